@@ -8,7 +8,8 @@ static class Nails
     static VXNailControl Hand => Player.Find("nail_root").First().Get<VXNailControl>()!;
 
     /// Out of the shelf, then onto a nail, a finger's ring or the wrist; a brush rubs there.
-    static void DragOnto(this Player player, string thing, NailCategory place, int index, string? photograph = null)
+    /// A ring can be let go further up on its finger, up to 1, its nail.
+    static void DragOnto(this Player player, string thing, NailCategory place, int index, string? photograph = null, float up = 0)
     {
         var start = player.Reach(thing);
         var tool = Player.Find(thing).First().Get<HandTool>()!;
@@ -17,7 +18,7 @@ static class Nails
         player.Step();
         Move(start, start - new Vector2(0.22f, 0) * Window.Size, 8);
         player.Wait(0.5f);
-        var seen = Camera.Main!.ToScreen(Hand.ColliderControl.GetColliderTag(place, index)!.Object.Position);
+        var seen = Camera.Main!.ToScreen(Vector3.Lerp(Place(place), Place(NailCategory.Shape), up));
         var (scale, from) = (Window.Size.Y / Canvas.UsualHeight, Input.Position);
         var goal = new Vector2(seen.X, seen.Y) - tool.Point * tool.InHand * scale;
         Move(from, goal, 12);
@@ -26,6 +27,8 @@ static class Nails
         if (photograph != null) player.Photograph(photograph);
         Input.Release();
         player.Wait(0.9f);
+
+        Vector3 Place(NailCategory of) => Hand.ColliderControl.GetColliderTag(of, index)!.Object.Position;
 
         void Move(Vector2 here, Vector2 there, int frames)
         {
@@ -73,8 +76,9 @@ static class Nails
         player.Photograph("her hand");
         player.Tap("nailsalon_Shape_003");
         player.Wait(0.8f);
-        player.Photograph("a tap shows the way");
-        player.DragOnto("nailsalon_Shape_003", NailCategory.Shape, 3);
+        player.Photograph("a tapped shape waits before her hand");
+        player.TapNail(3);
+        player.Wait(0.9f);
         Wears(NailCategory.Shape, 3, 4);
         player.Photograph("a longer nail");
 
@@ -128,6 +132,13 @@ static class Nails
         player.Open(NailCategory.Rhinestone);
         player.Wait(1);
         Player.Expect(Player.Find("StateButton").First().Get<NailStateButton>()!.State == NailButtonState.Finger, "She looks at a finger that nobody asked for.");
+        // As long as something waits for a nail, a tap there is meant for that.
+        player.Tap("StateButton");
+        player.Tap("nailsalon_Rhinestone_004");
+        player.TapNail(2);
+        player.Wait(1);
+        Wears(NailCategory.Rhinestone, 2, 4);
+        Player.Expect(Player.Find("StateButton").First().Get<NailStateButton>()!.State == NailButtonState.Finger, "The stones are on her nail, and she looks at it from close by.");
         player.Tap("StateButton");
         player.Wait(1);
         player.Photograph("which nail");

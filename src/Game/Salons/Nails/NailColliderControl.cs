@@ -58,16 +58,14 @@ public sealed class NailColliderControl : Component
     public SceneObject? GetRingRoot(int piece) => m_RingDict.GetValueOrDefault(piece);
 
     /// Under a point of the screen. Where two fingers lie close together the nearer one is meant.
-    public NailItemTag? GetTouchCollider(NailCategory category, Vector2 screenPoint)
-    {
-        if (Camera.Main is not { } eye) return null;
-        return GetColliderList(category).Where(tag => tag.GetTouchEnable(screenPoint)).MinBy(Away);
+    public NailItemTag? GetTouchCollider(NailCategory category, Vector2 screenPoint) =>
+        GetColliderList(category).Where(tag => tag.GetTouchEnable(screenPoint)).MinBy(tag => Away(tag, screenPoint));
 
-        float Away(NailItemTag tag)
-        {
-            var seen = eye.ToScreen(tag.Object.Position);
-            return Vector2.Distance(new(seen.X, seen.Y), screenPoint);
-        }
+    static float Away(NailItemTag tag, Vector2 screenPoint)
+    {
+        if (Camera.Main is not { } eye) return float.MaxValue;
+        var seen = eye.ToScreen(tag.Object.Position);
+        return Vector2.Distance(new(seen.X, seen.Y), screenPoint) / eye.PixelsPerMetre(tag.Object.Position);
     }
 
     public void ClearNailTextureIndex(NailCategory category, int index)

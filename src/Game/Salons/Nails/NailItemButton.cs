@@ -1,14 +1,17 @@
 namespace Game;
 
-/// A thing for her hand. Pulled out of the shelf it goes onto whatever its point touches, for as long as it is held.
+/// A thing for her hand. It goes onto whatever its point touches, for as long as a finger leads it.
 public abstract class NailItemButton : HandTool
 {
     /// Of its picture on the shelf.
     const float Size = 92;
 
+    /// So far from the middle of a nail, in metres, it is left to the finger where on it the point works.
+    const float OnIt = 0.0045f;
+
     public NailItemData Data = null!;
 
-    /// The hand has been changed by a drag that is over; and one begins or ends.
+    /// The hand has been changed by a stroke that is over; and the thing is taken or goes home.
     public Action<NailItemButton> onItemFinished = delegate { };
     public Action<NailCategory, bool> onItemWork = delegate { };
 
@@ -18,7 +21,9 @@ public abstract class NailItemButton : HandTool
     public GameGlobalData globalData = null!;
 
     protected bool m_IsUsed;
-    bool counted;
+
+    /// A finger has led it since it was taken.
+    protected bool HasWorked { get; private set; }
 
     protected NailCategory Category => Data.category;
     protected NailColliderControl m_ColliderControl => m_NailControl.ColliderControl;
@@ -45,6 +50,9 @@ public abstract class NailItemButton : HandTool
         button.InHand = 1.1f;
         button.Point = new(-22, 26);
         button.Works = button.Work;
+        button.Stays = true;
+        button.Draws = 40;
+        button.Wanted = button.Nearest;
         button.Init();
         more(button);
         if (picture == null) button.Object.SetNew(button.Gifts.IsItemNewOwned(VimoSceneID.NailSalon, data.GiftName));
@@ -55,13 +63,37 @@ public abstract class NailItemButton : HandTool
     /// Onto her hand, at this point of the screen.
     protected abstract void OnItemDragMove(Vector2 point);
 
-    // ------------------------------------------------------------------ a drag
+    // ------------------------------------------------------------------ where it belongs
+
+    protected virtual NailCategory Places => Category;
+
+    /// Whether it still has something to do there.
+    protected virtual bool Misses(int finger) => (m_NailControl.GetItem(Category, finger)?.texture_index ?? 0) != Data.texture_index;
+
+    Vector2? Nearest(Vector2 point)
+    {
+        if (Camera.Main is not { } eye) return null;
+        Vector2? nearest = null;
+        foreach (var place in m_ColliderControl.GetColliderList(Places))
+        {
+            if (!Misses(place.index)) continue;
+            var seen = eye.ToScreen(place.Object.Position);
+            var way = point - new Vector2(seen.X, seen.Y);
+            var near = point - way * Math.Max(1 - OnIt * eye.PixelsPerMetre(place.Object.Position) / Math.Max(way.Length(), 1), 0);
+            if (nearest is not { } best || Vector2.DistanceSquared(near, point) < Vector2.DistanceSquared(best, point)) nearest = near;
+        }
+        return nearest;
+    }
+
+    protected override bool MayCome => !Object.ItemIsLocked();
+
+    // ------------------------------------------------------------------ in the hand
 
     protected override void OnStartDarg()
     {
         base.OnStartDarg();
         m_GuideContorl.Stop();
-        m_IsUsed = counted = false;
+        m_IsUsed = HasWorked = false;
         GameFlurry.DeltaDNA_UIInteraction(Object.Name, UIType.Item, isClick: false);
         if (Object.ItemIsLocked()) PutBack();
         else if (Category == NailCategory.Bracelets) m_GuideContorl.ShowGuide(Category);
@@ -70,14 +102,14 @@ public abstract class NailItemButton : HandTool
 
     void Work(Vector2 point)
     {
-        if (!counted) onWork();
+        if (!HasWorked) onWork();
         OnItemDragMove(point);
     }
 
     /// Once for each time that it is taken.
     void onWork()
     {
-        counted = true;
+        HasWorked = true;
         if (Data.LockType == VimoLockType.RV && this is not NailClearButton && !Gifts.IsGift(VimoSceneID.NailSalon, Data.GiftName)) globalData.m_styleRvUseCount++;
         if (!Object.IsNew()) return;
         Gifts.MarkItemUsed(VimoSceneID.NailSalon, Data.GiftName);
@@ -90,24 +122,42 @@ public abstract class NailItemButton : HandTool
         base.OnVXDragEnd(pointer);
         if (!held) return;
         m_GuideContorl.HideGuide(Category);
-        if (m_IsUsed) onItemFinished(this);
+        Finish();
         if (Category != NailCategory.Bracelets) onItemWork(Category, false);
     }
 
-    /// A tap shows which way it goes.
+    /// She is glad of each stroke, not only when the thing is home.
+    protected override void OnStroke(bool begins)
+    {
+        base.OnStroke(begins);
+        if (begins) return;
+        // What is new on her hand is to be seen.
+        if (m_IsUsed) StepBack();
+        Finish();
+    }
+
+    protected virtual void Finish()
+    {
+        if (!m_IsUsed) return;
+        m_IsUsed = false;
+        m_GuideContorl.HideGuide(Category);
+        onItemFinished(this);
+    }
+
     protected override void OnClick()
     {
         base.OnClick();
         GameFlurry.DeltaDNA_UIInteraction(Object.Name, UIType.Item);
-        if (!Object.ItemIsLocked()) m_GuideContorl.ShowCategoryGuide(Category, Object.Position);
     }
 
     // ------------------------------------------------------------------ for all that are put on
 
     /// The place under the point, unless the same is there already.
-    protected NailItemTag? Take(Vector2 point)
+    protected NailItemTag? Take(Vector2 point) => Take(m_ColliderControl.GetTouchCollider(Category, point));
+
+    protected NailItemTag? Take(NailItemTag? target)
     {
-        if (m_ColliderControl.GetTouchCollider(Category, point) is not { } target || target.texture_index == Data.texture_index) return null;
+        if (target == null || target.texture_index == Data.texture_index) return null;
         target.texture_index = Data.texture_index;
         return target;
     }
@@ -122,9 +172,11 @@ public abstract class NailItemButton : HandTool
 /// What is put on whole.
 public abstract class NailThingButton : NailItemButton
 {
-    protected override void OnItemDragMove(Vector2 point)
+    protected override void OnItemDragMove(Vector2 point) => PutOn(Take(point));
+
+    protected void PutOn(NailItemTag? target)
     {
-        if (Take(point) is not { } target) return;
+        if (target == null) return;
         m_IsUsed = true;
         Apply(target.index, Data.texture_index);
         Celebrate(target, VimoAudioID.Nail_02);
@@ -136,8 +188,12 @@ public abstract class NailThingButton : NailItemButton
 public sealed class NailShapeButton : NailThingButton { protected override void Apply(int finger, int number) => m_NailControl.SetShape(finger, number); }
 public sealed class NailPatternButton : NailThingButton { protected override void Apply(int finger, int number) => m_NailControl.SetPattern(finger, number); }
 public sealed class NailRhinestoneButton : NailThingButton { protected override void Apply(int finger, int number) => m_NailControl.SetRhinestone(finger, number); }
-public sealed class NailRingButton : NailThingButton { protected override void Apply(int finger, int number) => m_NailControl.SetRing(finger, number); }
 public sealed class NailAccessoryButton : NailThingButton { protected override void Apply(int index, int number) => m_NailControl.SetAccessory(index, number); }
+
+public sealed class NailRingButton : NailThingButton
+{
+    protected override void Apply(int finger, int number) => m_NailControl.SetRing(finger, number);
+}
 
 /// Polish and little pictures: a brush, which paints where its tip is.
 public sealed class NailPolishButton : NailItemButton
@@ -149,31 +205,39 @@ public sealed class NailPolishButton : NailItemButton
         Point = new(-37, 37);
     }
 
-    protected override void OnStartDarg()
+    /// Each nail can take more.
+    protected override NailCategory Places => NailCategory.Shape;
+    protected override bool Misses(int finger) => true;
+
+    protected override void OnItemDragMove(Vector2 point)
     {
-        base.OnStartDarg();
-        if (InUse) m_NailControl.SetPaintPattern(Category, Data.texture_index);
+        // Another brush may have been taken during its last dab.
+        m_NailControl.SetPaintPattern(Category, Data.texture_index);
+        m_NailControl.Paint(point, () =>
+        {
+            if (!m_IsUsed) m_GuideContorl.HideGuide(Category);
+            m_IsUsed = true;
+        });
     }
 
-    protected override void OnItemDragMove(Vector2 point) => m_NailControl.Paint(point, () =>
-    {
-        if (!m_IsUsed) m_GuideContorl.HideGuide(Category);
-        m_IsUsed = true;
-    });
-
-    public override void OnVXDragEnd(PointerEvent? pointer)
+    protected override void Finish()
     {
         m_NailControl.PaintEnd();
-        base.OnVXDragEnd(pointer);
+        base.Finish();
     }
 }
 
 /// Takes off what its tab puts on, and never wins anything.
 public sealed class NailClearButton : NailItemButton
 {
+    bool Wipes => Category is NailCategory.Polish or NailCategory.Sticker;
+
+    protected override NailCategory Places => Wipes ? NailCategory.Shape : Category;
+    protected override bool Misses(int finger) => Wipes ? m_NailControl.GetItem(NailCategory.Shape, finger) is { IsPatterned: true } : base.Misses(finger);
+
     protected override void OnItemDragMove(Vector2 point)
     {
-        if (Category is NailCategory.Polish or NailCategory.Sticker)
+        if (Wipes)
         {
             m_NailControl.RemovePolish(point, finger =>
             {

@@ -12,6 +12,7 @@ public sealed class VXNailControl : Component
 
     VimoRoleEntity role = null!;
     VimoMakeupPattern? m_Parttern;
+    (NailCategory, int) colour;
     NailHandState m_HandState;
 
     public NailColliderControl ColliderControl { get; private set; } = null!;
@@ -176,7 +177,12 @@ public sealed class VXNailControl : Component
         }
     }
 
-    public void SetPaintPattern(NailCategory category, int number) => m_Parttern = new(ResourceManager.Load<Picture>(category.GetTexturePath(number)), FillMode.CanvasArea);
+    public void SetPaintPattern(NailCategory category, int number)
+    {
+        if (m_Parttern != null && colour == (category, number)) return;
+        colour = (category, number);
+        m_Parttern = new(ResourceManager.Load<Picture>(category.GetTexturePath(number)), FillMode.CanvasArea);
+    }
 
     Hit Touched(NailItemTag nail, Vector2 point) => VXCollider.GetColliderHit(m_HandState == NailHandState.Open ? nail.ItemMeshCollider_02 : nail.ItemMeshCollider_01, point);
 

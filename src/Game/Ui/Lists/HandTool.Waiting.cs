@@ -96,7 +96,7 @@ public partial class HandTool : IDragHandler
     }
 
     /// Before her, on the side where it comes from.
-    void StepBack()
+    protected void StepBack()
     {
         (grip, beside, alone) = (Point, default, true);
         finger = m_DragTrans.ToWorld(new(grip, 0));
@@ -192,7 +192,9 @@ public partial class HandTool : IDragHandler
 
     void Wait()
     {
-        if (AnswersFinger()) return;
+        // Another one has been taken during its last dab.
+        if (latest != this) PutBack();
+        if (!InUse || AnswersFinger()) return;
         hangs += Clock.Delta;
         if (hangs > Bored && !idles)
         {
