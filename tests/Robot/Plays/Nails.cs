@@ -117,6 +117,13 @@ static class Nails
         player.DragOnto("nailsalon_Ring_007", NailCategory.Ring, 2);
         Wears(NailCategory.Ring, 9, 1);
         player.Photograph("two rings");
+        // Let go on the middle of a finger, it slides down to its place.
+        foreach (var finger in (ReadOnlySpan<int>)[1, 3, 5])
+        {
+            player.DragOnto("nailsalon_Ring_003", NailCategory.Ring, finger, up: 0.6f);
+            Wears(NailCategory.Ring, finger, 3);
+        }
+        player.Photograph("a ring on each finger");
         player.Open(NailCategory.Bracelets);
         player.Wait(1.5f);
         player.DragOnto("nailsalon_Bracelets_001", NailCategory.Bracelets, 1);

@@ -61,6 +61,10 @@ public sealed class NailColliderControl : Component
     public NailItemTag? GetTouchCollider(NailCategory category, Vector2 screenPoint) =>
         GetColliderList(category).Where(tag => tag.GetTouchEnable(screenPoint)).MinBy(tag => Away(tag, screenPoint));
 
+    /// The next one to a point of the screen, if it is no further away than so many metres.
+    public NailItemTag? GetNearest(NailCategory category, Vector2 screenPoint, float within) =>
+        GetColliderList(category).MinBy(tag => Away(tag, screenPoint)) is { } nearest && Away(nearest, screenPoint) < within ? nearest : null;
+
     static float Away(NailItemTag tag, Vector2 screenPoint)
     {
         if (Camera.Main is not { } eye) return float.MaxValue;

@@ -192,7 +192,16 @@ public sealed class NailAccessoryButton : NailThingButton { protected override v
 
 public sealed class NailRingButton : NailThingButton
 {
+    /// Metres from its place to the middle of a finger. Let go there, it slides down.
+    const float Slides = 0.024f;
+
     protected override void Apply(int finger, int number) => m_NailControl.SetRing(finger, number);
+
+    protected override void OnStroke(bool begins)
+    {
+        if (!begins && HasWorked && m_ColliderControl.GetTouchCollider(Category, PointOnScreen) == null) PutOn(Take(m_ColliderControl.GetNearest(Category, PointOnScreen, Slides)));
+        base.OnStroke(begins);
+    }
 }
 
 /// Polish and little pictures: a brush, which paints where its tip is.
