@@ -7,10 +7,16 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
     const string OpenedBefore = "notFirstShowSelectolePopup";
     const float Lean = 70, Wide = 1.5f, Narrow = 0.85f, Falling = 0.45f, RunningOff = 0.25f;
 
-    /// Metres from the camera, and how much of their height it shows: to choose, to jump, and all four at the end.
-    const float Distance = 8, Choosing = 1.12f, Jumping = 2.2f, Team = 1.306f;
+    /// Metres from the camera.
+    const float Distance = 8;
 
-    public SceneObject[] windows = [], names = [];
+    /// What it shows: to choose; to jump; the others coming, with room for her name below her feet; and all four at the end.
+    static readonly Portrait choosing = new(1.01f, 1.12f), jumping = new(0.78f, 2.10f), together = new(0.64f, 1.72f), team = new(1.01f, 1.306f);
+
+    /// From her feet down to the middle of her name, in the interface's units.
+    const float BelowFeet = 52;
+
+    public SceneObject[] windows = [], names = [], shadows = [];
     public SceneObject ribbon = null!, closeBtn = null!, all = null!, m_RawImage = null!;
 
     /// What comes next covers the chosen girl's world and then closes this. Without it that world clears away alone.
@@ -30,8 +36,12 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
 
     readonly float[] shares = [0, 0, 0, 0];
     int m_SelectIndex = -1, looked = -1;
-    float shown = Choosing, age;
+    Portrait shown = choosing;
+    float age;
     bool teamIsThere;
+
+    /// How far the chosen one's name has gone from her window's edge to the floor below her, from 0 to 1.
+    float below;
 
     /// How far the windows have gone back the way they came, from 0 to 1.
     float gone;
@@ -49,7 +59,10 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
             popup.m_PopupKey = "RoleSelectPopup";
             popup.windows = [.. roles.Select((role, i) => World(role, $"character{i + 1}"))];
             popup.names = [.. roles.Select(role => Kit.Label(GirlNames.Spoken(role.ToString()), GirlWorld.ColorsOf(role).Panel, 74, 300, 90))];
-            // Names come with their girls; only the ribbon grows.
+            // Names come with their girls, not before them; only the ribbon grows.
+            foreach (var name in popup.names) name.Active = false;
+            popup.shadows = [.. roles.Select(_ => Kit.Picture("UI/shadow"))];
+            foreach (var shadow in popup.shadows) shadow.Active = false;
             var words = new SceneObject("Words",
             [
                 .. popup.names,
@@ -65,6 +78,7 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
             [
                 new SceneObject("Wall").With<Wall>(part => part.Enabled = false).Is(out popup.wall),
                 .. popup.windows,
+                .. popup.shadows,
                 new SceneObject("Picture").With<Rectangle>(part => part.Fill()).With<RawImage>(image => image.Touchable = false).Is(out popup.m_RawImage),
                 lines,
                 words,
@@ -161,14 +175,15 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
     {
         ribbon.Active = closeBtn.Active = false;
         Joy.At(names[m_SelectIndex], JoyStep.NewLook);
-        Grow(Jumping, 0.5f);
+        Grow(jumping, 0.5f);
         if (Girls.Count > 0) Girls[m_SelectIndex].Animation.Play(new VXAnimationData("du_pose03", "voice/player@du_pose03"));
         yield return Wait.Seconds(0.75f);
         teamIsThere = true;
         foreach (var (girl, i) in Girls.Select((girl, i) => (girl, i)))
             if (i != m_SelectIndex) StartRoutine(Join(girl, i));
+        Grow(together, 0.65f);
         yield return Wait.Seconds(0.65f);
-        Grow(Team, 0.8f);
+        Grow(team, 0.8f);
         yield return Wait.Seconds(1.5f);
         RunOff();
         yield return Wait.Seconds(RunningOff);
@@ -176,7 +191,11 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
         else CloseBtnClick();
     }
 
-    void Grow(float to, float seconds) => Tweens.Value(Object, shown, to, seconds, value => shown = value).With(Ease.InOutSine);
+    void Grow(Portrait to, float seconds)
+    {
+        var from = shown;
+        Tweens.Value(Object, 0, 1, seconds, part => shown = new(float.Lerp(from.Middle, to.Middle, part), float.Lerp(from.Height, to.Height, part))).With(Ease.InOutSine);
+    }
 
     /// Places beside her: left, right, and behind at the right, where a waving hand passes behind the other's hair.
     IEnumerator Join(VimoRoleEntity girl, int which)
@@ -210,6 +229,7 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
             var wanted = m_SelectIndex >= 0 ? (i == m_SelectIndex ? 1 : 0) : looked < 0 ? 1 : i == looked ? Wide : Narrow;
             shares[i] += (wanted - shares[i]) * 0.2f;
         }
+        if (m_SelectIndex >= 0) below += (1 - below) * 0.2f;
         Arrange();
     }
 
@@ -220,7 +240,7 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
         wall.Enabled = age > Falling + 0.15f && gone == 0;
         var (sum, left) = (Math.Max(shares.Sum(), 0.01f), -Lean);
         // Narrow windows show more of their height, or the girls would cover each other.
-        var high = shown * MathF.Pow(Math.Max(1, 1.7f * screen.Y / screen.X), 1.6f);
+        var high = shown.Height * MathF.Pow(Math.Max(1, 1.7f * screen.Y / screen.X), 1.6f);
         var unitsPerMetre = screen.Y / high;
         for (var i = 0; i < 4; i++)
         {
@@ -233,7 +253,7 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
             var middle = (Math.Max(left, 0) + Math.Min(left + width, screen.X)) / 2 - screen.X / 2;
             if (m_SelectIndex >= 0 && i != m_SelectIndex) middle += (i < m_SelectIndex ? -1 : 1) * (1 - shares[i]) * 300;
             left += width;
-            names[i].LocalPosition = new(middle - Lean * 0.35f, 64 - screen.Y / 2 + fall, 0);
+            names[i].LocalPosition = new(middle - Lean * 0.35f * (1 - below), float.Lerp(64 - screen.Y / 2, -shown.Middle * unitsPerMetre - BelowFeet, below) + fall, 0);
             names[i].Active = m_SelectIndex < 0 || i == m_SelectIndex;
             if (Girls.Count == 0 || teamIsThere && i != m_SelectIndex) continue;
             var girl = Girls[i];
@@ -242,8 +262,24 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
         }
         if (m_RawImage.Get<LivePicture>() is not { } picture) return;
         picture.Eye.FieldOfView = Camera.FieldFor(high, Distance);
-        picture.Eye.Object.LocalPosition = new(0, 1.01f, Distance);
-        for (var i = 0; i < Girls.Count; i++) KeepInside(i, picture.Eye);
+        picture.Eye.Object.LocalPosition = new(0, shown.Middle, Distance);
+        for (var i = 0; i < Girls.Count; i++)
+        {
+            KeepInside(i, picture.Eye);
+            LayShadow(i, picture.Eye);
+        }
+    }
+
+    /// Their picture has no floor of its own.
+    void LayShadow(int which, Camera eye)
+    {
+        const float wide = 0.62f, deep = 0.13f;
+        var (girl, screen) = (Girls[which].Object, Object.Rectangle!.Size);
+        shadows[which].Active = m_SelectIndex >= 0;
+        var ground = eye.ToScreen(girl.Position);
+        var units = eye.PixelsPerMetre(girl.Position) * screen.Y / eye.SurfaceSize.Y;
+        shadows[which].LocalPosition = m_RawImage.LocalPosition + new Vector3((new Vector2(ground.X, ground.Y) / eye.SurfaceSize - new Vector2(0.5f)) * screen, 0);
+        shadows[which].Rectangle!.Size = new Vector2(wide, deep) * units;
     }
 
     /// Nobody reaches into another one's world, until they are a team.
