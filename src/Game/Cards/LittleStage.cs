@@ -9,7 +9,7 @@ public sealed class LittleStage : BackKeyView, IHidesHer
     /// Real seconds: it comes, its curtain opens, and the close button is there.
     const float Grows = 0.42f, Opens = 0.4f, Homeward = 0.24f, Becomes = 0.65f;
 
-    /// Whoever taps twice has meant the thing, not the red cross that comes where it lay.
+    /// Whoever taps twice has meant the thing, not the red cross. Things lie at the right, so it comes at the left.
     const float Closes = 1.5f - Grows;
 
     /// The part of its last way after which it only fades.
@@ -67,7 +67,7 @@ public sealed class LittleStage : BackKeyView, IHidesHer
 
         own.Object.Add(
             Kit.Mask().Is(out own.glass),
-            new SceneObject("Stage", window, Kit.Picture("Cards/stage"), Kit.RoundButton("close", "LeaveVideo").At(344, 204).Is(out own.close)).Add(own.stars).Is(out own.stage));
+            new SceneObject("Stage", window, Kit.Picture("Cards/stage"), Kit.RoundButton("close", "LeaveVideo").At(-344, 204).Is(out own.close)).Add(own.stars).Is(out own.stage));
     });
 
     /// The room in which she is, though she may only see its table just now; or her dressing room.
