@@ -210,8 +210,8 @@ public sealed partial class GameMapSceneManager
 
     IEnumerator ShowSummerBeachEventPopup()
     {
-        XKRControl.SummerBeachUnit.ChangeStatusSummerBeachEventShowed();
         if (VimoMainController.ShowPopup<GameSummerBeachEventPopup>(GameSummerBeachEventPopup.Path, IModalMaskType.NonMasked) is not { } popup) yield break;
+        XKRControl.SummerBeachUnit.ChangeStatusSummerBeachEventShowed();
         m_SummerBeachEventPopupShowing = true;
         popup.onEnterCompetition += OnEnterCompetition;
         while (m_SummerBeachEventPopupShowing && popup != null) yield return null;

@@ -102,7 +102,8 @@ public sealed partial class GameMapSceneManager
         yield return Wait.Seconds(0.8f);
         VimoRoot.GetInstance<VimoPluginManager>().RegisterNotifications();
         GameFlurry.DeltaDNA_TutorialStepCompleted("LocalNotification_Request", 28, isOptional: true);
-        if (CanShowSummerBeachEventPopup) yield return ShowSummerBeachEventPopup();
+        // She may have gone on already; then the card comes when she is back.
+        if (IsFree && CanShowSummerBeachEventPopup) yield return ShowSummerBeachEventPopup();
     }
 
     /// Each time that she is back, until she has been there.

@@ -189,6 +189,9 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
 
     void LetHerPlay() => m_IsCanDrag = m_IsCanClickBtn = view.Scroll.Enabled = true;
 
+    /// She is on her way to no house, and nothing lies over the town.
+    bool IsFree => m_IsCanClickBtn && !VimoMainController.isPopupShowing && gameGlobalData.curMapPopupStatus != 1;
+
     void HoldTheTown() => m_IsCanDrag = m_IsCanClickBtn = view.Scroll.Enabled = false;
 
     /// After a show, once for players of old, and when she has climbed since she was here last.
