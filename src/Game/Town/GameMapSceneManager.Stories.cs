@@ -135,7 +135,7 @@ public sealed partial class GameMapSceneManager
 
     IEnumerator Invite(string told, VimoStoryDialogDataModel words, VimoSceneID where)
     {
-        words.buttonEnable = true;
+        words.OfferButton();
         // One invitation at a time.
         HideTipHand();
         return TellStory(told, words, () =>

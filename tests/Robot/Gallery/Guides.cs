@@ -8,7 +8,7 @@ static class Guides
     static readonly (string Name, Func<Page, IEnumerator> Show)[] all =
     [
         ("coach",     _ => VimoStoryDialogManager.ShowDialog(VimoStoryDialogDB.GeneralLeft("judge_02", "txt_tutorial_1_2_mentor", "txt_tutorial_1_27_mentor"))),
-        ("girl",      _ => VimoStoryDialogManager.ShowDialog(With(VimoStoryDialogDB.GeneralRight("judge_04", "txt_story_5_1_player"), words => words.buttonEnable = true))),
+        ("girl",      _ => VimoStoryDialogManager.ShowDialog(With(VimoStoryDialogDB.GeneralRight("judge_04", "txt_story_5_1_player"), words => words.OfferButton()))),
         ("top",       _ => VimoStoryDialogManager.ShowDialog(VimoStoryDialogDB.GeneralTop("StoryCharacter", "txt_tutorial_1_14_judge"))),
         ("bottom",    _ => VimoStoryDialogManager.ShowDialog(VimoStoryDialogDB.GeneralBottom("StoryMean", "txt_tutorial_1_16_judge"))),
         ("named",     _ => VimoStoryDialogManager.ShowDialog(VimoStoryDialogDB.JudgeData(StoryPerfabType.Left, "txt_tutorial_1_14_judge_1"))),

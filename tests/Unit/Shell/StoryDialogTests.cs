@@ -36,6 +36,24 @@ public sealed class StoryDialogTests : GameTest
         }
     }
 
+    [Fact]
+    public void An_offered_button_waits_for_a_slow_reader()
+    {
+        var led = false;
+        var words = VimoStoryDialogDB.GeneralRight("Ava", "txt_story_2_2_player");
+        words.OfferButton();
+        Routines.Start(null, VimoStoryDialogManager.ShowDialog(words, () => led = true));
+        Seconds(0.9f);
+        for (var i = 0; i < 5; i++)
+        {
+            VimoStoryDialogManager.OnMaskClose();
+            Seconds(3);
+        }
+        Tap(Scenes.Find("StoryButton")!);
+        Seconds(1);
+        Assert.True(led);
+    }
+
     /// Whoever waited goes on, nothing follows, and neither taps nor the back key are kept.
     [Theory]
     [InlineData(0.1f)]

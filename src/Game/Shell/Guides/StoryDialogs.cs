@@ -37,6 +37,14 @@ public sealed class VimoStoryDialogDataModel
 
     /// So does a tap on the words.
     public bool canClickDialogClose = true;
+
+    /// Such a line waits for its button: no tap beside it takes it away, and who reads slowly has the time.
+    public void OfferButton()
+    {
+        buttonEnable = tipEnable = true;
+        canClickMaskClose = canClickDialogClose = false;
+        autoCloseTime = 20;
+    }
 }
 
 /// Who speaks in the game, and from where.
