@@ -155,8 +155,8 @@ public sealed partial class GameMapSceneManager
         yield return BoardClosed;
         VimoFlurry.LogEvent(told);
         girl.Wave();
-        var invited = false;
-        yield return Say(words, () => invited = true);
+        var accepted = false;
+        yield return Say(Between(words), () => accepted = true);
         LetHerPlay();
         if (invited) leadsOn!();
     }
@@ -184,3 +184,11 @@ public sealed partial class GameMapSceneManager
         return VimoStoryDialogManager.ShowDialog(words, closed);
     }
 }
+    /// As the town lies after a show, no house loses its name.
+    static VimoStoryDialogDataModel Between(VimoStoryDialogDataModel words)
+    {
+        words.itemRootPosition.X += 38;
+        words.TextRootPosition += new Vector3(128, 23, 0);
+        return words;
+    }
+
