@@ -128,6 +128,8 @@ public sealed class GameXKRDailyGiftUnit(GameXKRControl owner) : GameXKRControlU
     public XKRDailyGiftItemData? NewestFor(VimoSceneID salon) =>
         _configData.ItemDatas.Take(RewardPassedDays).LastOrDefault(gift => gift.InStyleData?.Id == salon && IsItemNewOwned(GetItemId(gift)));
 
+    public bool HasGotToday(XKRDailyGiftItemData gift) => RewardPassedDate == LiveCalendar.Today && GetItemData(RewardPassedDays) == gift;
+
     public bool IsItemOwned(string id) => Record.OwnedItems.ContainsKey(id);
     public bool IsItemNewOwned(string id) => Record.OwnedItems.GetValueOrDefault(id);
     public bool IsDressupItemOwned(VimoRoleDressItemHolder holder) => IsItemOwned(GenerateDressupItemId(holder));

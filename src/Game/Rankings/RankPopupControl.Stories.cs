@@ -76,7 +76,9 @@ public sealed partial class RankPopupControl
     IEnumerator Say(VimoStoryDialogDataModel words, VimoSceneID leadsTo)
     {
         words.autoClose = true;
-        words.buttonEnable = leadsTo != VimoSceneID.None && VimoMainController.Instance.StartModule.IsBuilt(leadsTo);
+        if (leadsTo != VimoSceneID.None && VimoMainController.Instance.StartModule.IsBuilt(leadsTo)) words.OfferButton();
+        // The town will remind her.
+        if (leadsTo == VimoSceneID.Gym) recordStateModel.SendTo(leadsTo);
         using var hold = TouchLock.Hold(this);
         yield return VimoStoryDialogManager.ShowDialog(words, () =>
         {

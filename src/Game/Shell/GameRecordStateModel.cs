@@ -190,5 +190,12 @@ public sealed class GameRecordStateModel : KeyValueStateModel<GameRecordData>
     public int GetSceneTimes(VimoSceneID scene) => GetInt(TimesKey(scene));
     public void SetSceneTimes(VimoSceneID scene) => SetData(TimesKey(scene), GetSceneTimes(scene) + 1);
 
+    /// Her coach has sent her there, and she hasn't gone yet.
+    public bool IsSentTo(VimoSceneID scene) => GetInt(SentKey(scene)) > GetSceneTimes(scene);
+    public void SendTo(VimoSceneID scene) => SetData(SentKey(scene), GetSceneTimes(scene) + 1);
+
+    /// Which of her visits it will be.
+    static string SentKey(VimoSceneID scene) => "sentto_" + scene;
+
     static string TimesKey(VimoSceneID scene) => "scenetimes_" + (scene == VimoSceneID.Map && Leaderboards.Open ? "Leaderboard" : scene.ToString());
 }

@@ -8,7 +8,6 @@ public sealed partial class GameMapSceneManager
     void OnMapButtonClick(MapHouseButton house)
     {
         if (!m_IsCanClickBtn) return;
-        HideTipHand();
         GameFlurry.DeltaDNA_UIInteraction(house.m_SceneID.ToString(), UIType.Button);
         VimoAudio.PlaySound(VimoAudioID.Button_Click_01);
         StartRoutine(Enter(house));
@@ -23,6 +22,7 @@ public sealed partial class GameMapSceneManager
     IEnumerator Enter(MapHouseButton house)
     {
         HoldTheTown();
+        HideTipHand();
         using var hold = TouchLock.Hold(this);
         var goal = Room.Of(house.m_SceneID)!.House!;
         view.Glide(goal.Zoom, TownHouse.Closer, 0.8f);

@@ -7,6 +7,9 @@ public sealed partial class GameMapSceneManager
 
     bool guided;
 
+    /// Somebody invites her into a house, or has done so since she came.
+    bool invited;
+
     /// Points at a house until she taps anything.
     SceneObject? muTipHand;
     MapHouseButton? pointedAt;
@@ -106,16 +109,19 @@ public sealed partial class GameMapSceneManager
         if (IsFree && CanShowSummerBeachEventPopup) yield return ShowSummerBeachEventPopup();
     }
 
-    /// Each time that she is back, until she has been there.
-    bool MakeupWaits => gameGlobalData.FirstTimeFlowFinished && IsBuilt(VimoSceneID.Makeup) && recordStateModel.firstEnterScene(VimoSceneID.Makeup);
+    /// What is new today comes first, then where her coach has sent her, and last the make-up house, until she knows it.
+    MapHouseButton? HouseForHand => invited || !gameGlobalData.FirstTimeFlowFinished ? null
+        : First(PrizeWaits) ?? First(GiftWaits) ?? First(recordStateModel.IsSentTo) ?? First(MakeupWaits);
 
-    /// What she has won on the beach today comes first.
-    MapHouseButton? HouseForHand => !MakeupWaits ? null : m_Buttons.Find(house => house.IsBuilt && PrizeWaits(house.m_SceneID)) ?? GetMapBuilding(VimoSceneID.Makeup);
+    MapHouseButton? First(Predicate<VimoSceneID> calls) => m_Buttons.Find(house => house.IsBuilt && calls(house.m_SceneID));
 
     bool PrizeWaits(VimoSceneID salon) => XKRControl.SummerBeachUnit.NewestFor(salon) is { } prize && XKRControl.SummerBeachUnit.HasWonToday(prize);
+    bool GiftWaits(VimoSceneID salon) => XKRControl.DailyGiftUnit.NewestFor(salon) is { } gift && XKRControl.DailyGiftUnit.HasGotToday(gift);
+    bool MakeupWaits(VimoSceneID salon) => salon == VimoSceneID.Makeup && recordStateModel.firstEnterScene(salon);
 
     void PointAt(MapHouseButton called)
     {
+        HideTipHand();
         pointedAt = called;
         var house = called.Object.LocalPosition;
         // High enough for the house's name to be read below.
@@ -137,6 +143,7 @@ public sealed partial class GameMapSceneManager
     {
         words.OfferButton();
         // One invitation at a time.
+        invited = true;
         HideTipHand();
         return TellStory(told, words, () =>
         {
@@ -158,7 +165,7 @@ public sealed partial class GameMapSceneManager
         var accepted = false;
         yield return Say(Between(words), () => accepted = true);
         LetHerPlay();
-        if (invited) leadsOn!();
+        if (accepted) leadsOn!();
     }
 
     void HideTipHand()
@@ -177,13 +184,6 @@ public sealed partial class GameMapSceneManager
         return words;
     }
 
-    /// Goes on by itself if nobody taps.
-    static IEnumerator Say(VimoStoryDialogDataModel words, Action? closed = null)
-    {
-        (words.autoClose, words.tipEnable) = (true, true);
-        return VimoStoryDialogManager.ShowDialog(words, closed);
-    }
-}
     /// As the town lies after a show, no house loses its name.
     static VimoStoryDialogDataModel Between(VimoStoryDialogDataModel words)
     {
@@ -192,3 +192,10 @@ public sealed partial class GameMapSceneManager
         return words;
     }
 
+    /// Goes on by itself if nobody taps.
+    static IEnumerator Say(VimoStoryDialogDataModel words, Action? closed = null)
+    {
+        (words.autoClose, words.tipEnable) = (true, true);
+        return VimoStoryDialogManager.ShowDialog(words, closed);
+    }
+}

@@ -208,7 +208,12 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
 
     void RankPopupClose()
     {
-        if (!guided) LetHerPlay();
+        if (guided) return;
+        LetHerPlay();
+        // Her coach may have sent her somewhere.
+        if (HouseForHand is not { } called || called == pointedAt) return;
+        MoveBuildingInScreen(called, 0.4f);
+        PointAt(called);
     }
 
     // ------------------------------------------------------------------ buttons

@@ -59,6 +59,8 @@ static class DailyGift
         player.See("News Dressup");
         player.Wait(0.8f);
         player.Photograph("something new is in there");
+        Town.ExpectHand(player, "Dressup");
+        player.Photograph("a hand points there");
 
         player.Tap("News Dressup");
         player.WaitForScene("Dressup");

@@ -110,8 +110,8 @@ static class Town
         player.Wait(0.5f);
         player.Photograph("a hand at the make-up house");
         if (VimoRoot.GetInstance<GameGlobalData>().FlowStep != 3) throw new StuckException("Her first way doesn't end.");
-        player.Tap("Makeup");
-        player.WaitForScene("Makeup");
+        player.Tap("Contest");
+        player.WaitForScene("Contest");
         player.Wait(2);
         saves[4].Put();
         player.PressBack();
@@ -120,6 +120,65 @@ static class Town
         player.Photograph("she wishes for nails");
         player.Tap("StoryButton");
         player.WaitForScene("Nail");
+    }
+
+    /// A tap before the card from the beach could come. It comes when she is back.
+    [Story("quick to the make-up house")]
+    static void Quick(Player player)
+    {
+        player.Surprises = true;
+        player.WaitForScene("CoverPage", within: 10);
+        saves[2].Put();
+        player.Tap("tomap");
+        player.WaitForScene("Map");
+        LeaderboardsStory.Listen(player, 1);
+        player.See("muTipHand");
+        player.Tap("Makeup");
+        player.WaitForScene("Makeup");
+        Player.Expect(VimoRoot.GetInstance<GameXKRControl>().SummerBeachUnit.ShouldSummerBeachEventPopup, "The card from the beach counts as seen, and she was on her way.");
+        player.Wait(2);
+        player.PressBack();
+        player.WaitForScene("Map");
+        player.Reach("EnterCompetition");
+    }
+
+    /// Her coach sends her to the gym, and she doesn't go at once.
+    [Story("where the hand points", After = "first start")]
+    static void Pointed(Player player)
+    {
+        player.WaitForScene("CoverPage", within: 10);
+        new Save("", 3, 2).Put();
+        player.Tap("tomap");
+        player.WaitForScene("Map");
+        ExpectHand(player, "Makeup");
+        player.Tap("rankbutton");
+        LeaderboardsStory.Listen(player, 3);
+        player.Reach("StoryButton");
+        for (var i = 0; i < 3; i++)
+        {
+            player.Wait(3);
+            player.TapAt(Window.Size * new Vector2(0.1f + 0.3f * i, 0.2f));
+        }
+        player.Photograph("the button waits for her");
+        player.Reach("StoryButton");
+        player.WaitUntil("nobody speaks any more", () => !VimoStoryDialogManager.SomebodySpeaks);
+        player.Tap("CloseRank");
+        ExpectHand(player, "Gym");
+        player.Photograph("a hand at the gym");
+        player.Tap("Gym");
+        player.WaitForScene("Gym");
+        player.Wait(1);
+        player.PressBackUntilHome();
+        ExpectHand(player, "Makeup");
+    }
+
+    public static void ExpectHand(Player player, string house)
+    {
+        player.Reach(house);
+        player.Wait(1);
+        var hand = player.See("muTipHand", within: 5).LocalPosition;
+        var nearest = Scenes.FindParts<MapHouseButton>().MinBy(each => Vector3.Distance(each.Object.LocalPosition, hand))!.Object.Name;
+        Player.Expect(nearest == house, $"The hand points at {nearest} instead of {house}.");
     }
 
     /// Left alone, with the back key pressed again and again, and with a finger that never rests.
@@ -161,7 +220,7 @@ static class Town
     static Vector2? WayOn()
     {
         if (Scenes.Active.Name != "Map") return Vector2.Zero;
-        foreach (var name in (string[])["Popup_Close", "CloseRank", "StoryDialog/Ground", "GuideButton", "Contest"])
+        foreach (var name in (string[])["Popup_Close", "CloseRank", "StoryButton", "StoryDialog/Ground", "GuideButton", "Contest"])
             if (Player.Clickable().FirstOrDefault(thing => thing.Name == name || name.EndsWith("/" + thing.Name)) is { } thing) return HitTest.PlaceOf(thing);
         return null;
     }
