@@ -1,6 +1,6 @@
 namespace Game;
 
-/// How old are you? A wheel of years, to be turned, flicked, tapped or stepped through, and a cake with as many candles, so that a
+/// How old is the player? A wheel of years, to be turned, flicked, tapped or stepped through, and a cake with as many candles, so that a
 /// child sees what the number means. The number stays on this computer.
 public sealed class GameAgeGateManagerView : VimoGenericPopupBase
 {
@@ -197,16 +197,11 @@ public sealed class GameAgeGateManagerView : VimoGenericPopupBase
 
     static void TellClosed(string how) => GameFlurry.DeltaDNA_TutorialStepCompleted("Age_gate_completed", 2, stepClick: how);
 
-    /// Whoever is too young, or has said nothing, leaves the game with this key.
+    /// It keeps an age that lets her see her achievements. A younger one, or none, was no answer.
     protected override bool OnBackButtonPress()
     {
-        if (curAge < BackKeyKeeps)
-        {
-            TellClosed("backkey");
-            backButtonService.DefaultBackButtonAction();
-            return false;
-        }
-        Keep(curAge);
+        if (curAge < BackKeyKeeps) TellClosed("backkey");
+        else Keep(curAge);
         return base.OnBackButtonPress();
     }
 }

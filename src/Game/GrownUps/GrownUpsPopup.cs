@@ -3,9 +3,9 @@ namespace Game;
 /// Behind a small line at the foot of the settings. Nothing here can do harm, and a small child never needs it.
 public sealed class GrownUpsPopup : CommonGenericPopup
 {
-    const float Wide = 660, High = 430, ServerHigh = 152;
+    const float Wide = 660, High = 412, ServerHigh = 152;
 
-    public SceneObject askAge = null!, ageKept = null!, askCards = null!, changeCards = null!;
+    public SceneObject askAge = null!, changeAge = null!, askCards = null!, changeCards = null!;
     public Image serverToggle = null!;
 
     [Template("GamePopups/GrownUps")]
@@ -14,15 +14,18 @@ public sealed class GrownUpsPopup : CommonGenericPopup
         var serverHigh = ConnectionHandler.Address == "" ? 0 : ServerHigh;
         return Kit.Popup<GrownUpsPopup>("GrownUps", "txt_grownups", Hue.Violet, Wide, High + serverHigh + LegalLinks.Height, more: popup =>
         {
-            var all = new SceneObject("All",
-                Kit.Icon("UI/computer", 92).At(-234, 96),
-                Kit.Lines("txt_grownups_stays", 28, 440, 84, words => words.Align = new(0, 0.5f)).At(46, 96),
-                Line("UI/cake", "txt_age_question").At(0, -14).Add(
+            // What stays on this computer is said where it holds: of these two.
+            var questions = Kit.Picture("UI/panel_inner", 580, 294).Add(
+                Line("UI/cake", "txt_age").At(0, 88).Add(
                     Kit.SideButton("txt_answer", "AskAge", ButtonSize.Small).At(178, 0).Is(out popup.askAge),
-                    Kit.Icon("UI/badge_check", 54).At(178, 0).Is(out popup.ageKept)),
-                Line("UI/postcard", "txt_cards_question").At(0, -126).Add(
+                    Kit.SideButton("txt_change", "ChangeAge", ButtonSize.Small).At(178, 0).Is(out popup.changeAge)),
+                Line("UI/postcard", "txt_cards_question").At(0, -8).Add(
                     Kit.SideButton("txt_answer", "AskCards", ButtonSize.Small).At(178, 0).Is(out popup.askCards),
                     Kit.SideButton("txt_change", "PrivacySettings", ButtonSize.Small).At(178, 0).Is(out popup.changeCards)),
+                Kit.Icon("UI/computer", 62).At(-230, -98),
+                Kit.Lines("txt_grownups_stays", 24, 440, 66, words => words.Align = new(0, 0.5f)).At(49, -98));
+            var all = new SceneObject("All",
+                questions.At(0, -22),
                 LegalLinks.PrivacyPolicy().At(-140, -204 - serverHigh),
                 LegalLinks.TermsOfUse().At(140, -204 - serverHigh)).At(0, 6 + (serverHigh + LegalLinks.Height) / 2);
             var serverToggle = Kit.Picture("UI/toggle_off").At(222, 0).Is(out popup.serverToggle);
@@ -41,14 +44,14 @@ public sealed class GrownUpsPopup : CommonGenericPopup
     }
 
     static SceneObject Line(string picture, string text) =>
-        Kit.Picture("UI/panel_inner", 580, 98).Add(Kit.Icon(picture, 92).At(-230, 2), Kit.Words(text, 29, 250, 60, words => words.Align = new(0, 0.5f)).At(-46, 0));
+        new SceneObject("Line").Add(Kit.Icon(picture, 92).At(-230, 2), Kit.Words(text, 29, 250, 60, words => words.Align = new(0, 0.5f)).At(-46, 0));
 
     /// Also when one of the questions has been answered over it.
     protected override void OnEnabled()
     {
         base.OnEnabled();
         var known = VimoGcGpgsService.instance.AgeGateAgeSelected;
-        (askAge.Active, ageKept.Active) = (!known, known);
+        (askAge.Active, changeAge.Active) = (!known, known);
         (askCards.Active, changeCards.Active) = (!QVPPrivacySettings.Answered, QVPPrivacySettings.Answered);
         ShowServer();
     }
@@ -57,7 +60,7 @@ public sealed class GrownUpsPopup : CommonGenericPopup
 
     protected override void OnButtonClickWithButtonName(string key)
     {
-        if (key == "AskAge") VimoGcGpgsService.instance.ShowAgeGatePopup();
+        if (key is "AskAge" or "ChangeAge") VimoGcGpgsService.instance.ShowAgeGatePopup(again: true);
         else if (key == "AskCards") VimoMainController.ShowPopup("ConsentForms_PopUp", IModalMaskType.NonMasked);
         else if (key == "PrivacySettings") QVPPrivacySettings.ShowPrivacySettings();
         else if (key == "ServerToggle")

@@ -63,6 +63,10 @@ static class Outside
         }
         player.Photograph("fourteen");
         player.Tap("AgeGateOK");
+        player.Tap("ChangeAge");
+        player.Reach("age_skip");
+        player.PressBack();
+        player.Reach("ChangeAge");
         player.Tap("GrownUps/Popup_Close");
         player.Tap("SettingsModal/Popup_Close");
         player.Reach("tomap");

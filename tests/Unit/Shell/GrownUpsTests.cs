@@ -60,9 +60,25 @@ public sealed class GrownUpsTests : GameTest
         else Tap(answer);
         Seconds(1);
         Assert.Equal((kept, allowed, allowed), (Kept, VimoGcGpgsService.instance.IsGcGpgsAllowed, VimoGcGpgsService.instance.IsGcGpgsReady));
-        // Too young for the back key: it ends the game, as everywhere else.
-        Assert.Equal(kept == null, Stage.QuitWanted);
+        Assert.Equal((false, false), (Stage.QuitWanted, VimoMainController.isPopupShowing));
         Assert.DoesNotContain(Notes, note => note.Contains($"Age={age}") || note.Contains("Age=11"));
+    }
+
+    /// A wrong answer can be put right, and what it allowed goes with it.
+    [Fact]
+    public void The_age_can_be_changed()
+    {
+        var popup = VimoMainController.ShowPopup<GrownUpsPopup>("GamePopups/GrownUps")!;
+        Seconds(1);
+        VimoGcGpgsService.instance.SetAgeGateAge(30);
+        VimoGcGpgsService.instance.AuthenticateGcGpgs();
+        Assert.True(VimoGcGpgsService.instance.IsGcGpgsReady);
+        popup.Object.Active = false;
+        popup.Object.Active = true;
+        Tap("ChangeAge");
+        Tap("AgeGateUp");
+        Tap("AgeGateOK");
+        Assert.Equal((7, false), (Kept, VimoGcGpgsService.instance.IsGcGpgsReady));
     }
 
     // ------------------------------------------------------------------ cards and pages

@@ -48,9 +48,10 @@ public sealed class VimoGcGpgsService : GameView
     public bool AgeGateAgeSelected => recordStateModel.HasKey(ageGateAgeKey);
     public bool IsGcGpgsAllowed => AgeGateAgeSelected && recordStateModel.GetInt(ageGateAgeKey) >= YoungestAllowed;
 
-    public void ShowAgeGatePopup()
+    /// Who has answered is asked again only when she wants to change it.
+    public void ShowAgeGatePopup(bool again = false)
     {
-        if (AgeGateAgeSelected)
+        if (AgeGateAgeSelected && !again)
         {
             AuthenticateGcGpgs();
             return;
@@ -77,6 +78,7 @@ public sealed class VimoGcGpgsService : GameView
         if (age < 14) VimoFlurry.LogEvent("Age_less_than_or_equal_13", "Age", "up to 13");
         else VimoFlurry.LogEvent("Age_more_than_13", "Age", "14 and more");
         recordStateModel.SetData(ageGateAgeKey, age);
+        if (!IsGcGpgsAllowed) socialService.SignOut();
     }
 
     void ForgetAge()
