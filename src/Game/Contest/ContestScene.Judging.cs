@@ -25,7 +25,7 @@ public abstract partial class ContestScene
         eye.FieldOfView = Choosing;
         var film = GameCameraAniControl.CreateCameraAnim("CameraAnim/camera@comon_look", cameras);
         var length = film != null ? film.Length : 0;
-        yield return Wait.Seconds(length * 0.6f);
+        yield return GoesOn.After(length * 0.6f);
         ChangeRoleParent(toStage: true);
         contestData.StageParent = hall;
         steps.Happened(BreakDue ? ContestEvent.BreakDue : ContestEvent.JudgesReady);

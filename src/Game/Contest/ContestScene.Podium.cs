@@ -56,7 +56,7 @@ public abstract partial class ContestScene
         leaderboards.OnContest();
         var own = new CountryData(recordStateModel.CountryName, recordStateModel.CountryIconName, recordStateModel.CountryScore, isMy: true);
         NameTag(Girl.Object, gameGlobalData.HerName, own, gameGlobalData.CurContestScore, place);
-        yield return Wait.Seconds(1);
+        yield return GoesOn.After(1);
         var neck = Girl.Object.Position + new Vector3(0, 0.86f, 0.1f);
         prize.Neck = () => GameFollowName.OnScreen(prize.Object, eye, neck);
         Gaze.AtFinger(Girl, point => eye.ToWorld(new(point, Vector3.Distance(eye.Object.Position, neck) - 0.6f)));

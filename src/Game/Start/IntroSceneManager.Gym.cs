@@ -16,10 +16,6 @@ public sealed partial class IntroSceneManager
     /// Whoever closed the game while they talked comes back to their talk.
     const string DanceSeen = "IntroDanceSeen";
 
-    /// Taps during her dance. Each has its stars, and some more end it.
-    const int Impatient = 4;
-    int taps;
-
     void InitIntroCharacter()
     {
         title.Active = false;
@@ -91,18 +87,17 @@ public sealed partial class IntroSceneManager
         GameCameraAniControl.CreateCameraAnim("CameraAnim/camera@dance_diagonal_01", cameraAnimRoot);
         var steps = VimoLoad.Instantiate<FootSoundControl>("DanceEffect/jumpSoundControl", Object)!;
         steps.Follower = m_CurRole.Object;
-        var dance = m_CurRole.Animation.StartPlay("dance_diagonal_01");
-        var over = false;
-        StartRoutine(VimoWait.WaitForYield(dance, () => over = true));
-        while (!over && !hurry)
+        var danced = GoesOn.After(StartRoutine(m_CurRole.Animation.StartPlay("dance_diagonal_01")));
+        while (true)
         {
             Twinkle();
+            if (danced.Over || hurry) break;
             yield return null;
         }
         steps.Object.Destroy();
         GameCameraAniControl.ClearCameraAnim();
         // Where the camera has been until now nobody would be seen.
-        if (!over) BeNear();
+        if (danced.Tapped || hurry) BeNear();
     }
 
     /// Where the dance has taken her.
@@ -113,6 +108,7 @@ public sealed partial class IntroSceneManager
         m_CurRole.Object.LocalAngles = new(0, 180, 0);
     }
 
+    /// Each tap has its stars.
     void Twinkle()
     {
         foreach (var touch in Input.Touches)
@@ -122,7 +118,6 @@ public sealed partial class IntroSceneManager
             Object.Add(stars);
             stars.Position = Get<Canvas>()!.Camera.ToWorld(new(touch.Position, 1)) with { Z = Object.Position.Z };
             VimoAudio.PlaySound(VimoAudioID.Button_Click_03);
-            hurry |= ++taps >= Impatient;
         }
     }
 
@@ -145,7 +140,7 @@ public sealed partial class IntroSceneManager
         eye.Object.MoveToWorld(coachView, 2).With(Ease.InOutSine);
         eye.Object.TurnToWorld(coachAngles, 2).With(Ease.InOutSine);
         Tweens.Value(eye.Object, 64, 56, 2, angle => eye.FieldOfView = angle);
-        yield return Wait.Seconds(2);
+        yield return GoesOn.After(2);
     }
 
     /// Seen close up, with the words in the air beside the face. Who listens is out of the picture.

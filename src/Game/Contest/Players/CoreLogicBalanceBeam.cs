@@ -29,19 +29,13 @@ public sealed class CoreLogicBalanceBeam : ConnectedRoutine<BalanceBeamAnimation
     {
         ComeOut();
         var powder = VimoLoad.InstantiateOrCreate("prop/FloortInEffect", m_CurRole.Object.Parent);
-        Stage.After(0.3f, powder, () => powder.Find("floor_effect_hand")?.Get<Particles>()?.Play());
-        Stage.After(2.2f, powder, () => powder.Find("floor_effect_foot")?.Get<Particles>()?.Play());
-
         atTheChalk.Place(m_StageParent);
         m_CurRole.Shadow?.EnableFollowFreezeY(ChalkGround);
-        Gymnast.PlayList(m_ContestData.ContestDanceIn);
-        HallScreen.WaitForHerFace(this, m_StageParent);
-        yield return UntilTapped(Film("CameraAnim/camera@dance_in_01"));
+        yield return ChalkHands(powder);
 
-        if (hurried) Gymnast.Play(m_ContestData.ContestDanceIn[1]);
         onHerWay.Place(m_StageParent);
         m_CurRole.Shadow?.EnableFollowFreezeY(0);
-        yield return UntilTapped(Film("CameraAnim/camera@dance_in_02"));
+        yield return WalkIn();
 
         View.Place(m_StageParent);
         powder.Destroy();

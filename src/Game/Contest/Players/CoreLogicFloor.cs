@@ -61,33 +61,30 @@ public sealed class CoreLogicFloor : RoutinePlayer
         });
         Stage.After(Hushes + 2.1f, this, () => VimoAudio.PlaySound("sound_effect/far"));
         var powder = VimoLoad.InstantiateOrCreate("prop/FloortInEffect", BesideHer);
-        yield return UntilTapped(Filmed("camera@in"));
+        var seconds = Filmed("camera@in");
+        yield return GoesOn.After(seconds - LeaveOut(seconds));
 
         m_CurRole.Object.Active = true;
-        Stage.After(0.3f, powder, () => Scatter("floor_effect_hand"));
-        Stage.After(2.2f, powder, () => Scatter("floor_effect_foot"));
         m_StageParent.LocalPosition = atTheChalk;
         m_CurRole.Shadow?.EnableFollowFreezeY(ChalkGround);
-        Gymnast.PlayList(m_ContestData.ContestDanceIn);
-        HallScreen.WaitForHerFace(this, m_StageParent);
-        yield return UntilTapped(Filmed("camera@dance_in_01"));
+        yield return ChalkHands(powder);
 
-        if (hurried) Gymnast.Play(m_ContestData.ContestDanceIn[1]);
         View.Place(m_StageParent);
         m_CurRole.Shadow?.EnableFollowFreezeY(0);
-        yield return UntilTapped(Filmed("camera@dance_in_02"));
+        yield return WalkIn();
 
         var (pose, film) = Pose(Chance.Index(Poses));
-        Film(film);
+        seconds = Filmed(film);
         Crowd.Clap(Crowd.Handclap);
-        yield return Perform(pose[0]);
+        Gymnast.Play(pose[0]);
+        var greets = GoesOn.After(Gymnast.GetAnimatinClipLength(pose[0]));
+        yield return greets;
+        if (greets.Tapped) GameCameraAniControl.GoToLast(seconds - Gymnast.GetAnimatinClipLength(pose[0]));
         if (m_PlayDanceUIControl != null) StartRoutine(m_PlayDanceUIControl.ShowCountDown());
         Gymnast.Play(pose[1]);
         yield return Wait.Seconds(CountDown);
         yield return Perform(pose[2]);
         powder.Destroy();
-
-        void Scatter(string name) => powder.Find(name)?.Get<Particles>()?.Play();
     }
 
     (List<VXAnimationData> Pose, string Film) Pose(int pose) => (m_ContestData.ContestShowAnim[pose], $"camera@dance_show0{pose + 1}");
@@ -251,5 +248,4 @@ public sealed class CoreLogicFloor : RoutinePlayer
 
     /// Films at once; whoever yields what comes back waits for the film's end.
     IWait Film(string name) => Wait.Seconds(Filmed(name));
-    float Filmed(string name) => GameCameraAniControl.CreateCameraAnim("CameraAnim/" + name, m_CameraAnimRoot)?.Length ?? 0;
 }

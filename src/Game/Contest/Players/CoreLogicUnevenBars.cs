@@ -41,8 +41,12 @@ public sealed class CoreLogicUnevenBars : ConnectedRoutine<UnevenBarsVXAnimation
         var intro = m_ContestData.GetUnevenBarsAnimationData(UnevenBarAnimType.In);
         Film(intro);
         Gymnast.Play(intro);
-        HallScreen.WaitForHerFace(this, m_StageParent);
-        yield return Wait.Seconds(Gymnast.GetAnimatinClipLength(intro) - CountDown);
+        var seconds = Gymnast.GetAnimatinClipLength(intro) - CountDown;
+        var late = LeaveOut(seconds, CountDown);
+        HallScreen.WaitForHerFace(this, m_StageParent, late);
+        var comesIn = GoesOn.After(seconds - late);
+        yield return comesIn;
+        if (comesIn.Tapped) GoToLast(CountDown);
 
         m_ContestData.PlaySoundOnTarget(Object, Crowd.Handclap);
         if (m_PlayDanceUIControl != null) StartRoutine(m_PlayDanceUIControl.ShowCountDown());

@@ -5,7 +5,7 @@ namespace Game;
 /// Shows a vault: run, flight and landing as they happen, and then again from three sides at half the speed.
 public sealed class CoreLogicVault : RoutinePlayer
 {
-    const float CountDown = 3, Replayed = 0.5f;
+    const float CountDown = 3, Replayed = 0.5f, Chalks = 0.8f;
 
     /// So long she looks for her balance after a landing.
     const float Stumbles = 1.2f;
@@ -30,13 +30,17 @@ public sealed class CoreLogicVault : RoutinePlayer
         View.Place(m_StageParent);
         ComeOut();
         var powder = VimoLoad.InstantiateOrCreate("prop/VaultInEffect", m_CurRole.Object.Parent);
-        Stage.After(0.8f, powder, () => powder.Find("floor_effect_hand")?.Get<Particles>()?.Play());
         Gymnast.Play("vaulting_dmission01");
-        HallScreen.WaitForHerFace(this, m_StageParent);
-        yield return UntilTapped(Film("CameraAnim/camera@vaulting_dmission01"));
+        var seconds = Film("CameraAnim/camera@vaulting_dmission01");
+        var late = LeaveOut(seconds);
+        if (late < Chalks) Stage.After(Chalks - late, powder, () => Scatter(powder, "floor_effect_hand"));
+        HallScreen.WaitForHerFace(this, m_StageParent, late);
+        yield return GoesOn.After(seconds - late);
 
         Gymnast.Play("vaulting_dmission02");
-        yield return Wait.Seconds(Film("CameraAnim/camera@vaulting_dmission02") - CountDown);
+        var greets = GoesOn.After(Film("CameraAnim/camera@vaulting_dmission02") - CountDown);
+        yield return greets;
+        if (greets.Tapped) GoToLast(CountDown);
         if (m_PlayDanceUIControl != null) StartRoutine(m_PlayDanceUIControl.ShowCountDown());
         yield return Wait.Seconds(CountDown);
 
@@ -62,7 +66,12 @@ public sealed class CoreLogicVault : RoutinePlayer
             var landing = m_ContestData.getVaultDropAni(move.m_Index);
             yield return ShowLive(films[0], shots, landing, place);
             var ends = moves.Skip(place + 1).All(one => one == null);
-            for (var shot = 1; shot < films.Count; shot++) yield return ShowAgain(films[shot], shots, shot, landing, last: shot == films.Count - 1, ends);
+            for (var shot = 1; shot < films.Count; shot++)
+            {
+                yield return ChangePicture();
+                yield return ShowAgain(films[shot], shots, shot, landing, ends && shot == films.Count - 1);
+            }
+            if (!ends) yield return Wait.Seconds(StarCurtain.Covers);
             SetSpeed(1);
         }
     }
@@ -90,27 +99,36 @@ public sealed class CoreLogicVault : RoutinePlayer
         SetSpeed(1);
         Gymnast.Play(landing);
         Accompany(landing, Stumbles);
-        ChangePictureIn(rest);
-        yield return Wait.Seconds(rest);
+        yield return Wait.Seconds(rest - StarCurtain.Covers);
     }
 
-    IEnumerator ShowAgain(string film, VaultAniData shots, int shot, VXAnimationData landing, bool last, bool ends)
+    /// A tap brings the next view. In the very last one it brings her landing: the band ends with it.
+    IEnumerator ShowAgain(string film, VaultAniData shots, int shot, VXAnimationData landing, bool ends)
     {
-        var whole = Film(film);
+        var length = Film(film);
         SetSpeed(Replayed);
         Gymnast.PlayList([shots.m_VaultAnis[shot], landing]);
         Bend(shots.m_VaultProAnis[shot].AnimName);
         var flying = Gymnast.GetAnimatinClipLength(shots.m_VaultAnis[shot]);
-        yield return Wait.Seconds(flying);
+        var rest = length / Replayed - flying;
+        var flight = GoesOn.After(flying);
+        yield return flight;
+        if (flight.Tapped && !ends) yield break;
+        if (flight.Tapped)
+        {
+            Gymnast.Play(landing);
+            GameCameraAniControl.GoToLast(rest * Replayed);
+        }
         Accompany(landing, Stumbles / Replayed);
-        if (!last) ChangePictureIn(whole / Replayed - flying);
-        else if (ends) band.End(whole / Replayed - flying);
-        yield return Wait.Seconds(whole / Replayed - flying);
+        if (ends) band.End(rest);
+        yield return ends ? Wait.Seconds(rest) : GoesOn.After(rest - StarCurtain.Covers);
     }
 
-    void ChangePictureIn(float seconds)
+    /// Golden stars cover it while it changes.
+    IWait ChangePicture()
     {
-        if (m_PlayDanceUIControl != null) Stage.After(seconds - StarCurtain.Covers, m_PlayDanceUIControl, () => StarCurtain.Cross(m_PlayDanceUIControl.Object));
+        if (m_PlayDanceUIControl != null) StarCurtain.Cross(m_PlayDanceUIControl.Object);
+        return Wait.Seconds(StarCurtain.Covers);
     }
 
     /// Films are made for a perfect landing. When she needs another step the cameras take it too.

@@ -52,6 +52,14 @@ public sealed class GameCameraAniControl : Component
         return shot;
     }
 
+    /// The shot that is running goes on where so many seconds are left of it.
+    public static void GoToLast(float seconds)
+    {
+        if (m_CameraControl is not { } shot || shot == null) return;
+        shot.m_Ani.Time = Math.Max(shot.m_Ani.Time, shot.Length - seconds);
+        shot.begins = true;
+    }
+
     /// The camera stays where it is, with its own lens.
     public static void ClearCameraAnim()
     {

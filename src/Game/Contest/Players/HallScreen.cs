@@ -27,10 +27,10 @@ static class HallScreen
     /// Null until she has been filmed.
     public static SceneObject? In(SceneObject hall) => hall.Find(Name);
 
-    /// That film begins now.
-    public static void WaitForHerFace(Component show, SceneObject hall)
+    /// That film begins now, so many seconds after its beginning.
+    public static void WaitForHerFace(Component show, SceneObject hall, float late)
     {
-        if (GameCameraAniControl.mainCamera is { } eye) Stage.After(FaceSeen, show, () => show.StartRoutine(ShowHer(hall, eye)));
+        if (GameCameraAniControl.mainCamera is { } eye) Stage.After(FaceSeen - late, show, () => show.StartRoutine(ShowHer(hall, eye)));
     }
 
     static IEnumerator ShowHer(SceneObject hall, Camera eye)

@@ -40,18 +40,47 @@ public abstract class RoutinePlayer : Component, ICoreLogic
 
     public abstract IEnumerator PlayBefore();
 
-    /// The last wait was ended by a tap.
-    protected bool hurried;
+    /// What is left of each step of her entrance when it has been seen before.
+    const float SeenAgain = 1.6f;
 
-    /// While she comes in. Whoever taps beside the buttons sees the next thing at once.
-    protected IEnumerator UntilTapped(float seconds)
+    /// From her second show on a step of her entrance begins later: she, and the film that has just begun, are near its end.
+    /// Answers how many of its seconds are left out. `then` are those that follow it in the same film.
+    protected float LeaveOut(float seconds, float then = 0)
     {
-        hurried = false;
-        for (var end = Clock.Time + seconds; Clock.Time < end && !hurried;)
-        {
-            yield return null;
-            hurried = Input.Touches.Any(touch => touch.Phase == TouchPhase.Begun && HitTest.At(touch.Position) == null);
-        }
+        if (m_ContestData.gameGlobalData.recordStateModel.ShowCompleteTimes == 0 || seconds <= SeenAgain) return 0;
+        GoToLast(SeenAgain + then);
+        return seconds - SeenAgain;
+    }
+
+    /// Her face is seen at the end of it, and on the large screens of the hall afterwards.
+    protected IWait ChalkHands(SceneObject powder)
+    {
+        const float hands = 0.3f, feet = 2.2f;
+        Gymnast.Play(m_ContestData.ContestDanceIn[0]);
+        var seconds = Filmed("camera@dance_in_01");
+        var left = LeaveOut(seconds);
+        if (left < hands) Stage.After(hands - left, powder, () => Scatter(powder, "floor_effect_hand"));
+        Stage.After(Math.Max(feet - left, 0), powder, () => Scatter(powder, "floor_effect_foot"));
+        HallScreen.WaitForHerFace(this, m_StageParent, left);
+        return GoesOn.After(seconds - left);
+    }
+
+    /// To her place, and greets.
+    protected IWait WalkIn()
+    {
+        Gymnast.Play(m_ContestData.ContestDanceIn[1]);
+        var seconds = Filmed("camera@dance_in_02");
+        return GoesOn.After(seconds - LeaveOut(seconds));
+    }
+
+    protected static void Scatter(SceneObject powder, string what) => powder.Find(what)?.Get<Particles>()?.Play();
+
+    /// Her movement and its film go on where so many seconds are left of them.
+    protected void GoToLast(float seconds)
+    {
+        var her = Gymnast.Player;
+        if (her.Length(her.State) is > 0 and var whole) her.Play(her.State, Math.Max(her.Progress, 1 - seconds / whole));
+        GameCameraAniControl.GoToLast(seconds);
     }
 
     public abstract IEnumerator PlayCoreLogic(IReadOnlyList<GameSkillsData> moves);
@@ -80,6 +109,9 @@ public abstract class RoutinePlayer : Component, ICoreLogic
     {
         if (state != "" && m_ContestData.PropAnimator is { } apparatus && apparatus != null) apparatus.Play(state);
     }
+
+    /// Begins a film and tells its seconds.
+    protected float Filmed(string name) => GameCameraAniControl.CreateCameraAnim("CameraAnim/" + name, m_CameraAnimRoot)?.Length ?? 0;
 
     /// Hers, her camera's, and that of what gives way under her.
     protected void SetSpeed(float speed)

@@ -83,6 +83,15 @@ public sealed class FinalScorePopup : CommonGenericPopup
     {
         TouchLock.Release(this);
         m_PopupAnim = StartRoutine(Tell());
+        StartRoutine(HurryWith(m_PopupAnim));
+    }
+
+    /// A tap beside the strip is as good as one on it.
+    IEnumerator HurryWith(Routine telling)
+    {
+        var told = GoesOn.After(telling);
+        yield return told;
+        if (told.Tapped) ShowFinalScore();
     }
 
     protected override void Clean()

@@ -83,7 +83,9 @@ public sealed class GameTalkControl : GameView
             m_Talk_02.Object.LocalScale = new(3);
             m_Talk_02.Object.ScaleTo(1, 0.5f).With(Ease.OutBack);
             VimoAudio.PlaySound(VimoAudioID.Button_Click_20);
-            yield return Wait.Seconds(1);
+            var second = GoesOn.After(1);
+            yield return second;
+            if (second.Tapped) break;
         }
         HideTalk();
     }

@@ -93,7 +93,7 @@ public sealed class PrizePanelControl : GameView
         medalImage.FadeTo(1, 0.5f).With(Ease.InQuad);
         yield return Medal.ScaleTo(1, 0.6f).With(Ease.InOutQuad);
         Joy.At(Medal, JoyStep.NewLook);
-        yield return Wait.Seconds(1.2f);
+        yield return GoesOn.After(1.2f);
 
         medalPanel.MoveX(Inside, Slides).With(Ease.OutBack);
         yield return Wait.Seconds(Slides);

@@ -166,7 +166,7 @@ public sealed partial class GameFinishedStarView : GameView, IGreatMoment
         }).With(Ease.OutBounce);
         yield return Wait.Seconds(0.1f);
         Shine();
-        yield return Wait.Seconds(0.7f);
+        yield return GoesOn.After(0.7f);
     }
 
     /// Into her hands, and from there to the others. Until it is there nothing else happens.
@@ -184,7 +184,7 @@ public sealed partial class GameFinishedStarView : GameView, IGreatMoment
         if (hers != null) hers.Fall(OnScreen(starUI));
         yield return Wait.Seconds(0.1f);
         Shine();
-        yield return Wait.Seconds(0.7f + Rests);
+        yield return GoesOn.After(0.7f + Rests);
 
         yield return StarFliesToItsBar(bar);
         if (elsewhere != null)

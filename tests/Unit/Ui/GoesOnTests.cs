@@ -1,0 +1,65 @@
+using Game;
+
+namespace Tests.Ui;
+
+/// Three moments of three seconds each, which the game shows by itself; a finger may bring the next one.
+public sealed class GoesOnTests : GameTest
+{
+    static readonly Vector2 beside = new(640, 360);
+    int moment;
+
+    void Begin()
+    {
+        Routines.Start(Ui.Get<Canvas>(), Show());
+
+        IEnumerator Show()
+        {
+            for (moment = 1; moment <= 3; moment++) yield return GoesOn.After(3);
+        }
+    }
+
+    static void Tap(Vector2 place)
+    {
+        Input.Press(place);
+        Steps(2);
+        Input.Release();
+        Steps(1);
+    }
+
+    [Fact]
+    public void Who_only_looks_sees_all_of_it()
+    {
+        Begin();
+        Seconds(2.9f);
+        Assert.Equal(1, moment);
+        Seconds(0.2f);
+        Assert.Equal(2, moment);
+        Seconds(6);
+        Assert.Equal(4, moment);
+    }
+
+    [Fact]
+    public void A_tap_brings_the_next_moment_and_a_double_one_no_more_than_that()
+    {
+        Begin();
+        Seconds(1);
+        Tap(beside);
+        Assert.Equal(2, moment);
+        Tap(beside);
+        Assert.Equal(2, moment);
+        Seconds(1);
+        Tap(beside);
+        Assert.Equal(3, moment);
+    }
+
+    [Fact]
+    public void A_tap_on_a_button_is_the_buttons()
+    {
+        var button = Kit.GoButton("txt_ok", "Fine");
+        Ui.Add(button);
+        Begin();
+        Seconds(1);
+        Tap(HitTest.PlaceOf(button)!.Value);
+        Assert.Equal(1, moment);
+    }
+}
