@@ -88,6 +88,8 @@ public sealed class Camera : Component
         Viewport = other.Viewport;
         Background = other.Background;
         Smooth = other.Smooth;
+        OwnShadow = other.OwnShadow;
+        Sharpness = other.Sharpness;
     }
 
     protected override void OnEnabled()

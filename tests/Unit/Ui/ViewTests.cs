@@ -16,6 +16,22 @@ public sealed class ViewTests : GameTest
     sealed class Cards : GoToggleViewList<Card, string, string>;
     sealed class Sheets : ToggleViewList<Card, string, string>;
 
+    sealed class Reader : GameView
+    {
+        [Inject] public VimoGlobalRecordModel? Record { get; private set; }
+    }
+
+    [Fact]
+    public void A_copied_view_is_served_like_the_first_one()
+    {
+        var first = new SceneObject("first").With<Reader>();
+        Ui.Add(first);
+        var second = first.Copy();
+        Ui.Add(second);
+        Steps(1);
+        Assert.NotNull(second.Get<Reader>()!.Record);
+    }
+
     static string Ids(IEnumerable<Card> cards) => string.Join(' ', cards.Select(card => card.Key));
 
     [Fact]

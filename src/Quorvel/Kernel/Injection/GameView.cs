@@ -4,12 +4,13 @@ namespace Quorvel;
 /// Whoever overrides one of its steps calls the base first.
 public abstract class GameView : Component, IView
 {
-    bool listens;
+    // Only what is public is taken into a copy: it still has to register itself.
+    bool listens, registered;
 
     /// The signals that it listens to.
     internal HashSet<BaseSignal> Heard { get; } = [];
 
-    public bool registeredWithContext { get; set; }
+    public bool registeredWithContext { get => registered; set => registered = value; }
 
     /// A label; the class name unless somebody changes it.
     public string Tag { get; set; } = "";
