@@ -33,6 +33,13 @@ public sealed class RecordTests : GameTest
         Restart();
         Assert.Equal((true, 3, 0.25f, "Mary \"M\""), (Record.GetBool("seen"), Record.GetInt("times"), Record.GetFloat("part"), Record.GetString("who")));
         Assert.Equal((false, 0, 0f, "", false), (Record.GetBool("x"), Record.GetInt("seen"), Record.GetFloat("who"), Record.GetString("x"), Record.HasKey("x")));
+        foreach (var damaged in (string[])["{\"seen\": tr", "[1]", "null"])
+        {
+            Record.data.SaveStr = damaged;
+            Assert.False(Record.HasKey("seen"));
+            Record.SetData("seen", true);
+            Assert.True(Record.GetBool("seen"));
+        }
     }
 
     [Fact]

@@ -407,6 +407,11 @@ public sealed class StoreTests : StoreTest
         Assert.Equal(["a", "c"], store.LoadSharedState<Level>().Select(row => row.id));
         Assert.Empty(store.LoadConfig<Text>());
         Assert.Equal(2, Errors.Count);
+
+        // A row without any data.
+        store.Terminate();
+        Sql(Saved, "UPDATE level_state SET level_state_data = NULL WHERE level_state_id = 'b'");
+        Assert.Equal(["a", "", "c"], Start().LoadSharedState<Level>().Select(row => row.id));
     }
 
     // ------------------------------------------------------------------ the server

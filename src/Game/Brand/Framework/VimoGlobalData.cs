@@ -60,8 +60,15 @@ public sealed class VimoGlobalRecordModel : StateModel<VimoGlobalRecordData>
 
     // ------------------------------------------------------------------ small things
 
-    // Read anew each time: the record may have been replaced by a newer one.
-    DataElement JsData => _data.SaveStr == "" ? new DataObject() : DataElement.Parse(_data.SaveStr);
+    /// Read anew each time: the record may have been replaced by a newer one. What can't be read is an empty bag.
+    DataElement JsData
+    {
+        get
+        {
+            try { return _data.SaveStr != "" && DataElement.Parse(_data.SaveStr) is DataObject bag ? bag : new DataObject(); }
+            catch (System.Text.Json.JsonException) { return new DataObject(); }
+        }
+    }
 
     public void SetData(string key, bool value) => Put(key, value);
     public void SetData(string key, int value) => Put(key, value);

@@ -87,7 +87,7 @@ public sealed partial class GameDB
     public List<T> LoadSharedState<T>() where T : class, ISharedData, new()
     {
         var table = new T().GetTableName();
-        var texts = Run([], () => Select(row => (Id: row.GetString(0), Data: row.GetString(1)), $"SELECT {table}_id, {table}_data FROM {Known(Schema.Shared, table)}"));
+        var texts = Run([], () => Select(row => (Id: row.GetString(0), Data: row.GetString(1)), $"SELECT {table}_id, IFNULL({table}_data, '{{}}') FROM {Known(Schema.Shared, table)}"));
         if (DebugQueries) CoreLogger.LogNotice($"GameDB LoadSharedState (got {texts.Count} records): {lastStatement}");
         var rows = new List<T>();
         foreach (var (id, data) in texts)
