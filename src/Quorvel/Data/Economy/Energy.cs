@@ -25,6 +25,15 @@ public sealed class EnergySystemService(CurrencyStateModel currencies, EnergySta
     static readonly string Tag = nameof(EnergySystemService).Colored(Colors.green);
     static readonly TimeSpan longest = TimeSpan.FromDays(365);
 
+    const string MaxCharge = "EnergySystemMaxCharge", RechargeTime = "EnergySystemRechargeTime";
+
+    [ShippedRows]
+    static IEnumerable<IConfigData> Rows() =>
+    [
+        new GeneralParameterConfigData { id = MaxCharge,    type = "int",    value = "10",  description = "As much energy as she can have." },
+        new GeneralParameterConfigData { id = RechargeTime, type = "string", value = "300", description = "Seconds until a piece of it comes back." },
+    ];
+
     [Inject] EnergyChargeCompleteSignal energyChargeCompleteSignal { get; set; } = null!;
     [Inject] EnergyConsumedCompleteSignal energyConsumedCompleteSignal { get; set; } = null!;
     [Inject] ILogger logger { get; set; } = null!;
@@ -35,10 +44,10 @@ public sealed class EnergySystemService(CurrencyStateModel currencies, EnergySta
     [PostConstruct]
     public void Init() => AdjustForShiftInServerTime();
 
-    public int MaxEnergy => parameters.GetInt("EnergySystemMaxCharge");
+    public int MaxEnergy => parameters.GetInt(MaxCharge);
 
     /// Seconds for one piece.
-    public int MaxCooldownTimer => int.Parse(parameters.GetString("EnergySystemRechargeTime", "300"), CultureInfo.InvariantCulture);
+    public int MaxCooldownTimer => int.Parse(parameters.GetString(RechargeTime, "300"), CultureInfo.InvariantCulture);
 
     public bool IsEnergyEmpty => EnergyAmount == 0;
     public bool IsEnergyFull => EnergyAmount >= MaxEnergy;

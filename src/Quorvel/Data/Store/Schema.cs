@@ -11,7 +11,7 @@ public sealed class ShippedRowsAttribute : Attribute;
 /// raises the version and runs `studio/make db`; the player's own records move into the new file by themselves.
 public static class Schema
 {
-    public const int Version = 5;
+    public const int Version = 6;
 
     public static readonly string[] States =
     [
