@@ -42,7 +42,8 @@ static class Boot
         new SceneObject("Matches").With<NullRealtimeService>(),
         new SceneObject("Scenes").With<SceneManager>(scenes => scenes.defaultSceneTransition = Dawn()),
         new SceneObject("Interface", Kit.PopupCanvas(), TouchLight.Build()).With<ModalityManager>().With<BackButtonService>().With<GeneralDialogService>(),
-        new SceneObject("Contexts").With<RedavazAdid>())
+        new SceneObject("Contexts").With<RedavazAdid>(),
+        new SceneObject("Build").With<VimoVCSInfoDisplayer>())
         .With<GameApplication>().With<ObjectPool>();
 
     /// The title comes out of the dark.

@@ -14,7 +14,7 @@ public sealed class DebugButton : MainView
         panel.Active = false;
         var button = Kit.RoundButton("settings", "ToggleDebug").At(34, 150).With<DebugButton>(view => view.debugPanel = panel);
         button.LocalScale = new(0.6f);
-        var canvas = Canvas.Build("DebugCanvas", 90, Kit.Corner(0, 0.5f, button), panel, VimoVCSInfoDisplayer.Build());
+        var canvas = Canvas.Build("DebugCanvas", 90, Kit.Corner(0, 0.5f, button), panel);
         canvas.Get<Canvas>()!.AboveLock = true;
         return canvas;
     }

@@ -6,14 +6,8 @@ public sealed class VimoVCSInfoDisplayer : Component
 {
     readonly TapSequence taps = new(VimoVCSAnchor.UpperRight, VimoVCSAnchor.LowerLeft, VimoVCSAnchor.UpperLeft, VimoVCSAnchor.MiddleCenter);
 
-    SceneObject box = null!;
-    bool touched, loaded, shown;
-
-    public static SceneObject Build() => Kit.Corner(1, 0).With<VimoVCSInfoDisplayer>(view =>
-    {
-        view.Object.Add(Kit.Picture("UI/panel_dark", 470, 40, 16).Add(Kit.Words("", 20, 450, 30, words => words.Color = new(0, 1, 0))).At(-240, 24).Is(out view.box));
-        view.box.Active = false;
-    });
+    SceneObject? box;
+    bool touched, asked, shown;
 
     protected override void OnUpdate()
     {
@@ -25,11 +19,17 @@ public sealed class VimoVCSInfoDisplayer : Component
     void DisplayVCSInfo(bool show)
     {
         shown = show;
-        if (show && !loaded && VimoVCSInfo.Load() is { } info)
-        {
-            loaded = true;
-            box.GetBelow<Text>(inactive: true)!.Content = info.Text;
-        }
-        box.Active = show && loaded;
+        if (!asked && VimoVCSInfo.Load() is { } info) box = Build(info.Text);
+        asked = true;
+        if (box != null) box.Active = show;
+    }
+
+    /// Above everything, in each scene.
+    static SceneObject Build(string text)
+    {
+        var sign = Canvas.Build("BuildSign", 90, Kit.Corner(1, 0,
+            Kit.Picture("UI/panel_dark", 470, 40, 16).Add(Kit.Words(text, 20, 450, 30, words => words.Color = new(0, 1, 0))).At(-240, 24))).Enter();
+        sign.KeepAcrossScenes();
+        return sign;
     }
 }
