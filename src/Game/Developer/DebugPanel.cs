@@ -67,7 +67,7 @@ public sealed class DebugPanel : MainView
     {
         base.OnRegister();
         RefreshUI();
-        playerIdToSwitch.Ended += OnSubmitNewPlayerId;
+        playerIdToSwitch.Entered += () => OnSubmitNewPlayerId(playerIdToSwitch.Value);
         fakeNoNetworkToggle.Changed += _ => ToggleFakeNoConnection();
     }
 
