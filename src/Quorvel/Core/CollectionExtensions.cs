@@ -11,7 +11,7 @@ public static class ICollectionExtensions
 
     /// "[a,b,c]", for log lines.
     public static string ArrayString<T>(this ICollection<T>? collection) =>
-        collection == null ? "null" : $"[{string.Join(",", collection.Select(item => item!.ToString()))}]";
+        collection == null ? "null" : $"[{string.Join(",", collection)}]";
 }
 
 public static class IListExtensions

@@ -21,8 +21,8 @@ public sealed partial class GameApplication
         var key = $"Config/{(id == "" ? DefaultConfigName : id)}";
         if (s_config.TryGetValue(key, out var known)) return known;
         DataElement? all = null;
-        var copies = LoadCascadingFrameworkResource<TextAsset>(key).Select(copy => copy.Text);
-        if (Said.TryGetValue(id, out var said)) copies = copies.Prepend(said);
+        var copies = LoadCascadingFrameworkResource<TextAsset>(key).ConvertAll(copy => copy.Text);
+        if (Said.TryGetValue(id, out var said)) copies.Insert(0, said);
         foreach (var text in copies)
             try
             {
@@ -34,7 +34,8 @@ public sealed partial class GameApplication
             {
                 CoreLogger.LogError(LoggerModules.GameApplication, $"a copy of {key} is broken and left out: {fault.Message}");
             }
-        return all == null ? DataElement.Null : s_config[key] = all;
+        // A broken copy is named once.
+        return copies.Count == 0 ? DataElement.Null : s_config[key] = all ?? DataElement.Null;
     }
 
     sealed class ConfigurationServiceAdaptor : NullService, IConfigurationService

@@ -13,7 +13,7 @@ public sealed class ServerLoggerProvider : Component, ILoggerProvider
     public ServerAddress defaultServer = new("127.0.0.1", 28777);
 
     /// Lines also go where they went before.
-    public bool Passthrough = true;
+    public bool passthrough = true;
 
     /// Milliseconds for which one line, or the connection, may hold up the game.
     public int sendTimeout = 1000;
@@ -114,11 +114,11 @@ public sealed class ServerLoggerProvider : Component, ILoggerProvider
 
     Action<string, string> Way(string severity, Action<string, string> usualWay)
     {
-        var passthrough = Passthrough;
+        var alsoThere = passthrough;
         return (module, message) =>
         {
             Send($"+log|QuorvelLog|{module}|{severity}|{Clock.Time}:{message}");
-            if (passthrough) usualWay(module, message);
+            if (alsoThere) usualWay(module, message);
         };
     }
 
@@ -134,7 +134,7 @@ public sealed class ServerLoggerProvider : Component, ILoggerProvider
         {
             // A listener that hangs would hold up every further line.
             Disconnect();
-            Log.Info($"ServerLoggerProvider: socket.Send fail {(Passthrough ? 1 : 2)} {fault.Message}");
+            Log.Info($"ServerLoggerProvider: socket.Send fail {(passthrough ? 1 : 2)} {fault.Message}");
         }
     }
 }

@@ -6,7 +6,7 @@ namespace Quorvel;
 /// Countdowns and stopwatches by their names. They end with the game; those for gifts and events are reckoned anew from what is
 /// stored.
 public sealed class TickerService(ServerTime serverTime, NetworkCheck networkCheck, IRoutineRunner routineRunner, TimerLoopCompleteSignal onTimerLoopCompleteSignal,
-    RewardStateModel rewardState, RewardConfigModel rewardConfig, EventConfigModel events)
+    RewardStateModel rewardState, RewardConfigModel rewardConfig, EventConfigModel events, ILogger logger)
 {
     public const string EnergyTimerID = "energyTimer", RewardTimerID = "rewardTimer";
     const string Any = "any", Gifts = "gifts";
@@ -105,7 +105,9 @@ public sealed class TickerService(ServerTime serverTime, NetworkCheck networkChe
 
     public void StartRewardTimer()
     {
-        if (RilkSettingsData.Instance.IsRewardSystemEnabled && RewardTimerCooldown() is > 0 and var left) StartTimer(left, RewardTimerID, looping: false);
+        if (!RilkSettingsData.Instance.IsRewardSystemEnabled) return;
+        Say("yellow", "RewardTimer", "Init");
+        if (RewardTimerCooldown() is > 0 and var left) StartTimer(left, RewardTimerID, looping: false);
     }
 
     /// Seconds until the next gift.
@@ -114,7 +116,13 @@ public sealed class TickerService(ServerTime serverTime, NetworkCheck networkChe
         var delay = GetRewardDelayInSeconds();
         if (delay == 0) return 0;
         var passed = (float)rewardState.TimeSinceLastReward(Gifts).TotalSeconds;
-        return passed > 0 && passed < delay ? delay - passed : 0;
+        Say("yellow", "RewardTimer: Last rewarded date", rewardState.GetLastRewardedDate(Gifts));
+        Say("yellow", "RewardTimer: Reward cooldown", delay);
+        Say("yellow", "RewardTimer: Difference in time", passed);
+        var left = passed > 0 && passed < delay ? delay - passed : 0;
+        if (left > 0) Say("yellow", "RewardTimer: New time", left);
+        else Say("yellow", "RewardTimer:", "Timer expired");
+        return left;
     }
 
     public bool RewardTimerExpired() => RewardTimerCooldown() == 0;
@@ -135,9 +143,21 @@ public sealed class TickerService(ServerTime serverTime, NetworkCheck networkChe
 
     public void StartEventTimer(string eventId)
     {
+        Say("blue", "EventTimer", "Start");
         if (EventTimerCooldown(eventId) is > 0 and var left) StartTimer(left, eventId, looping: false);
     }
 
     /// Seconds until the event is over.
-    public float EventTimerCooldown(string eventId) => Math.Max(0, -(float)serverTime.Since(serverTime.ToLocal(events.GetEventEndDate(eventId))).TotalSeconds);
+    public float EventTimerCooldown(string eventId)
+    {
+        var end = serverTime.ToLocal(events.GetEventEndDate(eventId));
+        var left = -(float)serverTime.Since(end).TotalSeconds;
+        Say("blue", "EventTimer: End Event Date", end);
+        Say("blue", "EventTimer: Difference in time", left);
+        if (left > 0) Say("blue", "EventTimer: New time", left);
+        else Say("blue", "EventTimer:", $"Event {eventId} expired!");
+        return Math.Max(0, left);
+    }
+
+    void Say(string color, string what, object value) => logger.Log(what.Colored(color), string.Create(CultureInfo.InvariantCulture, $"{value}"));
 }

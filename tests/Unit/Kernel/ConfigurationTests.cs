@@ -39,6 +39,9 @@ public sealed class ConfigurationTests : ContentTest
     {
         Ship("Framework/Config/connection.json", connection);
         Assert.Equal(developers, new ConfigurationService().IsOnDeveloperServer);
+        // Each part of the game asks; the log tells it once.
+        _ = new ConfigurationService();
+        Assert.InRange(Errors.Count, 0, 1);
     }
 
     [Fact]

@@ -20,6 +20,7 @@ public sealed class RILKConfigData : IConfigData
 
     public string GetTableName() => "rilk_config";
     public string GetId() => id;
+    public string ToLogString() => $"RilkConfigData: Bindings:{bindings.ArrayString()}";
 
     [ShippedRows]
     static IEnumerable<IConfigData> Rows() =>
