@@ -3,8 +3,9 @@ namespace Quorvel;
 public static class VimoShot
 {
     /// A part of what a camera sees, in its pixels, larger or smaller if wanted. With fixAlpha there is nothing behind what it
-    /// sees, and glass stays glass. Null when nobody sees anything or the format can't be had.
-    public static Picture? CaptureScreen(Box captureRect, Camera? camera = null, float scaleFactor = 1, TextureFormat format = TextureFormat.RGB24, bool fixAlpha = false)
+    /// sees, and glass stays glass. An antiAliasing above 1 smooths edges that the camera leaves rough. Null when nobody sees anything or the format can't be had.
+    public static Picture? CaptureScreen(Box captureRect, Camera? camera = null, float scaleFactor = 1, TextureFormat format = TextureFormat.RGB24,
+        int antiAliasing = 1, bool fixAlpha = false)
     {
         if (camera == null) camera = Camera.Main;
         if (camera == null)
@@ -18,14 +19,15 @@ public static class VimoShot
             return null;
         }
         var (part, size) = (VimoMath.Round(VimoMath.Scale(captureRect, scaleFactor)), VimoMath.Round(camera.Area.Size * scaleFactor));
-        var background = camera.Background;
+        var (background, smooth) = (camera.Background, camera.Smooth);
         if (fixAlpha) camera.Background = Color.Clear;
+        camera.Smooth |= antiAliasing > 1;
         try
         {
             var picture = camera.TakePicture((int)size.X, (int)size.Y).Cut((int)part.Min.X, (int)part.Min.Y, (int)part.Size.X, (int)part.Size.Y);
             return format == TextureFormat.RGB24 ? picture.WithoutCover() : picture;
         }
-        finally { camera.Background = background; }
+        finally { (camera.Background, camera.Smooth) = (background, smooth); }
     }
 
     /// All of it hides what is behind.

@@ -16,7 +16,7 @@ public sealed class LocationHolder(LocationData data) : LoadHolder<LoadRequest>
     public AssetBundle? LoadAssetBundle(AssetBundleHolder holder) => IsAssetBundleSyncLoadSupported ? AssetBundle.Open(_rootPath, holder.Name) : null;
 
     public AssetBundleLoadRequest LoadAssetBundleAsync(AssetBundleHolder holder) => data.Location == LocationType.Server
-        ? new AssetBundleUriLoadRequest(holder, ResourceSettings.CombinePath(_rootUri, holder.Name), ResourceManager.GetAssetBundleData(holder.Name)!.Hash)
+        ? new AssetBundleUriLoadRequest(holder, ResourceSettings.CombinePath(_rootUri, holder.Name), ResourceManager.GetAssetBundleData(holder.Name)?.Hash ?? "")
         : new AssetBundlePathLoadRequest(holder, () => LoadAssetBundle(holder));
 }
 
