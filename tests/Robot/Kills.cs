@@ -50,7 +50,8 @@ static class Kills
         using var data = options.UseData();
         if (Stories.Prepare("first way", $"{first}") is not 0 and var failed) return failed;
         var beginning = Files.Data;
-        var (lost, storing, painted, met, done) = (0, 0, 0, new SortedDictionary<string, int>(), 0);
+        var (lost, storing, painted, done) = (0, 0, 0, 0);
+        var (met, stars) = (new SortedDictionary<string, int>(), new SortedDictionary<string, int>());
         // Most of their time they only wait.
         Parallel.For(0, count, new ParallelOptions { MaxDegreeOfParallelism = Crowd.SizeOf(perCore: 3) }, i =>
         {
@@ -58,22 +59,25 @@ static class Kills
             try
             {
                 Copy(beginning, folder);
-                var (room, file, isPainted, losses) = Kill(folder, first + i);
+                var (room, star, file, isPainted, losses) = Kill(folder, first + i);
                 lock (met)
                 {
                     met[room] = met.GetValueOrDefault(room) + 1;
+                    if (star != "") stars[star] = stars.GetValueOrDefault(star) + 1;
                     if (file != "") storing++;
                     if (isPainted) painted++;
                     if (losses.Count > 0) lost++;
-                    foreach (var loss in losses) Console.WriteLine($"Seed {first + i}, in {room}, {(file == "" ? "storing nothing" : $"storing {file}")}: {loss}");
+                    foreach (var loss in losses) Console.WriteLine($"Seed {first + i}, in {room}{(star == "" ? "" : $", {star}")}, {(file == "" ? "storing nothing" : $"storing {file}")}: {loss}");
                     if (++done % 100 == 0) Console.WriteLine($"{done} kills, {lost} with losses");
                 }
             }
             finally { Directory.Delete(folder, recursive: true); }
         });
-        Console.WriteLine($"{count} kills from seed {first} on, {storing} of them while something was stored, {painted} with paint on her. Rooms: {string.Join(", ", met.Select(room => $"{room.Key} {room.Value}"))}.");
+        Console.WriteLine($"{count} kills from seed {first} on, {storing} of them while something was stored, {painted} with paint on her. Rooms: {List(met)}. Her star: {List(stars)}.");
         Console.WriteLine(lost == 0 ? "Nothing is lost." : $"{lost} have lost something.");
         return lost == 0 ? 0 : 1;
+
+        static string List(SortedDictionary<string, int> counts) => string.Join(", ", counts.Select(one => $"{one.Key} {one.Value}"));
     }
 
     static void Copy(string from, string to)
@@ -86,7 +90,7 @@ static class Kills
         }
     }
 
-    static (string Room, string File, bool IsPainted, List<string> Losses) Kill(string folder, int seed)
+    static (string Room, string Star, string File, bool IsPainted, List<string> Losses) Kill(string folder, int seed)
     {
         var dice = new Random(seed);
         var told = new List<Line>();
@@ -107,17 +111,22 @@ static class Kills
         var file = "";
         if (!game.HasExited)
         {
-            Thread.Sleep((int)(1000 * (PaintSafe + 2 * dice.NextSingle())));
-            // Each file is written beside the old one first.
-            using var watcher = new FileSystemWatcher(folder, "*.new") { IncludeSubdirectories = true };
-            var change = watcher.WaitForChanged(WatcherChangeTypes.Created, 6000);
-            if (!change.TimedOut) file = change.Name![..^4];
+            // Whoever looks at her star stores nothing more, and it would be gone meanwhile.
+            var looksAtStar = told[0].Name.StartsWith(WonIn, StringComparison.Ordinal);
+            Thread.Sleep((int)(1000 * ((looksAtStar ? Safe : PaintSafe) + 2 * dice.NextSingle())));
+            if (!looksAtStar)
+            {
+                // Each file is written beside the old one first.
+                using var watcher = new FileSystemWatcher(folder, "*.new") { IncludeSubdirectories = true };
+                var change = watcher.WaitForChanged(WatcherChangeTypes.Created, 6000);
+                if (!change.TimedOut) file = change.Name![..^4];
+            }
             Thread.SpinWait(dice.Next(200_000));
             game.Kill();
         }
         game.WaitForExit();
         reading.Wait();
-        if (lastWords.Result.Trim() is { Length: > 0 } words) return (told.FindLast(line => line.Name == Where)?.Text ?? "nowhere", file, false, [$"the game ended by itself: {words}"]);
+        if (lastWords.Result.Trim() is { Length: > 0 } words) return (told.FindLast(line => line.Name == Where)?.Text ?? "nowhere", "", file, false, [$"the game ended by itself: {words}"]);
 
         using var next = Begin("kills-look", told.Last(line => line.Name == Today).Text, "--data", folder);
         var complaint = next.StandardError.ReadToEndAsync();
@@ -128,8 +137,8 @@ static class Kills
             else if (line.StartsWith(Trouble, StringComparison.Ordinal)) losses.Add(line);
         next.WaitForExit();
         if (next.ExitCode != 0) losses.Add($"the next start ends with code {next.ExitCode}: {complaint.Result.Trim()}");
-        losses.AddRange(told.GroupBy(line => line.Name).Where(all => all.Key is not (Where or Today)).Select(all => Lost([.. all], told[^1].Time, found.GetValueOrDefault(all.Key))).OfType<string>());
-        return (told.Last(line => line.Name == Where).Text, file, told.Exists(line => line.Name.StartsWith(Look, StringComparison.Ordinal) && line.Text.Contains(',')), losses);
+        losses.AddRange(told.GroupBy(line => line.Name).Where(all => all.Key is not (Where or Today or Star)).Select(all => Lost([.. all], told[^1].Time, found.GetValueOrDefault(all.Key))).OfType<string>());
+        return (told.Last(line => line.Name == Where).Text, told.Last(line => line.Name == Star).Text, file, told.Exists(line => line.Name.StartsWith(Look, StringComparison.Ordinal) && line.Text.Contains(',')), losses);
     }
 
     /// One of the last states must be there, as a whole.
@@ -168,7 +177,7 @@ static class Kills
     /// Of the last line only a part may come.
     const string End = "end";
 
-    const string Mark = "hers\t", Trouble = "trouble", Where = "room", Today = "today", Look = "face and hair of ";
+    const string Mark = "hers\t", Trouble = "trouble", Where = "room", Star = "star", Today = "today", Look = "face and hair of ", WonIn = "what she has won in ";
 
     static Line? Read(string line) =>
         line.StartsWith(Mark, StringComparison.Ordinal) && line.Split('\t') is [_, var time, var name, var text, End] ? new(double.Parse(time, CultureInfo.InvariantCulture), name, text) : null;
@@ -196,6 +205,7 @@ static class Kills
         {
             if (Clock.RealTime < slowly || !Monkey.IsRoom(Scenes.Active.Name)) return;
             Tell(Where, Scenes.Active.Name);
+            Tell(Star, HerStar);
             Tell(Today, $"{LiveCalendar.DaysAhead}");
             foreach (var (name, text) in Belongings.Written()) Tell(name, text);
             if ((KeptPictures.AreWaiting || Clock.Frame % 6 == 0) && Belongings.Look() is var (girl, look)) Tell(Look + girl, look);
@@ -203,20 +213,56 @@ static class Kills
         Game.Program.Prepare();
         var time = new Stopwatch();
         var player = new Player { Quiet = true };
-        Enter(player, rooms[seed % rooms.Length]);
+        var room = rooms[seed % rooms.Length];
+        Enter(player, room);
+        if (Won.Rooms.Contains(room) && seed / rooms.Length % 2 == 0)
+        {
+            var luck = new Random(seed);
+            slowly = WinStar(player, room, luck.NextSingle());
+            player.Stepped = KeepPace;
+            // While a finger still moves her star waits in the full bar.
+            var restless = luck.Next(2) == 0;
+            if (restless) Input.Press(Window.Size / 2);
+            while (Clock.RealTime < slowly + Forgotten)
+            {
+                if (restless) Input.Move(Window.Size / 2 + new Vector2(Clock.Frame % 2, 0));
+                player.Step();
+            }
+            return 1;
+        }
         slowly = Clock.RealTime + Quickly * new Random(seed).NextSingle();
         var monkey = new Monkey(player, new(), seed);
-        player.Stepped = () =>
+        player.Stepped = KeepPace;
+        // Nobody may have come to kill it.
+        while (Clock.RealTime < slowly + Forgotten) monkey.Act();
+        return 1;
+
+        void KeepPace()
         {
             if (Clock.RealTime < slowly) return;
             time.Start();
             var early = Clock.RealTime - slowly - time.Elapsed.TotalSeconds;
             if (early > 0) Thread.Sleep((int)(1000 * early));
-        };
-        // Nobody may have come to kill it.
-        while (Clock.RealTime < slowly + Forgotten) monkey.Act();
-        return 1;
+        }
     }
+
+    /// She has done all that the room asks for, and looks on. Returns from when on she may be killed: at any moment until the way on is there.
+    static double WinStar(Player player, VimoSceneID room, float part)
+    {
+        const float untilTheWayOn = 8;
+        VimoRoot.GetInstance<GameRecordStateModel>().ShowCompleteTimes = 4;
+        var won = Won.In(room).After(room);
+        player.DoAllThatCounts(room);
+        player.Wait(untilTheWayOn * part);
+        Tell(WonIn + room, RecordJson.To(won));
+        return Clock.RealTime;
+    }
+
+    /// How far she has come to see it.
+    static string HerStar =>
+        GameFinishedStarView.Shows ? "shown" :
+        VimoRoot.GetInstance<ProgressData>().Unseen == null ? "" :
+        Scenes.FindPart<GoldScoreBarView>() is { Progress.Value: < 1 } ? "coins fly" : "bar full";
 
     static void Enter(Player player, VimoSceneID room)
     {
@@ -241,6 +287,7 @@ static class Kills
         {
             player.WaitForScene("CoverPage");
             foreach (var (name, text) in Belongings.Written()) Tell(name, text);
+            foreach (var room in Won.Rooms) Tell(WonIn + room, RecordJson.To(Won.In(room)));
             player.Tap("tomap");
             player.WaitForScene("Map");
             player.WaitUntil("she is in the town", () => Belongings.Look() != null);

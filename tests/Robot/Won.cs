@@ -24,7 +24,8 @@ sealed record Won(int Stars, int Visits, bool Trained, bool Healthy, bool Rosy, 
     {
         var (gym, clinic, spa) = (room == VimoSceneID.Gym, room == VimoSceneID.Clinic, room == VimoSceneID.Spa);
         static double Learnt(double skill) => Math.Round(skill + Skills.Gain((int)skill), 3);
-        return new(Stars + 1, Visits + 1, Trained || gym || clinic, Healthy || clinic, Rosy || spa, Best || gym || clinic || spa,
+        var most = VimoRoot.GetInstance<GameRecordStateModel>().maxStar;
+        return new(Math.Min(Stars + 1, most), Visits + 1, Trained || gym || clinic, Healthy || clinic, Rosy || spa, Best || gym || clinic || spa,
             gym || clinic ? Style : Learnt(Style), gym || clinic ? Learnt(Fitness) : Fitness, room == VimoSceneID.Hairsalon ? Hair + 1 : Hair, gym ? Gym + 1 : Gym, KnowsGym || gym);
     }
 }

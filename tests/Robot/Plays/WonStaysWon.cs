@@ -57,7 +57,7 @@ static class WonStaysWon
     }
 
     /// What she does is worth a whole score; each room's own story does it by hand.
-    static void DoAllThatCounts(this Player player, VimoSceneID room)
+    public static void DoAllThatCounts(this Player player, VimoSceneID room)
     {
         if (room == VimoSceneID.Gym)
         {

@@ -82,6 +82,25 @@ public sealed class ProgressTests : GameTest
         Assert.Null(Get<ProgressData>().Unseen);
     }
 
+    [Fact]
+    public void Whoever_ends_her_stars_film_takes_nothing_from_her()
+    {
+        Record.maxStar = 3;
+        Data.CurSceneID = VimoSceneID.Dressup;
+        Kit.Screen(GoldScoreBarView.Build()).Enter();
+        Steps(1);
+        var (won, done) = (0, 0);
+        Get<StarWonSignal>().AddListener(() => won++);
+        Get<FinishedStarCompleteSignal>().AddListener(() => done++);
+        Get<GenerateStarSingal>().Dispatch(1, 100);
+        Get<GoldFlyToScoreBarFinishSignal>().Dispatch(100);
+        Steps(30 * 3);
+        Assert.True(GameFinishedStarView.Shows);
+        Get<EndSceneSignal>().Dispatch(VimoSceneID.Dressup);
+        Steps(30 * 12);
+        Assert.Equal((1, 1, 1, false), (Record.currentStar, won, done, GameFinishedStarView.Shows));
+    }
+
     /// Levels 2 and 3 had changed places in an earlier order.
     [Fact]
     public void What_her_gym_level_gave_her_stays_hers()
