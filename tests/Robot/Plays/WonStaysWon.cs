@@ -53,6 +53,9 @@ static class WonStaysWon
             player.WaitForScene("Map");
             if (Won.In(room) != expected) wrong.Add($"{room}:\n    {Won.In(room)} instead of\n    {expected}");
         }
+        // What she hasn't seen there she sees in the town.
+        player.Wait(2.3f);
+        player.Photograph("her star comes home");
         Player.Expect(wrong.Count == 0, "Not all is known that she has won.\n" + string.Join('\n', wrong));
     }
 

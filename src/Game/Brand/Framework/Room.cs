@@ -26,7 +26,7 @@ public sealed record Room(VimoSceneID Id, string Scene)
 
     public SkillTrack Trains { get; init; } = SkillTrack.None;
 
-    /// What her star here does for her next show. The very first one of each such room makes that show her best.
+    /// What her star here does for her next show. Once she has given some, her first star in each such room also brings her gold there.
     public Readiness Readies { get; init; }
 
     /// She gets ready for a show here, so she can think of it when she is done elsewhere: the lower the sooner, 0 never.
