@@ -61,8 +61,10 @@ public sealed class ShapingNamePopup : CommonGenericPopup
 
     void Keep()
     {
-        globalData.curRoleInfos.name = Typed;
+        // Nobody sees the blank, but without it the word says that she has no name yet.
+        var name = Typed == "You" ? "You " : Typed;
+        globalData.curRoleInfos.name = name;
         globalData.SaveRoleInfos();
-        nameChanged.Dispatch(Typed);
+        nameChanged.Dispatch(name);
     }
 }

@@ -44,6 +44,17 @@ public sealed class NameTests : GameTest
         Assert.Equal(own, Get<GameGlobalData>().HerName);
     }
 
+    [Fact]
+    public void She_can_be_called_You()
+    {
+        var popup = VimoMainController.ShowPopup<ShapingNamePopup>("popups/ShapingNamePopup")!;
+        Seconds(0.7f);
+        popup.m_InputField.Value = "You";
+        Tap(popup.Find("Popup_Save")!);
+        Seconds(0.7f);
+        Assert.Equal("You", Get<GameGlobalData>().HerName.Trim());
+    }
+
     [Theory]
     [InlineData(0, "Mia")]
     [InlineData(1, "Mia")]
