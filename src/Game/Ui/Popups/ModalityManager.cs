@@ -64,6 +64,8 @@ public sealed class ModalityManager : MonoService, IModalityManager
         if (handle != current)
         {
             if (!sustained.Remove(handle)) queue.Remove(handle);
+            // The mask was perhaps only there for it.
+            else if (!sustained.Exists(WantsMask) && (current == null || !WantsMask(current))) canvas?.HideMask();
             return;
         }
         current = null;
