@@ -255,8 +255,9 @@ public sealed class BeachWalk : Component
     public void ShowMoon(int day)
     {
         if (day + 1 >= Days) return;
-        var place = (PlaceOf(day) + PlaceOf(day + 1)) / 2;
-        var moon = Kit.Picture("Seaside/moon", 62, 62).At(place.X, place.Y + 16);
+        // At the feet of who waits beside the next stone.
+        var (from, to) = (PlaceOf(day), PlaceOf(day + 1));
+        var moon = Kit.Picture("Seaside/moon", 62, 62).At((from.X + to.X) / 2, Math.Min(from.Y, to.Y) - 28);
         strip.Add(moon);
         moon.PopUp(0.35f);
     }

@@ -2,7 +2,7 @@ namespace Game;
 
 public enum RewardWeekDays { WeekDays_1, WeekDays_2, WeekDays_3, WeekDays_4, WeekDays_5, WeekDays_6, WeekDays_7 }
 
-/// A stone on the way through the summer: somebody waits on it to become a fan, or a thing lies in a shell.
+/// A stone on the way through the summer: a heart stands on it, and beside it somebody waits to become a fan. Or a thing lies in a shell.
 public sealed class GameSummerBeachRewardItem : Component
 {
     const float FanHigh = 118, TodaysFanHigh = 156;
@@ -43,7 +43,7 @@ public sealed class GameSummerBeachRewardItem : Component
         if (thing) goal.Add(Kit.Picture("Seaside/bubble").At(0, 96));
         else
         {
-            goal.Add(BeachFan.Build(Day, FanHigh, BeachFan.Mood.Waits).At(0, 6));
+            goal.At(-60, 14).Add(BeachFan.Build(Day, FanHigh, BeachFan.Mood.Waits));
             Fan = goal.Children[0].Get<BeachFan>();
         }
         Object.Add(m_FlyObj);
@@ -59,9 +59,9 @@ public sealed class GameSummerBeachRewardItem : Component
 
     SceneObject BuildHeart(int fans)
     {
-        var count = Kit.Label($"+{fans}", Hue.Pink, 27, 90, 34).At(18, 0);
+        var count = Kit.Label($"+{fans}", Hue.Pink, 27, 90, 34).At(0, 3);
         m_RewardCount = count.Get<Text>()!;
-        return new SceneObject("Fly", Kit.Icon("UI/heart", 32).At(-30, 0), count).WithLight(80).At(0, -16);
+        return new SceneObject("Fly", Kit.Icon("UI/heart", 92), count).WithLight(80).At(4, 34);
     }
 
     /// Golden and larger, and the only one who waves.
@@ -72,16 +72,6 @@ public sealed class GameSummerBeachRewardItem : Component
         if (Fan == null) return;
         goal.LocalScale = new(TodaysFanHigh / FanHigh);
         Fan.Does = BeachFan.Mood.Waves;
-    }
-
-    /// Held up, the heart is large enough to hold its number.
-    public void Grow()
-    {
-        if (ItemData!.IsItem) return;
-        var heart = m_FlyObj.Children.First(child => child.Name == "heart");
-        heart.MoveX(0, 0.3f);
-        heart.ScaleTo(3.1f, 0.3f).With(Ease.OutBack);
-        m_RewardCount.Object.MoveTo(new(0, 3, 0), 0.3f);
     }
 
     /// She has set her foot on it.

@@ -126,7 +126,6 @@ public sealed class GameSummerBeachRewardPopup : GameView
         yield return Wait.Seconds(1);
         walk.Girl.Do("gym_win");
         var gift = item.m_FlyObj;
-        item.Grow();
         yield return GiftFlight.HoldUp(gift, Object, 2.5f);
 
         walk.Join(item);
