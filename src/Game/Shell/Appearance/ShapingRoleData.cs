@@ -175,11 +175,21 @@ public sealed partial class ShapingRoleData
     /// On her arm, her chest and the second and third surface of what she wears on top.
     public static void SetCountryFlag(VimoRoleEntity role, string countryIcon)
     {
-        if (countryIcon == "" || ResourceManager.Load<Picture>(countryIcon) is not { } flag) return;
+        if (countryIcon == "" || ResourceManager.Load<Picture>(countryIcon) is not { } picture) return;
+        var flag = Hemmed(picture);
         foreach (var category in (string[])["flag", "armflag"])
             if (role.Dress.GetDressItemsByCategory(category).FirstOrDefault()?.ItemRenderers.FirstOrDefault()?.Material is { } material) material.MainTexture = flag;
         if (role.Dress.GetDressItemsByCategory("top").FirstOrDefault()?.ItemRenderers.FirstOrDefault()?.Materials is { Count: >= 3 } top)
             top[1].MainTexture = top[2].MainTexture = flag;
+    }
+
+    /// With a white edge, or of a dark flag on dark cloth only its bright stripes would be seen.
+    static Picture Hemmed(Picture flag)
+    {
+        var edge = flag.Height / 12;
+        var patch = new Picture(flag.Width + 2 * edge, flag.Height + 2 * edge, Color.White);
+        for (var y = 0; y < flag.Height; y++) flag.Pixels.AsSpan(y * flag.Width, flag.Width).CopyTo(patch.Pixels.AsSpan((y + edge) * patch.Width + edge));
+        return patch;
     }
 
     public static void HideFlag(VimoRoleEntity role) => ShowFlag(role, false);
