@@ -8,7 +8,7 @@ public sealed class HairSalonAnimationData() : SalonHabits("salon_standby_01", f
 public static class HairSalonData
 {
     /// Her head and shoulders; nearer, and seen from behind, for the brush: then her face is in the mirror.
-    public static readonly Portrait Whole = new(1.24f, 0.80f), Nearest = new(1.30f, 0.46f), Behind = new(1.22f, 0.68f, 168);
+    public static readonly Portrait Whole = new(1.24f, 0.80f), Nearest = new(1.30f, 0.46f), Behind = new(1.22f, 0.68f, 125);
 
     /// How high she sits.
     public const float Seat = 0.32f;

@@ -12,8 +12,9 @@ public sealed class SalonMirror : Component
     const int WallLayer = SalonEye.OwnLayer;
     public const int OtherWallLayer = 21;
 
-    // Light that opens behind her shines over both.
-    const int LikeTheWall = 2500;
+    // Light that opens behind her shines over both, but only a little over the glass: on her hair there its rays are stripes.
+    const int LikeTheWall = 2500, OverTheLight = 2650;
+    const float Veils = 0.75f;
 
     // The frame's picture is so large, and its opening.
     const float Opening = 86f / 256;
@@ -21,7 +22,7 @@ public sealed class SalonMirror : Component
     static readonly Vector3 place = new(0.34f, 1.30f, -1.1f);
 
     Camera m_MirCam = null!;
-    MeshRenderer m_MirImage = null!;
+    MeshRenderer m_MirImage = null!, veil = null!;
     SceneObject frame = null!;
     SalonEye? seenBy;
     RenderTarget? mirRT;
@@ -44,6 +45,12 @@ public sealed class SalonMirror : Component
             shown.Mesh = Disc(High * Opening * 1.01f);
             shown.SharedMaterials = [new("unlit") { Queue = LikeTheWall }];
         });
+        // The same picture once more.
+        var veil = new SceneObject("Veil") { LocalPosition = place + new Vector3(0, 0, 0.01f), Layer = WallLayer }.With<MeshRenderer>(shown =>
+        {
+            shown.Mesh = glass.Get<MeshRenderer>()!.Mesh;
+            shown.SharedMaterials = [new("unlit") { Queue = OverTheLight, Color = Color.White.WithAlpha(Veils) }];
+        });
         var ring = new SceneObject("Frame") { LocalPosition = place + new Vector3(0, 0, 0.02f), Layer = WallLayer }.With<SpaceSprite>(picture =>
         {
             picture.Texture = Resources.Load<Picture>("hair/mirror");
@@ -53,7 +60,7 @@ public sealed class SalonMirror : Component
         return new SceneObject("Mirror", other).With<SalonMirror>(mirror =>
         {
             mirror.seenBy = eye.Get<SalonEye>();
-            mirror.Object.Add(behind.Is(out mirror.m_MirCam), glass.Is(out mirror.m_MirImage), ring.Is(out mirror.frame));
+            mirror.Object.Add(behind.Is(out mirror.m_MirCam), glass.Is(out mirror.m_MirImage), veil.Is(out mirror.veil), ring.Is(out mirror.frame));
         });
     }
 
@@ -82,7 +89,7 @@ public sealed class SalonMirror : Component
     {
         // Between her and the edge of a narrow window there is only room for a smaller one.
         var size = seenBy == null ? 1 : Math.Clamp((seenBy.Beside - 0.163f) / 0.335f, 0.5f, 1);
-        foreach (var part in (ReadOnlySpan<SceneObject>)[m_MirImage.Object, frame])
+        foreach (var part in (ReadOnlySpan<SceneObject>)[m_MirImage.Object, veil.Object, frame])
         {
             part.LocalPosition = part.LocalPosition with { X = place.X - 0.05f * (1 - size) };
             part.LocalScale = new(size);
@@ -93,7 +100,7 @@ public sealed class SalonMirror : Component
         if (mirRT?.Width == side) return;
         mirRT?.Release();
         m_MirCam.Target = mirRT = new(side, side);
-        m_MirImage.Material!.MainTexture = mirRT;
+        m_MirImage.Material!.MainTexture = veil.Material!.MainTexture = mirRT;
     }
 
     protected override void OnDisabled()
