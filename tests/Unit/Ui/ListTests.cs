@@ -142,6 +142,7 @@ public sealed class ListTests : GameTest
     [InlineData("can't be lifted", "abcdefgh")]
     [InlineData("can't be dragged", "abcdefgh")]
     [InlineData("is switched off on its way", "abcdefgh")]
+    [InlineData("is covered with its list", "abcdefgh")]
     [InlineData("is destroyed on its way", "acdefgh")]
     [InlineData("is told to end without a finger", "acdefgh")]
     public void An_item_that(string rule, string order)
@@ -157,6 +158,11 @@ public sealed class ListTests : GameTest
         Follow(Out, lift: false);
         var item = Ui.Find("b");
         if (rule.StartsWith("is switched off")) item!.Active = false;
+        if (rule.StartsWith("is covered"))
+        {
+            list.Object.Active = false;
+            Assert.Empty(list.DragRootObj.Children);
+        }
         if (rule.StartsWith("is destroyed")) item!.Destroy();
         if (rule.StartsWith("is told")) item!.Get<VimoScrollDragButton>()!.OnVXDragEnd(null);
         Steps(2);
@@ -166,7 +172,7 @@ public sealed class ListTests : GameTest
         Assert.False(list.InDrag || TouchLock.Closed);
         if (order.Length < 8) return;
 
-        item!.Active = true;
+        item!.Active = list.Object.Active = true;
         Steps(2);
         Assert.Equal((content.Children[0].LocalPosition + content.Children[2].LocalPosition) / 2, item.LocalPosition);
         Assert.Empty(Errors);

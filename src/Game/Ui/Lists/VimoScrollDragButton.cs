@@ -138,13 +138,24 @@ public class VimoScrollDragButton : VimoUIDragButton, IDragHandler
         // A part that was carried goes home to its item, only a whole item into the list.
         if (m_DragTrans == Object && (list!.Enable_Insert_Action || !Object.ActiveInScene))
         {
-            Settle();
-            list.Insert(m_DragTrans, startSiblingIndex);
+            ReturnAtOnce();
             return;
         }
         m_DragTrans.SetParent(startParent);
         m_DragTrans.SiblingIndex = startSiblingIndex;
         GoHome();
+    }
+
+    void ReturnAtOnce()
+    {
+        Settle();
+        list!.Insert(m_DragTrans, startSiblingIndex);
+    }
+
+    /// A part of it is still below its item, and notices by itself that the list is switched off.
+    internal void ReturnWithList()
+    {
+        if (Lifted && m_DragTrans == Object) ReturnAtOnce();
     }
 
     void Settle()
