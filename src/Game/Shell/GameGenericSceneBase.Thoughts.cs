@@ -7,21 +7,25 @@ public abstract partial class GameGenericSceneBase
 
     VimoSceneID thought;
 
-    /// Beside the way on. It comes from her head, which is above it.
-    SceneObject BuildBubble()
+    /// A house in a thought, beside the way on. It comes from her head, which is above it.
+    public static SceneObject BuildBubble(VimoSceneID house, string key = Bubble)
     {
-        var button = Kit.Picture("DailySignIn/bubble").Pressable(Bubble);
+        var button = Kit.Picture("DailySignIn/bubble").Pressable(key);
         (button.Name, button.LocalScale) = (Bubble, new(1, -1, 1));
-        var bubble = new SceneObject("Thought", button, Kit.Icon($"Map/{thought}", 104).At(0, -10)).With<Rectangle>().At(-465, 78);
-        nextButton!.Parent!.Add(bubble);
-        return bubble;
+        return new SceneObject("Thought", button, Kit.Icon($"Map/{house}", 104).At(0, -10)).With<Rectangle>();
     }
 
-    /// It appears, pulses three times, goes, and appears again.
     protected virtual IEnumerator ShowBubble()
     {
         thought = Room.All.Where(room => room.Thought > 0 && room.Id != gameGlobalData.CurSceneID).OrderBy(room => room.Thought).Select(room => room.Id).MinBy(recordStateModel.GetSceneTimes);
-        var bubble = BuildBubble();
+        var bubble = BuildBubble(thought).At(-465, 78);
+        nextButton!.Parent!.Add(bubble);
+        return Think(bubble);
+    }
+
+    /// It appears, pulses three times, goes, and appears again.
+    public static IEnumerator Think(SceneObject bubble)
+    {
         while (true)
         {
             bubble.Active = true;

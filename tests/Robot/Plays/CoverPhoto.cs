@@ -132,6 +132,10 @@ static class CoverPhoto
     static void Save(Player player, int pictures)
     {
         player.Tap("SaveImage");
+        player.Wait(0.5f);
+        player.Photograph("it is kept");
+        player.Wait(0.45f);
+        player.Photograph("it flies to the others");
         player.WaitForScene("Dressup");
         if (Album.Length != pictures) throw new StuckException($"In her album are {Album.Length} pictures, not {pictures}.");
         if (Tried.Length != 0) throw new StuckException($"{Tried.Length} photographs have been left.");

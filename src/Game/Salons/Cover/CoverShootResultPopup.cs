@@ -8,7 +8,7 @@ public sealed class CoverShootResultPopup : VimoGenericPopupBase
     static readonly (float X, float Y, float Lean)[] places = [(-330, 50, 6), (0, 100, 0), (330, 50, -6)];
 
     public SceneObject m_Character = null!, mPeopleTalk = null!;
-    public SceneObject mBtnOk = null!, mBtnSave = null!, mNextButton = null!, DecorateButton = null!;
+    public SceneObject mBtnOk = null!, mBtnSave = null!, mNextButton = null!, DecorateButton = null!, RetryButton = null!, Thought = null!;
 
     /// Where the photographs hang, and before them the chosen one.
     public SceneObject m_Root_Low = null!, m_Root_High = null!;
@@ -18,6 +18,7 @@ public sealed class CoverShootResultPopup : VimoGenericPopupBase
     CSResultItem m_SelectedItem = null!;
     CoverShootSceneManager covershootSceneManager = null!;
     Routine speaking = null!;
+    Routine? thinking;
     SceneObject? page;
     bool issaveImage;
 
@@ -43,11 +44,12 @@ public sealed class CoverShootResultPopup : VimoGenericPopupBase
                 new SceneObject("High").Is(out popup.m_Root_High),
                 take.Is(out popup.mBtnOk)).With<BesidePresenter>(place => place.Width = 1130).Is(out popup.Place),
             Presenter.Build("txt_cover_best", out popup.m_Character, out popup.mPeopleTalk),
-            Kit.Corner(0, 1, Kit.RoundButton("replay", "covershootRetry").At(65, -70)),
+            Kit.Corner(0, 1, Kit.RoundButton("replay", "covershootRetry").At(65, -70).Is(out popup.RetryButton)),
             Kit.Corner(0, 0.5f, decorate.At(100, -20).Is(out popup.DecorateButton)),
             Kit.Corner(1, 0,
                 Kit.SideButton("txt_share_save", "SaveImage", width: 252, sign: "photo").At(-177, 140).Is(out popup.mBtnSave),
-                Kit.GoButton("txt_next", "nextScene", sign: "play").Calls().At(-177, 48).Is(out popup.mNextButton)),
+                Kit.GoButton("txt_next", "nextScene", sign: "play").Calls().At(-177, 48).Is(out popup.mNextButton),
+                GameGenericSceneBase.BuildBubble(nextScene, key: "nextScene").At(-177, 266).Is(out popup.Thought)),
         ]);
     }
 
@@ -71,7 +73,7 @@ public sealed class CoverShootResultPopup : VimoGenericPopupBase
         m_SelectedItem.SetSelected(true);
         m_SelectedItem.Object.SetParent(m_Root_High, Placement.KeepLocal);
         m_SelectedItem.Object.LocalScale = new(Chosen);
-        mBtnSave.Active = mNextButton.Active = mBtnOk.Active = DecorateButton.Active = false;
+        mBtnSave.Active = mNextButton.Active = mBtnOk.Active = DecorateButton.Active = Thought.Active = false;
     }
 
     protected override void OnStart()
@@ -173,6 +175,7 @@ public sealed class CoverShootResultPopup : VimoGenericPopupBase
         mNextButton.Active = DecorateButton.Active = true;
         mNextButton.PopUp(0.25f);
         DecorateButton.PopUp(0.35f);
+        thinking = StartRoutine(GameGenericSceneBase.Think(Thought));
         crateStarSignal.Dispatch(5, Chance.Range(20, 51), AddScore);
     }
 
@@ -259,12 +262,47 @@ public sealed class CoverShootResultPopup : VimoGenericPopupBase
             return;
         }
         issaveImage = true;
-        m_SavePhotoSingal.Dispatch(file, _ => GoOn());
+        m_SavePhotoSingal.Dispatch(file, saved =>
+        {
+            // "Next" may have been quicker.
+            if (Leaving) return;
+            if (saved) StartRoutine(ShowKept());
+            else GoOn();
+        });
+    }
+
+    /// It jumps, has its tick, and flies to where pictures are kept.
+    IEnumerator ShowKept()
+    {
+        using var quiet = TouchLock.Hold(this);
+        StopThinking();
+        mNextButton.Active = DecorateButton.Active = RetryButton.Active = false;
+        var cover = m_SelectedItem.Object;
+        var (rest, size) = (cover.LocalPosition, cover.LocalScale.X);
+        Joy.At(cover, JoyStep.PieceDone);
+        VimoAudio.PlaySound(VimoAudioID.Button_Click_15);
+        var tick = Kit.Icon("UI/badge_check", 74).At(PrintHeight * CoverPage.Ratio / 2 - 12, 12 - PrintHeight / 2);
+        cover.Add(tick);
+        tick.PopUp(0.35f, from: 0, over: 0.3f);
+        yield return Tweens.Value(cover, 0, 1, 0.4f, part => cover.LocalPosition = rest + new Vector3(0, 34 * Motions.Hop(part), 0));
+        yield return Wait.Seconds(0.6f);
+        yield return cover.FlyTo(mBtnSave.Position, 0.5f, 0.06f);
+        cover.Active = false;
+        mBtnSave.PopUp(0.3f, from: 0.8f, over: 0.2f);
+        yield return Wait.Seconds(0.25f);
+        GoOn();
+    }
+
+    void StopThinking()
+    {
+        thinking?.Stop();
+        Thought.Active = false;
     }
 
     IEnumerator HidePanel(Action action)
     {
         using var quiet = TouchLock.Hold(this);
+        StopThinking();
         mBtnOk.Active = mBtnSave.Active = mNextButton.Active = DecorateButton.Active = false;
         speaking.Stop();
         Presenter.Speak(mPeopleTalk, false).Then(() => Presenter.Leave(m_Character, 0.5f));
