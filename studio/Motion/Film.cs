@@ -16,6 +16,9 @@ public sealed class Film
     const float Wider = 1.55f, HeadSize = .19f, JointSize = .07f, Ahead = .10f, Nearest = 1.3f, LeastJump = .9f;
     const int Rate = Mover.Rate;
 
+    /// So many pictures are gone before one has seen what is missing.
+    const int Soon = 4;
+
     readonly Mover[] clips;
     readonly int[] starts;
     readonly int frames;
@@ -52,13 +55,19 @@ public sealed class Film
         {
             int from = (int)MathF.Ceiling(Shots[i].At * Clip.FramesPerSecond - .01f), to = i + 1 < Shots.Count ? (int)MathF.Ceiling(Shots[i + 1].At * Clip.FramesPerSecond - .01f) : count;
             var (first, end) = (from * every, Math.Min((to - 1) * every + 1, frames));
+            // A cut must be seen, but nothing that would hurt her; and a girl in the splits has legs.
+            var (best, least) = (0f, float.MaxValue);
             foreach (var direction in Directions(i, first, Math.Max(end, first + 1)))
             {
                 Take(Shots[i].Shot, direction, first, end, from, to);
-                taken = direction;
-                // A cut must be seen.
-                if (i == 0 || Vector3.Distance(Places[from], Places[from - 1]) > LeastJump) break;
+                if (i > 0 && Vector3.Distance(Places[from], Places[from - 1]) <= LeastJump) continue;
+                var pictures = Enumerable.Range(from, to - from).ToArray();
+                var faults = 100 * pictures.Sum(k => MathF.Max(Hurts(k) - Modesty.Most, 0)) + Math.Max(pictures.Count(HideLegs) - Soon, 0);
+                if (faults < least) (best, least) = (direction, faults);
+                if (faults == 0) break;
             }
+            Take(Shots[i].Shot, best, first, end, from, to);
+            taken = best;
         }
     }
 
@@ -297,6 +306,18 @@ public sealed class Film
             for (var f = 0; f < values.Length; f++) values[f][axis] = soft[f];
         }
     }
+
+    /// How much one of its pictures hurts her; what lies outside of it can't.
+    public float Hurts(int picture)
+    {
+        var stance = At(picture * (Rate / Clip.FramesPerSecond));
+        Vector3 way = Vector3.Normalize(Looks[picture] - Places[picture]), to = stance.Places[Body.Pelvis] - Places[picture];
+        var depth = Vector3.Dot(to, way);
+        var seen = (to - depth * way).Length() < depth * MathF.Tan(float.DegreesToRadians(Lenses[picture] / 2)) * Wider;
+        return seen ? Sight.Hurts(stance, Places[picture]) : 0;
+    }
+
+    bool HideLegs(int picture) => Sight.HidesLegs(At(picture * (Rate / Clip.FramesPerSecond)), Places[picture]);
 
     public Clip Recorded() => Recorded(Length, Places, Looks, Lenses);
 

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Studio.Motion;
 
 /// What can be seen of her from a place.
@@ -22,5 +24,21 @@ public static class Sight
         var seen = Vector3.Transform(way, Quaternion.Conjugate(stance.World[Body.Head]));
         var left = Vector2.Max(Vector2.Abs(new(MathF.Atan2(seen.X, seen.Z), MathF.Asin(Math.Clamp(seen.Y, -1, 1)))) - turns * MathF.PI / 180, Vector2.Zero);
         return Math.Clamp((MathF.Cos(left.X) * MathF.Cos(left.Y) - Profile) / (Turned - Profile), 0, 1);
+    }
+
+    /// How much a picture from there would hurt her.
+    public static float Hurts(Stance stance, Vector3 eye)
+    {
+        Modesty.Leg Leg(int side) => new(stance.Places[Body.Thigh[side]], stance.Places[Body.Calf[side]], stance.Places[Body.Foot[side]]);
+        return Modesty.Hurt(new(stance.Places[Body.Pelvis], stance.World[Body.Pelvis], Leg(0), Leg(1)), eye);
+    }
+
+    /// Stretched out, and seen from straight before her they are nothing but feet.
+    public static bool HidesLegs(Stance stance, Vector3 eye)
+    {
+        const float stretched = .4f, seen = .55f;
+        var way = Vector3.Normalize(eye - stance.Places[Body.Pelvis]);
+        var legs = Enumerable.Range(0, 2).Select(side => stance.Places[Body.Foot[side]] - stance.Places[Body.Thigh[side]]).Where(leg => leg.Length() > stretched).ToArray();
+        return legs.Length > 0 && legs.All(leg => (leg - Vector3.Dot(leg, way) * way).Length() < seen * leg.Length());
     }
 }

@@ -26,6 +26,9 @@ sealed class Options
     /// Prints at the end for how long something lay on her face.
     public bool Faces { get; }
 
+    /// Prints at the end which pictures hurt a girl.
+    public bool Modest { get; }
+
     public Options(ReadOnlySpan<string> words)
     {
         for (var i = 0; i < words.Length; i++)
@@ -38,6 +41,7 @@ sealed class Options
             else if (words[i] == "--told") Told = true;
             else if (words[i] == "--words") Sizes = true;
             else if (words[i] == "--faces") Faces = true;
+            else if (words[i] == "--modest") Modest = true;
             else Words.Add(words[i]);
     }
 

@@ -63,6 +63,7 @@ static class Stories
         var news = options.Told ? new News() : null;
         var words = options.Sizes ? new Words() : null;
         var faces = options.Faces ? new Covered(player) : null;
+        var hurtful = options.Modest ? new Hurtful(player) : null;
         var recording = options.Sound != null ? new Recording() : null;
         try
         {
@@ -82,6 +83,7 @@ static class Stories
             news?.Print();
             words?.Print();
             faces?.Print();
+            hurtful?.Print();
             recording?.Write(options.Sound!);
         }
         return player.Errors.Count == 0 ? 0 : 1;

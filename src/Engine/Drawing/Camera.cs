@@ -127,9 +127,13 @@ public sealed class Camera : Component
 
     public bool Sees(SceneObject thing) => (Layers >> thing.Layer & 1) != 0;
 
+    /// Heard before each picture that isn't drawn for the window: photographs.
+    public static event Action<Camera>? Photographs;
+
     /// Draws at once, even while it is switched off. Without a window nothing happens.
     public void Render()
     {
+        Photographs?.Invoke(this);
         if (Window.IsOpen) Renderer.Draw(this);
     }
 

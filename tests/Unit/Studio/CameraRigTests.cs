@@ -93,4 +93,40 @@ public sealed class CameraRigTests
         Assert.True(faults.Count == 0, string.Join('\n', faults));
         Assert.InRange(faces.Average(), usual, 1);
     }
+
+    /// It would be the one picture that a parent remembers.
+    [Fact]
+    public void No_film_shows_her_between_her_legs_or_from_below()
+    {
+        var faults = new List<string>();
+        foreach (var (name, _, _, shoot) in cameras)
+        {
+            if (shoot?.Invoke() is not { } film) continue;
+            for (var i = 0; i < film.Places.Length; i++)
+                if (film.Hurts(i) > Modesty.Most) faults.Add($"{name} {i / 30f:0.00}: {film.Hurts(i):0.00}");
+            // From the beam she goes on with either landing, whichever the film was made for.
+            if (!name.Contains("balance_end")) continue;
+            foreach (var landing in new[] { "balance_landing01", "balance_landing02" })
+            {
+                var end = movers[name.Split('@')[1]];
+                for (var i = end.Frames / 4; i < film.Places.Length; i++)
+                    if (Sight.Hurts(movers[landing][Math.Min(i * 4 - end.Frames + 1, movers[landing].Frames - 1)], film.Places[i]) is var much && much > Modesty.Most) faults.Add($"{name}, {landing} {i / 30f:0.00}: {much:0.00}");
+            }
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults.Take(30)));
+    }
+
+    /// Where a film would stand for her face alone, and what is seen from there: her salto from behind, the straddle from before her.
+    [Theory]
+    [InlineData("dance_diagonal_02", 5.3f, true)]
+    [InlineData("dance_short_09", 7.5f, true)]
+    [InlineData("dance_standby", 1, false)]
+    public void Flights_and_splits_are_seen_from_the_side(string clip, float second, bool hurts)
+    {
+        var stance = movers[clip][(int)(second * Mover.Rate)];
+        float From(float yaw) => Sight.Hurts(stance, stance.Hips + Vector3.Transform(new(0, -.4f, 5), Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(yaw))));
+        var round = Enumerable.Range(0, 24).Select(i => From(i * 15)).ToList();
+        Assert.Equal(hurts, round.Max() > Modesty.Most);
+        Assert.Contains(round, much => much < Modesty.Most / 2);
+    }
 }

@@ -15,7 +15,7 @@ public sealed class ApparatusStage : Component
     /// The moment of each movement whose outline nobody confuses, and from which side it is seen: 0 is her front.
     static readonly Dictionary<ContestType, Act> acts = new()
     {
-        [ContestType.Floor]       = new(View.Floor, "contest_floor_animator",  "dance_edge_06",       5.25f, 0,   2.1f, 0.15f),
+        [ContestType.Floor]       = new(View.Floor, "contest_floor_animator",  "dance_edge_06",       5.25f, 20,  2.1f, 0.15f),
         [ContestType.UnevenBars]  = new(View.Bars,  "unevenBar_animator",      "unevenbar_higher02",  2.1f,  62,  2.1f, -0.25f),
         [ContestType.BalanceBeam] = new(View.Beam,  "balance_beam_animator",   "balance_spot01",      2.4f,  -60, 2.2f, 0.05f),
         [ContestType.Vault]       = new(View.Vault, "contest_vault_animator",  "vaulting_03",         1.72f, 62,  2.5f, -0.35f),
@@ -83,7 +83,7 @@ public sealed class ApparatusStage : Component
     float BestSide(string clip, float from, float to)
     {
         const int sides = 24;
-        const float each = 0.15f;
+        const float each = 0.1f;
         var sight = new Sight(girl);
         var seen = new float[sides];
         var length = girl.Animation.Player.Length(clip);

@@ -6,19 +6,23 @@ public sealed class Sight
     const float Profile = 0.1f, Turned = 0.45f, FaceRadius = 0.11f, KneeRadius = 0.06f;
 
     readonly SceneObject head;
-    readonly SceneObject[] knees, others;
+    readonly SceneObject[] knees, others, hips, feet;
 
     public Sight(VimoRoleEntity her)
     {
         SceneObject Bone(string name) => her.Object.Find("Bip001 " + name)!;
         head = Bone("Head");
         knees = [Bone("L Calf"), Bone("R Calf")];
-        others = [Bone("Pelvis"), Bone("L Thigh"), Bone("R Thigh"), Bone("L Foot"), Bone("R Foot")];
+        hips = [Bone("Pelvis"), Bone("L Thigh"), Bone("R Thigh")];
+        feet = [Bone("L Foot"), Bone("R Foot")];
+        others = [.. hips, .. feet];
     }
 
-    /// From 0, turned away or hidden, to 1.
+    /// From 0, turned away or hidden, to 1; far below 0 when such a picture would hurt her.
     public float OfHerFace(Vector3 towards)
     {
+        const float away = 7, nearly = 0.1f, never = -30;
+        if (Hurts(hips[0].Position + towards * away) > Modesty.Most - nearly) return never;
         var face = head.ToWorld(new(0, 0.1f, 0.1f));
         return knees.Concat(others).Any(joint => Hides(joint, face, towards, FaceRadius)) ? 0 : Math.Clamp((Vector3.Dot(head.Forward, towards) - Profile) / (Turned - Profile), 0, 1);
     }
@@ -26,6 +30,13 @@ public sealed class Sight
     public bool OfBothKnees(Vector3 towards) =>
         !Hides(knees[0], knees[1].Position, towards, KneeRadius) && !Hides(knees[1], knees[0].Position, towards, KneeRadius)
         && !knees.Any(knee => others.Any(joint => Hides(joint, knee.Position, towards, KneeRadius)));
+
+    /// How much a picture from there would hurt her: see Modesty.
+    public float Hurts(Vector3 eye)
+    {
+        Modesty.Leg Leg(int side) => new(hips[1 + side].Position, knees[side].Position, feet[side].Position);
+        return Modesty.Hurt(new(hips[0].Position, hips[0].Rotation, Leg(0), Leg(1)), eye);
+    }
 
     static bool Hides(SceneObject joint, Vector3 place, Vector3 towards, float radius)
     {

@@ -1,0 +1,50 @@
+namespace Engine;
+
+/// No picture shows a girl between her legs or from below, nor her seat while she is head over heels. From the side all is sport.
+public static class Modesty
+{
+    /// From here on it is a picture that nobody wants to have taken.
+    public const float Most = 0.65f;
+
+    /// Metres: from her hips' joint down to between her legs, and how thick the legs are that hide it.
+    const float Below = 0.07f, Thigh = 0.055f, Shin = 0.045f;
+
+    /// Where she is, as far as it matters here: how her pelvis is turned, and for each leg hip, knee and ankle.
+    public readonly record struct Pose(Vector3 Pelvis, Quaternion Turned, Leg Left, Leg Right);
+    public readonly record struct Leg(Vector3 Hip, Vector3 Knee, Vector3 Ankle);
+
+    /// From 0 to 1: how straight it is looked at from there.
+    public static float Hurt(in Pose her, Vector3 eye)
+    {
+        Vector3 up = Vector3.Transform(Vector3.UnitY, her.Turned), right = Vector3.Transform(Vector3.UnitX, her.Turned);
+        Vector3 one = Vector3.Normalize(her.Left.Knee - her.Left.Hip), other = Vector3.Normalize(her.Right.Knee - her.Right.Hip);
+        var middle = her.Pelvis - up * Below;
+        var way = Vector3.Normalize(eye - middle);
+
+        // The more her hips are bent, the more there is of it.
+        var bent = up + (one + other) / 2;
+        var seat = Vector3.Dot(way, -bent) / Math.Max(bent.Length(), 1) * Grows(0.4f - up.Y, 0.6f);
+        if (Hides(her.Left, middle, way) || Hides(her.Right, middle, way)) return Math.Max(seat, 0);
+
+        var apart = MathF.Abs(Vector3.Dot(one - other, right));
+        var between = Vector3.Dot(way, one + other) / Math.Max((one + other).Length(), 0.1f) * Grows(apart - 0.6f, 0.6f);
+        return Math.Max(Math.Max(Vector3.Dot(way, -up), between), Math.Max(seat, 0));
+    }
+
+    static float Grows(float value, float until) => Math.Clamp(value / until, 0, 1);
+
+    /// Near her hips a leg can't.
+    static bool Hides(Leg leg, Vector3 place, Vector3 way) =>
+        Covers(Vector3.Lerp(leg.Hip, leg.Knee, 0.5f), leg.Knee, Thigh, place, way) || Covers(leg.Knee, leg.Ankle, Shin, place, way);
+
+    static bool Covers(Vector3 from, Vector3 to, float thick, Vector3 place, Vector3 way)
+    {
+        for (var part = 0f; part <= 1; part += 0.125f)
+        {
+            var apart = Vector3.Lerp(from, to, part) - place;
+            var depth = Vector3.Dot(apart, way);
+            if (depth > 0 && (apart - depth * way).Length() < thick) return true;
+        }
+        return false;
+    }
+}

@@ -1,0 +1,58 @@
+using System.Globalization;
+using System.Runtime.CompilerServices;
+using Game;
+
+namespace Robot;
+
+/// Asks every camera in every picture whether it shows a girl as nobody should see her.
+sealed class Hurtful
+{
+    /// Of the picture's height, for a metre: smaller ones show nothing.
+    const float Small = 0.08f;
+
+    readonly Dictionary<string, (int Times, float Worst, double At)> seen = [];
+    readonly ConditionalWeakTable<VimoRoleEntity, Sight> sights = [];
+    readonly Player player;
+
+    public Hurtful(Player player)
+    {
+        this.player = player;
+        player.Stepped += () =>
+        {
+            foreach (var eye in Camera.All.Where(eye => eye.Running).ToList()) Look(eye);
+        };
+        Camera.Photographs += Look;
+    }
+
+    void Look(Camera eye)
+    {
+        // Behind a curtain nobody sees anything.
+        if (eye.Target == null && Scenes.FindPart<GameSceneTransiotion>() != null) return;
+        foreach (var girl in Scenes.FindParts<VimoRoleEntity>().Where(girl => girl.IsReady && eye.Sees(girl.Object)))
+        {
+            if (girl.Object.Find("Bip001 Pelvis") is not { } hips || !InPicture(eye, hips.Position)) continue;
+            var much = sights.GetValue(girl, her => new(her)).Hurts(eye.Object.Position);
+            if (much <= Modesty.Most) continue;
+            var what = $"{Scenes.Active.Name}, {eye.Object.Name}, {girl.Animation.Player.State}";
+            var (times, worst, at) = seen.GetValueOrDefault(what);
+            seen[what] = much > worst ? (times + 1, much, Clock.RealTime) : (times + 1, worst, at);
+            // What only flashes by isn't worth a picture.
+            if (times == 1 && eye.Running) player.Photograph("hurtful", again: true);
+        }
+    }
+
+    static bool InPicture(Camera eye, Vector3 place)
+    {
+        var (corner, size) = eye.Area;
+        var at = eye.ToScreen(place);
+        return at.Z > eye.Near && new Box(corner, corner + size).Contains(new(at.X, at.Y)) && eye.PixelsPerMetre(place) > Small * size.Y;
+    }
+
+    /// The worst first.
+    public void Print()
+    {
+        foreach (var (what, (times, worst, at)) in seen.OrderByDescending(thing => thing.Value.Worst))
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{worst:0.00}  at {at:0.0}, in {times} pictures: {what}"));
+        Console.WriteLine(seen.Count == 0 ? "No picture hurt her." : $"{seen.Values.Sum(one => one.Times)} pictures hurt her.");
+    }
+}
