@@ -46,21 +46,25 @@ public static class Props
         return new() { Length = mover.Plan.Length, Tracks = [.. tracks] };
     }
 
-    /// The prize itself is moved, next to her: its ribbon lies round her neck. While it is handed over it comes from before her.
+    /// The prize itself is moved, next to her: its ribbon lies round her neck. It is held up over her head, which no ribbon goes through,
+    /// and pops up where it hangs.
     public static Clip Prize(Mover mover, float handed)
     {
         const int every = Mover.Rate / Clip.FramesPerSecond;
         var count = (int)MathF.Ceiling(mover.Plan.Length * Clip.FramesPerSecond - .01f) + 1;
         var places = new Vector3[count];
         var turns = new Quaternion[count];
+        var sizes = new Vector3[count];
         for (var i = 0; i < count; i++)
         {
+            const float goes = .2f, isGone = .6f, grows = .12f, least = .01f;
+            var seconds = i / (float)Clip.FramesPerSecond;
             var stance = mover[Math.Min(i * every, mover.Frames - 1)];
-            var hung = handed <= 0 ? 1 : Curves.Ease((i / (float)Clip.FramesPerSecond - handed * .4f) / (handed * .6f));
-            // It keeps before her face on its way down.
-            places[i] = Vector3.Lerp(new(0, 1.5f, .42f), stance.Places[Body.Neck], hung) + Vector3.UnitZ * (.64f * hung * (1 - hung));
-            turns[i] = Quaternion.Slerp(Quaternion.Identity, stance.World[Body.Chest], hung);
+            var up = seconds < handed * goes;
+            places[i] = up ? new(0, 1.5f + seconds, .42f) : stance.Places[Body.Neck];
+            turns[i] = up ? Quaternion.Identity : stance.World[Body.Chest];
+            sizes[i] = new(handed <= 0 || up ? 1 : Math.Clamp((seconds - handed * isGone) / grows, least, 1));
         }
-        return new() { Length = mover.Plan.Length, Loop = mover.Plan.Loop, Tracks = [new("", places, turns, [])] };
+        return new() { Length = mover.Plan.Length, Loop = mover.Plan.Loop, Tracks = [new("", places, turns, handed > 0 ? sizes : [])] };
     }
 }
