@@ -59,11 +59,11 @@ public sealed partial class RankPopupControl
 
     IEnumerator MentorSays(params string[] texts) => MentorSays(VimoSceneID.None, texts);
 
-    /// Low and on the girl's side, who is proud of it: what the mentor speaks of stands in the list.
+    /// Low, below the tabs: what the mentor speaks of stands in the list, and the girl beside it, who is proud of it.
     IEnumerator MentorSays(VimoSceneID leadsTo, params string[] texts)
     {
         var words = VimoStoryDialogDB.GeneralLeft(Mentor, texts);
-        (words.itemRootPosition, words.TextRootPosition) = (new(-120, 74, 0), new(110, -6, 0));
+        (words.itemRootPosition, words.TextRootPosition) = (new(-560 * room.LocalScale.X, 74, 0), new(110, -28, 0));
         Play("marks_joy");
         return Say(words, leadsTo);
     }

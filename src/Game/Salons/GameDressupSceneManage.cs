@@ -66,6 +66,8 @@ public sealed class GameDressupSceneManage : ClothesScene
         if (!gameGlobalData.FirstTimeFlowFinished) VimoFlurry.LogEvent("FirstTimeFlow_5_Enter_DU");
         if (gameGlobalData.isSkipStory || gameGlobalData.FlowStep != 1) return;
         var words = VimoStoryDialogDB.GeneralLeft("judge_02", "txt_tutorial_1_4_mentor");
+        // Low: what she wears is above.
+        (words.itemRootPosition, words.TextRootPosition) = (new(-470, 74, 0), new(110, -36, 0));
         words.autoClose = words.tipEnable = true;
         StartRoutine(VimoStoryDialogManager.ShowDialog(words));
     }

@@ -73,7 +73,10 @@ static class LeaderboardsStory
         player.Tap("Fall");
         player.Wait(1.5f);
         player.Photograph("falling");
-        Listen(player, 2);
+        Listen(player, 1);
+        player.Reach("StoryButton");
+        player.Photograph("to the photo studio");
+        Listen(player, 1);
         player.Tap("CloseRank");
         player.Wait(1);
         player.Tap("Fall");
