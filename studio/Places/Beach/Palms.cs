@@ -15,8 +15,10 @@ static class Palms
     {
         var dice = new Dice("beach/palms");
         var stand = new List<Vector2>();
-        foreach (var place in Shore.Frames(-42, -36, -29, 27, 33, 41))
+        foreach (var found in Shore.Frames(-42, -36, -29, 27, 33, 41))
         {
+            // Between them and the bars she is filmed while she tries her moves.
+            var place = found is { X: > 5 and < 14, Y: > 17 and < 21 } ? found + new Vector2(0, 5) : found;
             // Two pictures may want the same palm.
             if (stand.Exists(other => Vector2.Distance(other, place) < 1.7f) || Shore.Behind(place, 15)) continue;
             stand.Add(place);
