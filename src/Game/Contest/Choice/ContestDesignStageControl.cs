@@ -294,5 +294,6 @@ public sealed class ContestDesignStageControl : GameView
         Tweens.Cancel(camera.Object);
         camera.Object.MoveTo(view.Eye, FlySeconds).With(Ease.OutQuad);
         camera.Object.TurnTo(view.Angles, FlySeconds).With(Ease.OutQuad);
+        Tweens.Value(camera.Object, camera.FieldOfView, view.FieldOfView, FlySeconds, lens => camera.FieldOfView = lens).With(Ease.OutQuad);
     }
 }
