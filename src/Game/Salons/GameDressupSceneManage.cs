@@ -67,7 +67,7 @@ public sealed class GameDressupSceneManage : ClothesScene
         if (gameGlobalData.isSkipStory || gameGlobalData.FlowStep != 1) return;
         var words = VimoStoryDialogDB.GeneralLeft("judge_02", "txt_tutorial_1_4_mentor");
         // Low: what she wears is above.
-        (words.itemRootPosition, words.TextRootPosition) = (new(-470, 74, 0), new(110, -36, 0));
+        (words.itemRootPosition, words.TextRootPosition) = (new(-410, 74, 0), new(110, -36, 0));
         words.autoClose = words.tipEnable = true;
         StartRoutine(VimoStoryDialogManager.ShowDialog(words));
     }

@@ -145,7 +145,7 @@ public sealed class MapVideoItem : GameView
         Paper.LocalAngles = new(0, 0, tilt + (3 * MathF.Sin(time * 1.8f) - tilt) * part);
         balloon.LocalScale = new(part);
         hand.LocalPosition = Paper.LocalPosition + fingertip;
-        if (floating > 0) return;
+        if (OnBalloon || floating > 0) return;
         emptyPlace.Active = balloon.Active = false;
         peg.Active = true;
     }
