@@ -24,7 +24,7 @@ public sealed class PodiumFilm : Component
         new(0.7f, new(0.98f, 1.55f, 0.1f, 2.0f, 1.0f), new(0.88f, 1.55f, 0, 2.0f, 1.0f)),
         new(0.8f, new(0.88f, 1.55f, 0.0f, 2.0f, 1.0f), new(0.82f, 1.62f, 0, 3.0f, 1.0f)),
         new(1.3f, new(1.95f, 1.56f, 0.0f, 4.6f, 1.0f), new(1.70f, 1.58f, 0, 4.6f, 1.0f)),
-        new(0.7f, new(1.52f, 1.60f, 0.0f, 4.6f, 1.0f), new(1.46f, 1.60f, 0, 4.6f, 1.0f)),
+        new(0.7f, new(1.19f, 1.74f, 0.0f, 4.6f, 1.0f), new(1.16f, 1.74f, 0, 4.6f, 1.0f)),
         new(2.0f, new(2.9f,  1.12f, 0.0f, 0.0f, 0.3f), new(3.0f,  1.12f, 0, 0.0f, 0.3f)),
     ];
 

@@ -24,11 +24,13 @@ public sealed class SharePopupView : CommonGenericPopup
         var paper = Kit.Picture("UI/panel_plain", wide + 2 * edge, high + edge + below, 28).Add(
             new SceneObject("Photograph").With<Rectangle>(part => part.Size = new(wide, high)).With<RawImage>(image => image.Touchable = false).At(0, (below - edge) / 2).Is(out popup.m_RawImage),
             Kit.Picture("Flags/us", 84, 56).At(-wide / 2 + 48, line).Is(out popup.m_Flag),
-            Kit.Words("", 46, 280, 62, words => words.Align = new(0, 0.5f)).At(-wide / 2 + 242, line).Is(out popup.m_Country),
-            Kit.Icon("UI/trophy_gold", 46).At(78, line).Is(out popup.cup),
-            Kit.Picture("ico_top1").At(150, line + 16).Is(out popup.m_Rank),
-            Kit.Words("", 34, 78, 44, words => words.Align = new(1, 0.5f)).At(144, line).Is(out popup.m_RankText),
-            Kit.Picture("ico_n_th", 25, 22).At(198, line + 6).Is(out popup.m_RankSuffix),
+            Kit.Words("", 44, 400, 56, words => words.Align = new(0, 0.5f)).At(-wide / 2 + 302, line + 19).Is(out popup.m_Country),
+            // Small: today's medal is what counts.
+            new SceneObject("Place",
+                Kit.Icon("UI/trophy_gold", 46).Is(out popup.cup),
+                Kit.Picture("ico_top1").Is(out popup.m_Rank),
+                Kit.Words("", 34, 78, 44, words => words.Align = new(1, 0.5f)).At(50, 0).Is(out popup.m_RankText),
+                Kit.Picture("ico_n_th", 25, 22).At(104, 6).Is(out popup.m_RankSuffix)) { LocalScale = new(0.7f) }.At(-wide / 2 + 118, line - 23),
             Kit.Picture("ico_champion_1", 94, 150).At(wide / 2 - 38, line + 20).Is(out popup.medal));
         popup.medal.Object.LocalAngles = new(0, 0, -8);
         paper.LocalAngles = new(0, 0, 2);
@@ -63,7 +65,7 @@ public sealed class SharePopupView : CommonGenericPopup
         if (!m_RankSuffix.Object.Active)
         {
             m_RankText.Rectangle.Width = 106;
-            m_RankText.Object.SetLocal_X(158);
+            m_RankText.Object.SetLocal_X(80);
         }
         if (best) VimoSprite.SetSprite(m_Rank, $"ico_top{place}", nativeSize: true);
         else VimoSprite.SetSprite(m_RankSuffix, "ico_n_" + RankSuffix(place));
