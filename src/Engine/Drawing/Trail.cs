@@ -15,6 +15,10 @@ public sealed class Trail : Visual, IDrawn
     public Texture? Texture;
     public bool Glows = true;
 
+    /// A place that it never covers, such as a face, and how far that reaches: what would come over it is clear.
+    public Func<Vector3>? Spares;
+    public float SparedReach = 0.15f;
+
     public void Clear() => points.Clear();
 
     protected override void OnDisabled()
@@ -49,7 +53,9 @@ public sealed class Trail : Visual, IDrawn
     {
         var eye = camera.Object.Position;
         var wide = Width * Object.WorldScale.X / 2;
+        var spared = Spares?.Invoke();
         var (before, leftBefore, sideBefore) = (Place(0), Left(points[0].Time), Vector3.Zero);
+        var seenBefore = Seen(before, eye, spared);
         for (var i = 0; i + 1 < points.Count; i++)
         {
             ReadOnlySpan<Vector3> around = [Place(i - 1), Place(i), Place(i + 1), Place(i + 2)];
@@ -62,15 +68,28 @@ public sealed class Trail : Visual, IDrawn
                 side = side.LengthSquared() < 1e-14f ? sideBefore : Vector3.Normalize(side);
                 if (sideBefore == default) sideBefore = side;
                 float thin = wide * Breadth(leftBefore), thick = wide * Breadth(left);
-                Color early = Color.WithAlpha(Color.A * leftBefore), late = Color.WithAlpha(Color.A * left);
+                var seen = Seen(place, eye, spared);
+                Color early = Color.WithAlpha(Color.A * leftBefore * seenBefore), late = Color.WithAlpha(Color.A * left * seen);
                 SpaceQuads.Add(before - sideBefore * thin, leftBefore, 0, early);
                 SpaceQuads.Add(place - side * thick, left, 0, late);
                 SpaceQuads.Add(place + side * thick, left, 1, late);
                 SpaceQuads.Add(before + sideBefore * thin, leftBefore, 1, early);
-                (before, leftBefore, sideBefore) = (place, left, side);
+                (before, leftBefore, sideBefore, seenBefore) = (place, left, side, seen);
             }
         }
         SpaceQuads.Draw(camera, Texture ?? Textures.Streak, Glows);
+    }
+
+    /// From 0, over what it spares, to 1.
+    float Seen(Vector3 place, Vector3 eye, Vector3? spared)
+    {
+        if (spared is not { } middle) return 1;
+        var (way, far) = (middle - eye, Vector3.Distance(middle, eye));
+        var near = Vector3.Dot(place - eye, way) / far;
+        // What lies behind it is hidden by it.
+        if (near <= 0 || near > far) return 1;
+        var aside = Vector3.Distance(eye + (place - eye) * (far / near), middle) / SparedReach;
+        return Math.Clamp((aside - 0.8f) / 0.4f, 0, 1);
     }
 
     /// Its head is where the object is drawn, which may be on the way between two steps.

@@ -68,7 +68,7 @@ public sealed class PreviewCamera : Component
         trails = [.. ribbons.Select(name =>
         {
             var ribbon = new SceneObject("Ribbon") { Active = false };
-            ribbon.Add<Trail>(trail => (trail.Width, trail.Life, trail.Glows) = (0.055f, 0.5f, false));
+            ribbon.Add<Trail>(trail => (trail.Width, trail.Life, trail.Glows, trail.Spares) = (0.055f, 0.5f, false, () => joints[0].ToWorld(new(0, Skull / 2, 0))));
             Bone(name).Add(ribbon);
             return ribbon.Get<Trail>()!;
         })];

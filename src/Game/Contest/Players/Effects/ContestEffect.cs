@@ -5,6 +5,8 @@ public class ContestEffect : GameView
 {
     const float FadesBefore = 3, GoneAfter = 1, ParticlesFade = 1.2f, TrailsFade = 1.5f;
 
+    static readonly Vector3 FaceAbove = new(0, 0.1f, 0);
+
     /// Seconds.
     public float LiftTime = 20;
 
@@ -35,6 +37,9 @@ public class ContestEffect : GameView
     public virtual void InitFlowerBone()
     {
         flowerBone = new SceneObject?[flowerBoneName.Length];
+        // Whatever she draws with her hands, her face is seen.
+        if (Follower?.Find("Bip001 Head") is { } head)
+            foreach (var trail in Object.GetAll<Trail>(inactive: true)) trail.Spares = () => head.ToWorld(FaceAbove);
         for (var i = 0; i < flowerBone.Length && !string.IsNullOrEmpty(flowerBoneName[i]); i++) flowerBone[i] = Follower?.Find(flowerBoneName[i]);
     }
 
