@@ -71,6 +71,13 @@ static class ShortStrokes
         player.Tap("Cheek");
         player.Wait(1);
         player.Photograph("another tab");
+        // One tap on one cheek, and both are red.
+        player.Tap("Cheek_001");
+        player.Wait(1.2f);
+        player.TapAt(On(cheek));
+        player.Wait(1);
+        player.Photograph("one tap");
+        Player.Expect(control.MakeupHistory.Count == 2 && control.IsPainted(VimoMakeupCategory.Cheek), "A tap on her cheek leaves nothing.");
         player.Tap("Common_Back");
         player.WaitForScene("Map");
     }

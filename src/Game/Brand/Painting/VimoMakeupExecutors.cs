@@ -11,10 +11,14 @@ public abstract class VimoMakeupControlExecutorBase
     const float Stride = 0.025f;
     const int MostStrides = 40;
 
+    /// A stroke that is no longer is a mere dab.
+    const float Dab = 0.08f;
+
     readonly MeshCollider collider;
     readonly bool owned;
     Vector2? last;
     bool painted;
+    float way;
 
     protected VimoMakeupControlExecutorBase(SkinnedRenderer renderer)
     {
@@ -40,12 +44,16 @@ public abstract class VimoMakeupControlExecutorBase
 
     protected abstract void PaintAt(Hit hit);
 
+    /// The last stroke was a mere tap.
+    public bool OnlyDabbed { get; private set; }
+
     /// Whether the finger is on her, or has been since the last time.
     public bool OnPaint(Vector2 screen)
     {
         if (Camera.Main is not { } eye) return false;
         var from = last ?? screen;
         last = screen;
+        way += Vector2.Distance(from, screen) / Window.Size.Y;
         var strides = Math.Clamp((int)MathF.Ceiling(Vector2.Distance(from, screen) / (Stride * Window.Size.Y)), 1, MostStrides);
         var touched = false;
         for (var i = 1; i <= strides; i++)
@@ -65,6 +73,7 @@ public abstract class VimoMakeupControlExecutorBase
     public virtual bool OnPaintEnd()
     {
         var result = painted;
+        (OnlyDabbed, way) = (way < Dab, 0);
         painted = false;
         last = null;
         return result;

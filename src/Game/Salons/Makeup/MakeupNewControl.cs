@@ -61,6 +61,8 @@ public sealed class MakeupNewControl : VimoMakeupControl
         if (m_CurrItemData is not { } item) return;
         // Beside its place a brush leaves nothing.
         if (m_CurrCategoryData?.PaintData is VimoMakeupCategoryPaintData_PaintTexture && !IsPainted(item.Category)) return;
+        // Who only taps wants it on, not a dab in one corner.
+        if (m_CurrControlExecutor is VimoMakeupControlPaint { OnlyDabbed: true } brush) brush.PaintDirectly();
         var key = $"{item.Category}_{item.m_Index}";
         var first = !MakeupHistory.Contains(key);
         if (first)
