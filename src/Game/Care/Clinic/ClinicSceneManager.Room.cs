@@ -26,6 +26,7 @@ public sealed partial class ClinicSceneManager
         public readonly SceneObject
             Forehead = On("Head",        0,      0.20f,  0.12f),
             Mouth    = On("Head",        0,      0.045f, 0.13f),
+            Lip      = On("Head",        0,      0.023f, 0.13f),
             Beside   = On("Head",        0,      0.08f,  0),
             Heart    = On("Spine2",      0,      0.04f,  0.07f),
             UpperArm = On("L UpperArm", -0.13f,  0,      0.03f),
@@ -37,7 +38,7 @@ public sealed partial class ClinicSceneManager
             Foot     = On("L Foot",      0,     -0.03f,  0.04f),
             Elbow    = On("R Forearm",   0,      0,      0);
 
-        public SceneObject[] All => [Forehead, Mouth, Beside, Heart, UpperArm, Arm, Knee, Shin, Thigh, Hand, Foot, Elbow];
+        public SceneObject[] All => [Forehead, Mouth, Lip, Beside, Heart, UpperArm, Arm, Knee, Shin, Thigh, Hand, Foot, Elbow];
 
         static SceneObject On(string bone, float x, float y, float z) => ClinicWoundPosView.Build("Bip001 " + bone, x, y, z);
     }
@@ -121,7 +122,7 @@ public sealed partial class ClinicSceneManager
             Spot(GameClinicItemId.IceBag, her.Forehead),
             Spot(GameClinicItemId.Injector, her.UpperArm),
             Spot(GameClinicItemId.Pill, her.Mouth),
-            Spot(GameClinicItemId.Thermometer, her.Mouth),
+            Spot(GameClinicItemId.Thermometer, her.Lip),
             Spot(GameClinicItemId.Stethoscope, her.Heart));
     }
 

@@ -69,7 +69,7 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase
         clinicModel.Object.LocalPosition = new(0, 0.184f, 0);
         clinicModel.Object.LocalAngles = Vector3.Zero;
         // Its ground is the sheet.
-        clinicModel.Shadow?.EnableFollowFreezeY(-0.184f);
+        clinicModel.Shadow?.EnableFollowFreezeY(-0.160f);
 
         animationData = new();
         clinicModel.Animation.SetAnimatorController("clinic_animator");

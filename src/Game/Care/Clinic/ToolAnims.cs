@@ -71,7 +71,7 @@ public sealed class ThermometerAnim : Component, IDragItemAnim
         var gauge = Object.Children[0];
         animIamge.Amount = 0;
         yield return Wait.Seconds(0.2f);
-        tool.MoveTo(new(-12, 12, 0), 0.3f);
+        tool.MoveTo(new(-18, 12, 0), 0.3f);
         gauge.ScaleTo(1, 0.3f).With(Ease.OutBack);
         yield return Wait.Seconds(0.3f);
         yield return Wait.Seconds(0.3f);
