@@ -66,15 +66,23 @@ static class Headgear
             var across = Vector3.Normalize(new Vector3(1, 0, -side * .28f));
             frames.With(Ring(middle, across, Vector3.UnitY, wide, high, thick, 32, 6, power));
             var pane = new Net();
-            int[] rim = [.. Enumerable.Range(0, 28).Select(i =>
+            // Flat ones would mirror a lamp all at once, one after the other as she turns her head.
+            const int corners = 28, rings = 4;
+            var ahead = Vector3.Normalize(Vector3.Cross(across, Vector3.UnitY));
+            for (var i = 0; i <= rings * corners; i++)
             {
-                var (sin, cos) = MathF.SinCos(i * MathF.Tau / 28);
-                var far = MathF.Pow(MathF.Pow(MathF.Abs(sin), power) + MathF.Pow(MathF.Abs(cos), power), -1 / power);
+                var part = MathF.Ceiling((float)i / corners) / rings;
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / corners);
+                var far = part * MathF.Pow(MathF.Pow(MathF.Abs(sin), power) + MathF.Pow(MathF.Abs(cos), power), -1 / power);
                 pane.Uv.Add(default);
-                return pane.Add(middle + across * (sin * far * wide) + Vector3.UnitY * (cos * far * high));
-            })];
-            pane.Face(0, rim);
-            if (pane.Normals()[0].Z < 0) Array.Reverse(pane.Faces[0]);
+                pane.Add(middle + across * (sin * far * wide) + Vector3.UnitY * (cos * far * high) + ahead * (.26f * wide * (1 - part * part)));
+            }
+            for (var i = 1; i <= corners; i++)
+            {
+                var next = i % corners + 1;
+                pane.Face(0, 0, next, i);
+                for (var ring = 1; ring < rings; ring++) pane.Face(0, i + (ring - 1) * corners, next + (ring - 1) * corners, next + ring * corners, i + ring * corners);
+            }
             panes.With(pane);
             var corner = middle + across * (side * wide) + new Vector3(0, high * .25f, 0);
             frames.With(Tube.Along(Tube.Path(corner, People.Hair.On(side * 62, 3, 10), People.Hair.On(side * 84, 3, 12), People.Hair.On(side * 96, 0, 8)), _ => new(thick * .9f, thick * .7f), FromHead, 6, 12).Closed());
