@@ -23,7 +23,24 @@ static class Rooms
         Mirror(room.At(300, 0, -350));
         Plant(room.At(560, 0, -330), Stuff.Plastic(Palette.Coral));
         Ottoman(room.At(-640, 0, -120), 0xFFFF7FA8);
-        Save(to, "dressing", room, 3);
+        using var picture = Photographed(room, 3);
+        to.Png("Backdrop/dressing", picture);
+        using var glass = InMirror(picture);
+        to.Png("Backdrop/dressing_glass", glass);
+    }
+
+    /// What the standing mirror has behind her: wardrobe, wall and rug, far away. The glass itself turns them the wrong way round.
+    static SKBitmap InMirror(SKBitmap room)
+    {
+        const int wide = 108, high = 216;
+        var glass = new SKBitmap(new SKImageInfo(wide, high, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(glass);
+        using var soft = new SKPaint { ImageFilter = SKImageFilter.CreateBlur(5, 5) };
+        canvas.Scale(0.5f);
+        canvas.DrawBitmap(room, -444, -86, new SKSamplingOptions(SKFilterMode.Linear), soft);
+        canvas.ResetMatrix();
+        canvas.DrawColor(new SKColor(0xFFE4E4F6).Fade(0.3f), SKBlendMode.SrcOver);
+        return glass;
     }
 
     /// Rose, with one large calm thing: the round mirror hangs behind her head like a halo. Its bulbs are round discs, as a lens
@@ -172,14 +189,19 @@ static class Rooms
 
     static void Save(Output to, string name, Toy room, float blur)
     {
+        using var picture = Photographed(room, blur);
+        to.Png($"Backdrop/{name}", picture);
+    }
+
+    static SKBitmap Photographed(Toy room, float blur)
+    {
         using var photo = Photo.Take(room, new Lens(new(0, 290, 0), 0, 5, 1500, Room: true), Hall.Warm, View, Scale, 40);
-        using var picture = Painted(canvas =>
+        return Painted(canvas =>
         {
             Cover.Soft(canvas, photo, blur);
             // Light falls from the window into the room.
             canvas.Fill(Shape.Circle(0, -40, 330), new SKColor(0xFFFFF8E6).Fade(0.3f), 110);
             Cover.Shade(canvas, 0.24f);
         });
-        to.Png($"Backdrop/{name}", picture);
     }
 }

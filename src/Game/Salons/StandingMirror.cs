@@ -1,7 +1,7 @@
 namespace Game;
 
-/// The mirror that is painted on a room's picture shows her other side: she is seen by a camera of its own from there, and only she,
-/// so that the painted glass stays behind her.
+/// The mirror that is painted on a room's picture shows her other side: she is seen by a camera of its own from there, and only she.
+/// Behind her lies the room, soft and the wrong way round.
 public sealed class StandingMirror : Component
 {
     // Larger than most windows show it: so its edges need no smoothing of their own.
@@ -9,8 +9,10 @@ public sealed class StandingMirror : Component
 
     const float High = 1.56f, Middle = 0.77f, Away = 6, Aside = 24;
 
-    /// How far behind her the glass stands, and how much of what is in it still comes through the painted one.
-    const float Behind = 1.2f, Clear = 0.93f;
+    /// How far behind her the glass stands, and how much she and the room in it cover the painted one with its shine.
+    const float Behind = 1.2f, Clear = 0.93f, RoomClear = 0.8f;
+
+    const int BehindHer = 2500;
 
     /// Only we see the glass; it would stand between her and the mirror's own camera.
     const int GlassLayer = SalonEye.OwnLayer;
@@ -43,7 +45,11 @@ public sealed class StandingMirror : Component
             {
                 shown.Mesh = Pane((float)Width / Height);
                 shown.SharedMaterials = [new("unlit") { Color = Color.White.WithAlpha(Clear) }];
-            }).Is(out mirror.glass));
+            }).Add(new SceneObject("Room") { Layer = GlassLayer, LocalPosition = new(0, 0, -0.02f) }.With<MeshRenderer>(shown =>
+            {
+                shown.Mesh = Pane((float)Width / Height);
+                shown.SharedMaterials = [new("unlit") { Color = Color.White.WithAlpha(RoomClear), MainTexture = Resources.Load<Picture>("Backdrop/dressing_glass"), Queue = BehindHer }];
+            })).Is(out mirror.glass));
     }
 
     /// One high, with a round top. It looks at +z, towards her and us; left stays left, as in every mirror.
