@@ -43,7 +43,7 @@ public sealed class VimoStoryDialogDataModel
     {
         buttonEnable = tipEnable = true;
         canClickMaskClose = canClickDialogClose = false;
-        autoCloseTime = 20;
+        autoCloseTime = 15;
     }
 }
 
