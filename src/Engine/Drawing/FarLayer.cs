@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// What a camera sees of walls, stands and spectators: half as wide and high as its picture and softer than what is near, which
-/// looks better and costs less. Friends who sit there keep their faces: with them it is larger, and made anew less often.
+/// looks better and costs less. Friends who sit there keep their faces: with them it is as large as the picture, and made anew less often.
 sealed class FarLayer
 {
     RenderTarget sharp = new(1, 1), soft = new(1, 1);
@@ -14,7 +14,7 @@ sealed class FarLayer
         // Sometimes the place itself is what is to be seen.
         var light = StageLight.For(camera);
         var (width, height) = (Card.Place.Width, Card.Place.Height);
-        var size = things.People ? 0.75f : 0.5f;
+        var size = things.People ? 1 : 0.5f;
         if (light.SoftFar) (width, height) = (Math.Max(1, (int)(width * size)), Math.Max(1, (int)(height * size)));
         var view = camera.View * camera.Projection;
         var known = view == seen && sharp.Width == width && sharp.Height == height && Clock.Frame - drawnAt is var since && since >= 0 && since < (things.People ? 3 : 2);

@@ -77,7 +77,11 @@ static class ShortStrokes
         player.TapAt(On(cheek));
         player.Wait(1);
         player.Photograph("one tap");
-        Player.Expect(control.MakeupHistory.Count == 2 && control.IsPainted(VimoMakeupCategory.Cheek), "A tap on her cheek leaves nothing.");
+        var layer = control.MakeupData.GetCategoryData(VimoMakeupCategory.Cheek)!.PaintLayer;
+        var sheet = (Picture)her.Body.GetRenderer(VimoRoleRendererID.Head)!.Material!.GetTexture(control.MakeupData.GetMaterialProperty(layer))!;
+        // Her lips lie between them.
+        bool IsRed(float from, float to) => Enumerable.Range(0, sheet.Pixels.Length).Any(i => sheet.Pixels[i] >> 24 > 60 && i % sheet.Width / (float)sheet.Width is var u && u > from && u < to);
+        Player.Expect(IsRed(0.25f, 0.42f) && IsRed(0.70f, 0.87f), "A tap on one cheek leaves the other pale.");
         player.Tap("Common_Back");
         player.WaitForScene("Map");
     }
