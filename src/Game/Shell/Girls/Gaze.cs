@@ -5,8 +5,8 @@ public sealed class Gaze : Component
 {
     const float HeadShare = 0.72f, Quickness = 0.34f;
 
-    /// Degrees: how far a head turns up and down, and where the eyes are in their corners.
-    const float Nods = 20;
+    /// Degrees: how far a head turns up and down, and where the eyes are in their corners. Bowed low she would look sly.
+    const float Nods = 20, Bows = 10;
     static readonly Vector2 eyes = new(26, 18);
 
     /// Degrees to the side: how far she turns her head, and from where on she no longer cares.
@@ -57,8 +57,7 @@ public sealed class Gaze : Component
         awake += ((wanted == null ? 0 : 1) - awake) * Quickness;
         if (awake < 0.02f) return;
 
-        var most = new Vector2(turns, Nods);
-        var byHead = Vector2.Clamp(turned * HeadShare, -most, most);
+        var byHead = Vector2.Clamp(turned * HeadShare, new(-turns, -Bows), new(turns, Nods));
         head.LocalRotation *= Turn.FromAngles(new(-byHead.Y, byHead.X, 0));
         var byEyes = Vector2.Clamp((turned - byHead) / eyes, -Vector2.One, Vector2.One) * 100;
         Shape("lookRight", byEyes.X);
@@ -66,6 +65,9 @@ public sealed class Gaze : Component
         Shape("lookUp", byEyes.Y);
         // Lowered lids look sleepy.
         Shape("lookDown", -byEyes.Y * 0.4f);
+        // Out from under her brows she would look as if she were up to something.
+        var bowed = Math.Clamp(-head.Forward.Y * 3, 0, 1);
+        if (bowed > 0) Shape("wide", 60 * bowed * awake);
     }
 
     void Shape(string name, float weight) => Her.Animation.Player.SetShape?.Invoke(name, Math.Max(weight, 0));
