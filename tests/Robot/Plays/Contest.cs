@@ -275,7 +275,8 @@ static class Contests
     internal static void Perform(this Player player, bool countsDown = true)
     {
         player.Tap("ToDance");
-        player.Wait(9);
+        // Her star has been shown, and she comes in.
+        player.Wait(4.2f);
         player.PressBack();
         player.Wait(1);
         player.Photograph("pause");

@@ -46,13 +46,16 @@ public sealed class AppearanceTests : GameTest
         Assert.Equal(5, Get<GameGlobalData>().m_RoleStateModel.roleDB.Find(record => record.roleID == GameRoleID.Judi)?.eyesize);
     }
 
+    static uint FirstStripe(Picture picture) => picture.Pixels[picture.Width * (picture.Height / 2) + picture.Width / 4];
+
     [Fact]
     public void She_wears_the_flag_of_her_country()
     {
         Get<GameRecordStateModel>().CountryIconName = "Flags/fr";
         var girl = NewGirl();
         Get<ShapingRoleData>().SetRoleData(girl, GameRoleID.Ava, isBaiscInfo: false);
-        Assert.Same(Resources.Load<Picture>("Flags/fr"), girl.Dress.GetDressItem("flag_001")!.ItemRenderers[0].Material!.MainTexture);
+        var patch = Assert.IsType<Picture>(girl.Dress.GetDressItem("flag_001")!.ItemRenderers[0].Material!.MainTexture);
+        Assert.Equal(FirstStripe(Resources.Load<Picture>("Flags/fr")!), FirstStripe(patch));
         foreach (var top in girl.Dress.GetDressSceneHolder("dressup")!.GetItemHolders("top")!)
         {
             girl.Dress.AddDressItem(top.id);

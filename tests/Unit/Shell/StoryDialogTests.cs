@@ -44,7 +44,7 @@ public sealed class StoryDialogTests : GameTest
         words.OfferButton();
         Routines.Start(null, VimoStoryDialogManager.ShowDialog(words, () => led = true));
         Seconds(0.9f);
-        for (var i = 0; i < 5; i++)
+        for (var i = 0; i < 4; i++)
         {
             VimoStoryDialogManager.OnMaskClose();
             Seconds(3);

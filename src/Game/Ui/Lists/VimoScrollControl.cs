@@ -38,8 +38,11 @@ public sealed class VimoScrollControl : Component
 
     protected override void OnDestroyed() => ownRoot?.Destroy();
 
-    /// Another popup covers the list, and would lie below what a finger still carries of it.
-    protected override void OnDisabled() => Held?.ReturnWithList();
+    /// Another popup covers the list, and would lie below what a finger still carries of it. A list that goes takes that along.
+    protected override void OnDisabled()
+    {
+        if (GridGroup != null) Held?.ReturnWithList();
+    }
 
     /// Whether a place in the world lies over the list.
     public bool Contains(Vector3 place)
