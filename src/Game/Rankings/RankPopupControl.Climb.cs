@@ -59,16 +59,17 @@ public sealed partial class RankPopupControl
         // She sees where she was before anything moves.
         girl.Admire(() => herLine.View, 0.9f);
         Play("com_standby");
-        yield return Wait.Seconds(0.9f);
+        yield return GoesOn.After(0.9f);
         if (now < last) Celebrate(category, herLine);
         yield return Climb(herLine, last, now);
         Remember(category, now);
         if (category == RankButtonCategory.Country && recordStateModel.ShowCompleteTimes == 1) yield return ShowTheWayOut();
     }
 
-    /// Past one after the other. Those in closed sections are passed unseen.
+    /// Past one after the other. Those in closed sections are passed unseen, and after a tap all but the last one at once.
     IEnumerator Climb(RankLine herLine, int last, int now)
     {
+        var hurries = false;
         var (lines, way) = (m_List.Lines, Math.Sign(now - last));
         Raise(herLine, 1.03f);
         for (int place = last + way, passed = 0; place != now + way; place += way, passed++)
@@ -78,11 +79,18 @@ public sealed partial class RankPopupControl
             lines[mine] = other;
             lines[its] = herLine;
             (herLine.Number, other.Number) = (other.Number, herLine.Number);
-            var seconds = ClimbPace.Step(passed, last, now);
             var lastOne = place == now;
+            if (hurries && !lastOne)
+            {
+                other.Refresh();
+                continue;
+            }
+            var seconds = ClimbPace.Step(passed, last, now);
             Push(other, passed);
             var moving = m_List.Arrange(2 * seconds, herLine, HerPart, lastOne ? Ease.OutBack : Ease.Linear);
-            yield return Wait.Seconds(seconds);
+            var level = GoesOn.After(seconds);
+            yield return level;
+            hurries = level.Tapped;
             // Higher and higher, whoever is passed; from the top in waves.
             VimoAudio.PlaySound($"sound_effect/climb_{(passed < 5 ? passed + 1 : 3 + (passed - 5) % 3)}");
             herLine.Refresh();
@@ -94,7 +102,7 @@ public sealed partial class RankPopupControl
                 yield return Wait.Seconds(seconds / 2);
                 Land(herLine, rose: way < 0);
             }
-            yield return moving;
+            if (!hurries || lastOne) yield return moving;
         }
     }
 

@@ -51,7 +51,7 @@ static class LongWaits
             var medal = player.Until(taps, () => Player.Clickable().Any(thing => thing.Name == "Medal"), ref since);
             player.Tap("Prize/Medal");
             var town = player.Until(taps, () => Scenes.Active.Name == "Map" && !Scenes.Loading, ref since);
-            var free = player.Until(taps, () => Player.Clickable().Any(thing => thing.Name == "Contest"), ref since);
+            var free = player.Until(taps, () => Player.Clickable().Any(thing => thing.Name is "Contest" or "StoryButton"), ref since);
             table.Add($"{apparatus,-12} star {star,5:0.0}   GO! {go,5:0.0}   show {show,5:0.0}   medal {medal,5:0.0}   town {town,5:0.0}   free {free,5:0.0}");
             player.Say(table[^1]);
         }
