@@ -136,7 +136,7 @@ public abstract partial class ContestScene
 
         yield return Wait.Seconds(3.6f);
         contestData.m_CurVideoImage = VXShot.GetScreenShotWithRect(0, 0, 870, 520.5f, eye);
-        yield return Wait.Seconds(0.9f);
+        yield return GoesOn.After(0.9f);
         Hang(herMedal, Girl);
         foreach (var tag in tags) tag.Object.Active = false;
         VimoMainController.ShowPopup("Popup/SharePopup", IModalMaskType.NonMasked);

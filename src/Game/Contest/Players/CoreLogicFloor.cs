@@ -228,7 +228,7 @@ public sealed class CoreLogicFloor : RoutinePlayer
         roses.Object.Position = m_CurRole.Object.ToWorld(new(0, 0, RosesBefore));
         roses.Object.Angles = m_CurRole.Object.Angles;
         roses.ShowRoseEffectEvent();
-        yield return Film("camera@dance_end");
+        yield return GoesOn.After(Film("camera@dance_end"));
         roses.Object.Destroy(RosesStay);
     }
 

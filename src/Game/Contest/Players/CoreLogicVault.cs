@@ -46,7 +46,7 @@ public sealed class CoreLogicVault : RoutinePlayer
 
         var ready = Chance.Range(1, 3);
         Gymnast.Play($"vaulting_getready0{ready}");
-        yield return Wait.Seconds(Film($"CameraAnim/camera@vaulting_getready0{ready}"));
+        yield return GoesOn.After(Film($"CameraAnim/camera@vaulting_getready0{ready}"));
         powder.Destroy();
     }
 
