@@ -71,15 +71,16 @@ public sealed class CoreLogicFloor : RoutinePlayer
 
         View.Place(m_StageParent);
         m_CurRole.Shadow?.EnableFollowFreezeY(0);
-        yield return WalkIn();
+        var walks = WalkIn();
+        yield return walks;
 
         var (pose, film) = Pose(Chance.Index(Poses));
-        seconds = Filmed(film);
+        var (filmed, greets) = (Filmed(film), Gymnast.GetAnimatinClipLength(pose[0]));
         Crowd.Clap(Crowd.Handclap);
         Gymnast.Play(pose[0]);
-        var greets = GoesOn.After(Gymnast.GetAnimatinClipLength(pose[0]));
-        yield return greets;
-        if (greets.Tapped) GameCameraAniControl.GoToLast(seconds - Gymnast.GetAnimatinClipLength(pose[0]));
+        // Who was in a hurry finds her in her pose.
+        if (!walks.Tapped) yield return GoesOn.After(greets);
+        GameCameraAniControl.GoToLast(filmed - greets);
         if (m_PlayDanceUIControl != null) StartRoutine(m_PlayDanceUIControl.ShowCountDown());
         Gymnast.Play(pose[1]);
         yield return Wait.Seconds(CountDown);

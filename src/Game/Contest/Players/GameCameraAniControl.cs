@@ -52,11 +52,11 @@ public sealed class GameCameraAniControl : Component
         return shot;
     }
 
-    /// The shot that is running goes on where so many seconds are left of it.
+    /// The shot that is running goes on where so many seconds are left of it, if it isn't there yet.
     public static void GoToLast(float seconds)
     {
-        if (m_CameraControl is not { } shot || shot == null) return;
-        shot.m_Ani.Time = Math.Max(shot.m_Ani.Time, shot.Length - seconds);
+        if (m_CameraControl is not { } shot || shot == null || shot.m_Ani.Time > shot.Length - seconds - 0.1f) return;
+        shot.m_Ani.Time = shot.Length - seconds;
         shot.begins = true;
     }
 

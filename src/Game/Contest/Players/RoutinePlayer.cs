@@ -66,7 +66,7 @@ public abstract class RoutinePlayer : Component, ICoreLogic
     }
 
     /// To her place, and greets.
-    protected IWait WalkIn()
+    protected GoesOn WalkIn()
     {
         Gymnast.Play(m_ContestData.ContestDanceIn[1]);
         var seconds = Filmed("camera@dance_in_02");
