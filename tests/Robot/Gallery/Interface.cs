@@ -110,7 +110,7 @@ static class Interface
 
     [Template("interface/second")]
     static SceneObject Second() => Kit.Popup("Second", "txt_cool", Hue.Teal, 480, 320).Holding(
-        Kit.Picture("UI/star").At(-100, 20), Kit.Picture("UI/star").At(0, 40), Kit.Picture("UI/star_empty").At(100, 20), Kit.Lines("txt_unlock_title", 28, 380, 80).At(0, -70));
+        Kit.Picture("UI/star").At(-100, 20), Kit.Picture("UI/star").At(0, 40), Kit.Picture("UI/star_empty").At(100, 20), Kit.Lines("txt_tutorial_1_16_judge", 28, 380, 80).At(0, -70));
 
     sealed class FirstPopup : CommonGenericPopup
     {
@@ -140,7 +140,7 @@ static class Interface
             {
                 case "Popups": VimoMainController.ShowPopup("interface/first"); break;
                 case "Queue": for (var i = 0; i < 2; i++) popups.Add(new AppModalHandle(i == 0 ? "interface/second" : "interface/first"), false, false); break;
-                case "Dialog": dialogs.Show(new() { title = "txt_pause", message = "txt_quit_question", imagePrefabPath = "interface/star", buttons = { new("txt_yes"), new("txt_no") } }); break;
+                case "Dialog": dialogs.Show(new() { title = "txt_forget", message = "txt_forget_question", imagePrefabPath = "interface/star", buttons = { new("txt_yes"), new("txt_no") } }); break;
                 case "Settings": openSettings.Dispatch(); break;
                 case "Next": VimoMainController.EnterScene(Garden); break;
                 case "Ruin": VimoMainController.EnterScene(Ruin); break;

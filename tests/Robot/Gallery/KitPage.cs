@@ -21,11 +21,11 @@ static class KitPage
             Kit.Picture("UI/rays", 1700, 1700, more: image => image.Color = Color.White.WithAlpha(0.2f)),
             Kit.Corner(0.5f, 0.5f,
                 Kit.Panel(Hue.Violet, 740, 640).Add(Kit.Ribbon("txt_go", wide: true).At(0, 318), Kit.RoundButton("close").At(366, 304),
-                    Kit.Tabs(650, "txt_fans", "txt_music", "txt_sound").At(0, 212), table.At(0, 5),
+                    Kit.Tabs(650, "txt_rank_popular", "txt_music", "txt_sound").At(0, 212), table.At(0, 5),
                     Kit.SideButton("txt_later", size: ButtonSize.Small).At(-160, -240), Kit.GoButton("txt_play", width: 270, sign: "play").At(110, -240)).At(-140, -20),
                 Kit.Bubble("txt_cool", 280, 90).At(450, 290), Kit.Bar(290, Hue.Pink, 0.6f).At(450, 170), Kit.Field("txt_name_hint", 290).At(450, 105),
                 Kit.Stars(2, size: 70).At(450, 30),
                 Kit.Item("UI/emblem_dress").At(330, -75), Kit.Item("UI/emblem_lipstick").Lockable().At(450, -75), Kit.Item("UI/emblem_bottle").At(570, -75),
-                Kit.Button(Hue.Pink, "txt_start", size: ButtonSize.Large).At(450, -205), Kit.Purse("UI/coin", "1 280", 290).At(450, -310)));
+                Kit.Button(Hue.Pink, "txt_play", size: ButtonSize.Large).At(450, -205), Kit.Purse("UI/coin", "1 280", 290).At(450, -310)));
     }
 }

@@ -131,7 +131,7 @@ static class Views
             .With<InnerPopUpOpenClose>(own => (own._animator, own.maskGameObject) = (panel.Get<PanelAnimator>()!, mask));
         var open = false;
         return new("Popups", inner,
-            Kit.GoButton("1 / 2", "Alert").WhenClicked(() => SimpleAlertView.Show(GameLocalization.Get("txt_pause"), GameLocalization.Get("txt_quit_question"), GameLocalization.Get("txt_yes"), GameLocalization.Get("txt_no"), VimoNative.ShowPrompt)).At(-280, -110),
+            Kit.GoButton("1 / 2", "Alert").WhenClicked(() => SimpleAlertView.Show(GameLocalization.Get("txt_forget"), GameLocalization.Get("txt_forget_question"), GameLocalization.Get("txt_yes"), GameLocalization.Get("txt_no"), VimoNative.ShowPrompt)).At(-280, -110),
             Kit.SideButton("->", "Drawer").WhenClicked(() => VimoMainController.ShowPopup(Drawer)).At(0, -110),
             Kit.Button(Hue.Pink, "!", "Note").WhenClicked(() =>
             {

@@ -247,7 +247,7 @@ public sealed class PopupTests : GameTest
         Do("over A");
         Seconds(0.6f);
         var pressed = 0;
-        Get<IGeneralDialogService>().Show(new() { title = "", message = "txt_quit_question", hasCloseButton = false, buttons = { new DialogButtonData("txt_ok", () => pressed++) } });
+        Get<IGeneralDialogService>().Show(new() { title = "", message = "txt_forget_question", hasCloseButton = false, buttons = { new DialogButtonData("txt_ok", () => pressed++) } });
         Seconds(0.6f);
         Assert.Equal("+", Shown);
         PressBack();
