@@ -30,7 +30,7 @@ public sealed class AlbumTests : GameTest
             Assert.True(Save(file));
             Assert.False(File.Exists(file));
         }
-        Assert.Equal(["picture 1", "picture 2", "picture 3"], ((string[])["medal", "medal 2", "medal 3"]).Select(name => File.ReadAllText(Path.Combine(Files.Pictures, name + ".png"))));
+        Assert.Equal(["picture 1", "picture 2", "picture 3"], ((string[])["Starleap", "Starleap 2", "Starleap 3"]).Select(name => File.ReadAllText(Path.Combine(Files.Pictures, name + ".png"))));
 
         // The game only gives away what is its own, and keeps what the album can't take.
         var outside = Path.Combine(Folder, "letter.png");

@@ -3,7 +3,7 @@ namespace Game;
 /// The picture of her great moment, with her medal, her name and her place among all gymnasts. It can be saved.
 public sealed class SharePopupView : CommonGenericPopup
 {
-    const string Share = "BtnContestShare", Close = "BtnContestShareClose", Kept = "gymnast_contest_share", Album = "Starleap medal";
+    const string Share = "BtnContestShare", Close = "BtnContestShareClose", Kept = "gymnast_contest_share", Album = "gymnast_contest_album";
 
     [Inject] ContestData contestData { get; set; } = null!;
     [Inject] GameGlobalData globalData { get; set; } = null!;

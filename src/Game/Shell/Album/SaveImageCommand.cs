@@ -8,9 +8,11 @@ public sealed class SaveImageCommand(string ImagePath, Action<bool> endAction, V
 {
     public const string Failed = "txt_prompt_info_share_photo_album_failed";
 
-    /// The photographer numbers his files by the second. In her album they have a name that says something.
+    /// What the photographer's files begin with.
     public const string Chosen = "cover_";
-    const string Cover = "Starleap cover";
+
+    /// In her album all are called like the game, which every language does alike.
+    const string Name = "Starleap";
 
     public override void Execute()
     {
@@ -38,8 +40,7 @@ public sealed class SaveImageCommand(string ImagePath, Action<bool> endAction, V
         {
             var bytes = File.ReadAllBytes(path);
             Directory.CreateDirectory(Files.Pictures);
-            var name = Path.GetFileNameWithoutExtension(path);
-            Write(NewFile(name.StartsWith(Chosen, StringComparison.Ordinal) ? Cover : name, Path.GetExtension(path)), bytes);
+            Write(NewFile(Path.GetExtension(path)), bytes);
             File.Delete(path);
             return true;
         }
@@ -69,12 +70,12 @@ public sealed class SaveImageCommand(string ImagePath, Action<bool> endAction, V
         }
     }
 
-    /// "name", "name 2", "name 3" and so on: the first that isn't there yet.
-    static FileStream NewFile(string name, string ending)
+    /// "Starleap", "Starleap 2", "Starleap 3" and so on: the first that isn't there yet.
+    static FileStream NewFile(string ending)
     {
         for (var number = 1; ; number++)
         {
-            var file = Path.Combine(Files.Pictures, number == 1 ? name + ending : $"{name} {number}{ending}");
+            var file = Path.Combine(Files.Pictures, number == 1 ? Name + ending : $"{Name} {number}{ending}");
             if (File.Exists(file)) continue;
             try { return new(file, FileMode.CreateNew, FileAccess.Write); }
             // Somebody was quicker.
