@@ -13,7 +13,12 @@ public static class Notice
     {
         Log.Print(Console.Error, text);
         if (OperatingSystem.IsWindows()) MessageBoxW(0, text, title, Warning | BeforeOthers);
-        else if (Window.HasScreen) ShowWindow(title, text);
+        else if (Window.HasScreen)
+        {
+            try { ShowWindow(title, text); }
+            // On an old system the terminal's words must do.
+            catch (DllNotFoundException fault) when (Window.IsForNewerSystem(fault)) { }
+        }
     }
 
     static void ShowWindow(string title, string text)

@@ -25,25 +25,27 @@ public static class Window
         }
     }
 
-    /// As the screen says, which may be nonsense; 0 when it says nothing.
+    /// Of the picture's dots, of which a Mac shows several for each that it names. As the screen says, which may be nonsense;
+    /// 0 when it says nothing.
     public static float DotsPerInch
     {
         get
         {
             if (!IsOpen) return 0;
             var monitor = Raylib.GetCurrentMonitor();
-            return Raylib.GetMonitorPhysicalHeight(monitor) is > 0 and var millimetres ? Raylib.GetMonitorHeight(monitor) * 25.4f / millimetres : 0;
+            return Raylib.GetMonitorPhysicalHeight(monitor) is > 0 and var millimetres ? Raylib.GetMonitorHeight(monitor) * 25.4f / millimetres * Size.Y / Math.Max(1, Raylib.GetScreenHeight()) : 0;
         }
     }
 
-    /// Null when the window is open, else one sentence that says why not and what to do.
+    /// Null when the window is open, else one sentence that says why not and what to do. The game knows it in its languages.
     public static string? Open(string title, Picture? icon = null, Vector2? wanted = null)
     {
         if (IsOpen) return null;
         var display = FindDisplay();
-        if (display == 0) return "No screen was found. Start the game from a desktop.";
+        if (display == 0) return WhyNoScreen();
 
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        try { Raylib.SetTraceLogLevel(TraceLogLevel.Warning); }
+        catch (DllNotFoundException fault) when (IsForNewerSystem(fault)) { return "This Linux is too old for the game."; }
         unsafe { Raylib.SetTraceLogCallback(&HearLibrary); }
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow);
         Raylib.InitWindow((int)(wanted ?? size).X, (int)(wanted ?? size).Y, title);
@@ -236,6 +238,18 @@ public static class Window
         try { return XOpenDisplay(0); }
         catch (DllNotFoundException) { return 0; }
     }
+
+    static string WhyNoScreen()
+    {
+        var wayland = IsSet("WAYLAND_DISPLAY");
+        if ((wayland || IsSet("DISPLAY")) && !NativeLibrary.TryLoad("libX11.so.6", out _)) return "The game needs libX11. Please ask a grown-up to install it.";
+        return wayland ? "The game needs Xwayland. Please ask a grown-up to install it." : "No screen was found. Start the game from a desktop.";
+
+        static bool IsSet(string name) => !string.IsNullOrEmpty(Environment.GetEnvironmentVariable(name));
+    }
+
+    /// The drawing library is there, but asks the system's own for more than it has.
+    internal static bool IsForNewerSystem(DllNotFoundException fault) => fault.Message.Contains("GLIBC_", StringComparison.Ordinal);
 
     [DllImport("libX11.so.6")] static extern nint XOpenDisplay(nint name);
     [DllImport("libX11.so.6")] static extern int XCloseDisplay(nint display);
