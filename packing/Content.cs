@@ -20,7 +20,9 @@ static class Content
     {
         Directory.CreateDirectory(kept);
         Raylib_cs.Raylib.SetTraceLogLevel(Raylib_cs.TraceLogLevel.Warning);
-        Parallel.ForEach(Directory.GetFiles(Output.Content, "*", SearchOption.AllDirectories), file =>
+        // Each holds a picture in five versions: more at once than there are cores only fill the memory.
+        var limit = new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount };
+        Parallel.ForEach(Directory.GetFiles(Output.Content, "*", SearchOption.AllDirectories), limit, file =>
         {
             var copy = Path.Combine(folder, Path.GetRelativePath(Output.Content, file));
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);

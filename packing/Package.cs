@@ -19,7 +19,9 @@ static class Package
         var program = kind.IsMac ? Path.Combine(contents, Seal.Programs) : folder;
         if (!Publish(kind, program)) return false;
 
-        Content.CopyTo(kind.IsMac ? Path.Combine(contents, "Resources", "content") : Path.Combine(folder, "content"));
+        var content = kind.IsMac ? Path.Combine(contents, "Resources", "content") : Path.Combine(folder, "content");
+        Content.CopyTo(content);
+        foreach (var licence in Directory.GetFiles(Path.Combine(Made(kind), "licences"))) File.Copy(licence, Path.Combine(content, "licences", Path.GetFileName(licence)));
         if (kind.IsMac)
         {
             File.Copy(Path.Combine(Game, "Info.plist"), Path.Combine(contents, Seal.Info));
@@ -31,10 +33,12 @@ static class Package
         return true;
     }
 
+    /// Where .NET puts it by itself: a path with a comma can't be told.
+    static string Made(Kind kind) => Path.Combine(Game, "bin", "Release", "net10.0", kind.Runtime, "publish");
+
     static bool Publish(Kind kind, string to)
     {
-        // Where .NET puts it by itself: a path with a comma can't be told.
-        var made = Path.Combine(Game, "bin", "Release", "net10.0", kind.Runtime, "publish");
+        var made = Made(kind);
         if (Directory.Exists(made)) Directory.Delete(made, recursive: true);
         using var build = Process.Start(new ProcessStartInfo("dotnet", ["publish", Game, "-r", kind.Runtime, "-c", "Release", "-v", "quiet", "--nologo"]) { RedirectStandardOutput = true })!;
         var report = build.StandardOutput.ReadToEnd();

@@ -8,8 +8,8 @@ sealed record Kind(string Word, string Runtime, string Name)
     public static readonly Kind[] All =
     [
         new("windows",   "win-x64",   "Windows"),
-        new("mac",       "osx-arm64", "Mac"),
-        new("mac-intel", "osx-x64",   "Mac until 2020 (Intel)"),
+        new("mac",       "osx-arm64", "Mac with Apple chip"),
+        new("mac-intel", "osx-x64",   "Mac with Intel chip"),
         new("linux",     "linux-x64", "Linux"),
     ];
 
@@ -29,6 +29,12 @@ static class Program
         }
         foreach (var kind in Kind.All.Where(kind => words.Length == 0 || words.Contains(kind.Word)))
         {
+            if (OperatingSystem.IsWindows() && kind.Word != "windows")
+            {
+                Console.Error.WriteLine($"The game for {kind.Name} can only be packed on Linux or a Mac: Windows can't note that a program may be started.");
+                if (words.Length > 0) return 1;
+                continue;
+            }
             Console.Error.WriteLine($"Packing for {kind.Name} ...");
             if (!Package.Make(kind)) return 1;
         }
