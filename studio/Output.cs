@@ -5,7 +5,8 @@ using SkiaSharp;
 namespace Studio;
 
 /// Where the studio puts what it makes, and notes who made it. Files whose bytes haven't changed are left alone.
-public sealed class Output(string place, string[]? only = null)
+/// A trial only notes what would be new, and writes nothing.
+public sealed class Output(string place, string[]? only = null, bool trial = false)
 {
     public static readonly string Home = FindHome();
     public static string Content => Path.Combine(Home, "content");
@@ -26,7 +27,7 @@ public sealed class Output(string place, string[]? only = null)
     public bool Wants(params string[] names) => only == null || only.Any(word => names.Any(name => name.Contains(word, StringComparison.OrdinalIgnoreCase)));
 
     /// The same output for a thing that is described elsewhere than in the job's own method: there one looks for it.
-    public Output From(string place) => new(place, only) { Made = Made };
+    public Output From(string place) => new(place, only, trial) { Made = Made };
 
     /// "studio/Town/Salons.cs Spa"
     public static string Place(string file, string method) => $"{Path.GetRelativePath(Home, file).Replace('\\', '/')} {method}".TrimEnd();
@@ -49,7 +50,7 @@ public sealed class Output(string place, string[]? only = null)
         var file = Path.Combine(Content, path);
         var same = File.Exists(file) && File.ReadAllBytes(file).AsSpan().SequenceEqual(bytes);
         Made.AddOrUpdate(path, (place, !same), (_, before) => (place, before.New || !same));
-        if (same) return;
+        if (same || trial) return;
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         File.WriteAllBytes(file, bytes);
     }

@@ -25,21 +25,22 @@ public sealed class MakesAttribute(string name, [CallerFilePath] string file = "
 /// studio/make where WORD tells where the things are made whose name contains the word
 static class Program
 {
-    sealed record Job(MakesAttribute Makes, Action<Output> Make)
+    public sealed record Job(MakesAttribute Makes, Action<Output> Make)
     {
         public string Name => Makes.Name;
     }
 
+    /// In the order in which they are made.
+    public static List<Job> Jobs() => [.. typeof(Program).Assembly.GetTypes()
+        .SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
+        .Select(method => (method, makes: method.GetCustomAttribute<MakesAttribute>()))
+        .Where(job => job.makes != null)
+        .Select(job => new Job(job.makes!, job.method.CreateDelegate<Action<Output>>()))
+        .OrderBy(job => job.Makes.Round).ThenBy(job => job.Name, StringComparer.Ordinal)];
+
     static int Main(string[] words)
     {
-        var jobs = typeof(Program).Assembly.GetTypes()
-            .SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
-            .Select(method => (method, makes: method.GetCustomAttribute<MakesAttribute>()))
-            .Where(job => job.makes != null)
-            .Select(job => new Job(job.makes!, job.method.CreateDelegate<Action<Output>>()))
-            .OrderBy(job => job.Makes.Round).ThenBy(job => job.Name, StringComparer.Ordinal)
-            .ToList();
-
+        var jobs = Jobs();
         if (words is ["list"])
         {
             foreach (var job in jobs) Console.WriteLine(job.Name);

@@ -13,11 +13,13 @@ public static partial class GameTexts
     ];
 
     [Makes("texts/table")]
-    static void Make(Output to)
+    static void Make(Output to) => to.Text("GameLocalization.csv", Table(Read()));
+
+    public static string Table(IEnumerable<(string Key, string[] Texts)> rows)
     {
         var table = new StringBuilder($"KEY,{string.Join(',', Languages)}\n");
-        foreach (var (key, texts) in Read()) table.Append(key).Append(',').AppendJoin(',', texts.Select(Cell)).Append('\n');
-        to.Text("GameLocalization.csv", table.ToString());
+        foreach (var (key, texts) in rows) table.Append(key).Append(',').AppendJoin(',', texts.Select(Cell)).Append('\n');
+        return table.ToString();
     }
 
     /// Every sign that the texts of one language hold.
@@ -28,7 +30,10 @@ public static partial class GameTexts
     }
 
     /// In the order of the languages.
-    public static List<(string Key, string[] Texts)> Read()
+    public static List<(string Key, string[] Texts)> Read() => [.. ReadOurs(), .. CountryNames.Read()];
+
+    /// Without the countries' names, which npm's registry is asked for.
+    public static List<(string Key, string[] Texts)> ReadOurs()
     {
         var rows = new List<(string Key, string[] Texts)>();
         foreach (var line in File.ReadLines(Path.Combine(Output.Home, "studio", "Texts", "texts.txt")))
@@ -43,7 +48,7 @@ public static partial class GameTexts
 
             rows.Add((cells[0], [.. texts.Select(Typeset)]));
         }
-        return [.. rows, .. CountryNames.Read()];
+        return rows;
     }
 
     /// What a keyboard writes, as a printer would set it.
