@@ -5,7 +5,7 @@ public sealed class ContestSceneManager : ContestScene
 {
     static readonly Room About = new(VimoSceneID.Contest, "Contest")
     {
-        House = new(Hue.Pink, "trophy", new(0, 0), new(329, -34), new(-218, -112)),
+        House = new(Hue.Pink, "trophy", Sign: new(0, 0), Zoom: new(329, -34), Door: new(-218, -112)),
         Told = "Competition",
         Music = null,
         Trains = SkillTrack.Dance,

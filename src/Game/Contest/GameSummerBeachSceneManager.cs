@@ -19,7 +19,7 @@ public sealed class GameSummerBeachSceneManager : ContestScene
 
     static readonly Room About = new(VimoSceneID.SummerBeach, "SummerBeach")
     {
-        House = new(Hue.Gold, "sun", new(60, 0), new(1186, -164), new(-1100, 0)),
+        House = new(Hue.Gold, "sun", Sign: new(60, 0), Zoom: new(1186, -164), Door: new(-1100, 0)),
         Told = "SummerBeach",
         Music = null,
         Trains = SkillTrack.Dance,

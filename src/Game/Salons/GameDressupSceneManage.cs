@@ -13,7 +13,7 @@ public sealed class GameDressupSceneManage : ClothesScene
 
     static readonly Room About = new(VimoSceneID.Dressup, "Dressup")
     {
-        House = new(Hue.Violet, "dress", new(-74, -2), new(716, -189), new(-457, 33)),
+        House = new(Hue.Violet, "dress", Sign: new(-74, -2), Zoom: new(716, -189), Door: new(-457, 33)),
         Told = "DU",
         Trains = SkillTrack.Style,
         Thought = 8,

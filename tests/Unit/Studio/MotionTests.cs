@@ -1,3 +1,4 @@
+using Game;
 using Studio.Motion;
 using Studio.People;
 
@@ -143,52 +144,55 @@ public sealed class MotionTests
     }
 
     /// Wherever a routine on beam or bars leads from one clip to the next, she is in the same place and in the same pose.
-    [Theory]
-    [InlineData("balance_end01", "landing01 landing02")]
-    [InlineData("balance_end02", "landing01 landing02")]
-    [InlineData("balance_long01", "end01 long02 long05 short01 short05 tween05")]
-    [InlineData("balance_long02", "long01 tween06")]
-    [InlineData("balance_long03", "long04 short04 tween04")]
-    [InlineData("balance_long04", "end02 long03 tween03")]
-    [InlineData("balance_long05", "long01 tween06")]
-    [InlineData("balance_short01", "short02 short03 tween01 tween02")]
-    [InlineData("balance_short02", "end01 long02 long05 short01 short05 tween05")]
-    [InlineData("balance_short03", "long04 short04 tween04")]
-    [InlineData("balance_short04", "short02 short03 tween01 tween02")]
-    [InlineData("balance_short05", "short02 short03 tween01 tween02")]
-    [InlineData("balance_start01", "long04 short04 tween04")]
-    [InlineData("balance_start02", "long03 tween03")]
-    [InlineData("balance_tween01", "end01 long02 long05 short01 short05 tween05")]
-    [InlineData("balance_tween02", "long04 short04 tween04")]
-    [InlineData("balance_tween03", "end01 long02 long05 short01 short05")]
-    [InlineData("balance_tween04", "long01")]
-    [InlineData("balance_tween05", "end02 long03")]
-    [InlineData("balance_tween06", "long04 short04")]
-    [InlineData("unevenbar_change01_h_l", "change02_l_h change03_l_h turn03")]
-    [InlineData("unevenbar_change02_l_h", "change01_h_l change04_h_h end turn01")]
-    [InlineData("unevenbar_change03_l_h", "higher01 higher02 higher03 turn02")]
-    [InlineData("unevenbar_change04_h_h", "higher01 higher02 higher03 turn02")]
-    [InlineData("unevenbar_end", "end_fall01 end_fall02")]
-    [InlineData("unevenbar_higher01", "higher01 higher02 higher03 turn02")]
-    [InlineData("unevenbar_higher02", "change01_h_l change04_h_h end turn01")]
-    [InlineData("unevenbar_higher03", "change01_h_l change04_h_h end turn01")]
-    [InlineData("unevenbar_lower01", "lower01 lower02 lower03 turn04")]
-    [InlineData("unevenbar_lower02", "change02_l_h change03_l_h turn03")]
-    [InlineData("unevenbar_lower03", "lower01 lower02 lower03 turn04")]
-    [InlineData("unevenbar_start", "lower01 lower02 lower03 turn04")]
-    [InlineData("unevenbar_turn01", "higher01 higher02 higher03")]
-    [InlineData("unevenbar_turn02", "change01_h_l change04_h_h end")]
-    [InlineData("unevenbar_turn03", "lower01 lower02 lower03")]
-    [InlineData("unevenbar_turn04", "change02_l_h change03_l_h")]
-    public void A_routine_goes_on_where_she_is(string name, string next)
+    [Fact]
+    public void A_routine_goes_on_where_she_is()
     {
-        var end = all[name][all[name].Frames - 1];
-        foreach (var follower in next.Split(' '))
+        var faults = new List<string>();
+        foreach (var (before, after) in Routines().SelectMany(routine => routine.Zip(routine.Skip(1))).Distinct())
         {
-            var start = all[name[..(name.IndexOf('_') + 1)] + follower][0];
+            Stance end = all[before][all[before].Frames - 1], start = all[after][0];
             for (var bone = Body.Pelvis; bone < end.Places.Length; bone++)
-                Assert.True(Vector3.Distance(end.Places[bone], start.Places[bone]) < .016f, $"{name} to {follower}: {Skeleton.Bones[bone].Name} jumps");
+                if (Vector3.Distance(end.Places[bone], start.Places[bone]) > .016f)
+                {
+                    faults.Add($"{before} to {after}: {Skeleton.Bones[bone].Name} jumps");
+                    break;
+                }
         }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    /// The clips of every beginning, every two moves and every end that the game can join.
+    static IEnumerable<List<string>> Routines()
+    {
+        var beam = BeamMoves.All.Select(move => move.BalanceAnimType).ToList();
+        foreach (var from in beam.Append(BalanceAnimType.Start01).Append(BalanceAnimType.Start02))
+        {
+            foreach (var to in beam) yield return Beam([BeamMoves.Clip(from), .. BeamMoves.Between(from, to), BeamMoves.Clip(to)]);
+            if (beam.Contains(from))
+                foreach (var end in (bool[])[true, false]) yield return Beam([BeamMoves.Clip(from), .. BeamMoves.Down(from, end, landing: true)]);
+        }
+        var bars = BarsMoves.All.Select(move => move.UnevenBarAnimType).ToList();
+        foreach (var from in bars.Append(UnevenBarAnimType.Start))
+        {
+            foreach (var to in bars) yield return Names([BarsMoves.Clip(from), .. BarsMoves.Between(from, to), BarsMoves.Clip(to)]);
+            if (bars.Contains(from)) yield return Names([BarsMoves.Clip(from), .. BarsMoves.Down(from, landing: true)]);
+        }
+
+        // What has no place of its own is shown wherever she is.
+        static List<string> Beam(IEnumerable<BalanceBeamAnimationData> pieces) => Names(pieces.Where(piece => piece.EndPoint != BalancePoint.X));
+        static List<string> Names(IEnumerable<VXAnimationData> pieces) => [.. pieces.Select(piece => piece.AnimName)];
+    }
+
+    /// The game waits as long as its tables say.
+    [Fact]
+    public void Moves_on_beam_and_bars_take_their_time()
+    {
+        IEnumerable<(string Name, float Seconds)> pieces =
+        [
+            .. Enum.GetValues<BalanceAnimType>().Where(type => type != BalanceAnimType.None).Select(BeamMoves.Clip).Select(piece => (piece.AnimName, piece.AnimTime)),
+            .. Enum.GetValues<UnevenBarAnimType>().Where(type => type != UnevenBarAnimType.None).Select(BarsMoves.Clip).Select(piece => (piece.AnimName, piece.AnimTime)),
+        ];
+        Assert.All(pieces, piece => Assert.Equal(piece.Seconds, all[piece.Name].Plan.Length, .005f));
     }
 
     /// The run to the vault goes over into it without a break: place, stride and speed.

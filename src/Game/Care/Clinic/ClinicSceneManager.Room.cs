@@ -11,7 +11,7 @@ public sealed partial class ClinicSceneManager
 
     static readonly Room About = new(VimoSceneID.Clinic, "Clinic")
     {
-        House = new(Hue.Teal, "case", new(0, 0), new(-446, 189), new(325, -190)),
+        House = new(Hue.Teal, "case", Sign: new(0, 0), Zoom: new(-446, 189), Door: new(325, -190)),
         Told = "Doctor",
         Tune = "bgm/clinic",
         Trains = SkillTrack.Fitness,

@@ -8,7 +8,7 @@ public sealed partial class GymSceneManager
 
     static readonly Room About = new(VimoSceneID.Gym, "Gym")
     {
-        House = new(Hue.Sky, "dumbbell", new(-56, 0), new(-414, -189), new(255, 40)),
+        House = new(Hue.Sky, "dumbbell", Sign: new(-56, 0), Zoom: new(-414, -189), Door: new(255, 40)),
         Told = "Gym",
         Tune = "bgm/gym_easy",
         Trains = SkillTrack.Fitness,

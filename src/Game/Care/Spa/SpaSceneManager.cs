@@ -12,7 +12,7 @@ public sealed class SpaSceneManager : GameGenericSceneBase, IBringsHer
 
     static readonly Room About = new(VimoSceneID.Spa, "Spa")
     {
-        House = new(Hue.Teal, "lotus", new(0, 0), new(1186, -189), new(-806, 50)),
+        House = new(Hue.Teal, "lotus", Sign: new(0, 0), Zoom: new(1186, -189), Door: new(-806, 50)),
         Told = "Spa",
         Tune = "bgm/spa",
         Trains = SkillTrack.Style,

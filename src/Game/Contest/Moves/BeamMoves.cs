@@ -44,32 +44,21 @@ public sealed class BalanceBeamAnimationData(string animName, string audio = "",
 /// What she can show on the beam, and what lies between.
 static class BeamMoves
 {
-    readonly record struct Row(int Index, string Icon, BalanceAnimType Type, float Seconds, float Cheer, int Group, VimoLockType Lock);
+    readonly record struct Row(int Index, string Icon, BalanceAnimType Type, float Cheer, int Group, VimoLockType Lock);
 
     static readonly Row[] rows =
     [
-        new(0, "balance/balance_bars_001", Short01, 6.667f, 4.3f, 6, Non),
-        new(1, "balance/balance_bars_002", Short02,   6.9f, 4.5f, 6, RV),
-        new(2, "balance/balance_bars_003", Short03,   8.4f, 6.2f, 6, Premium),
-        new(3, "balance/balance_bars_004", Short04, 7.667f, 5.6f, 7, Non),
-        new(4, "balance/balance_bars_005", Short05, 5.667f, 4.3f, 7, RV),
-        new(5, "balance/balance_bars_006", Long01,  9.667f, 6.7f, 7, Premium),
-        new(6, "balance/balance_bars_007", Long02,    6.6f, 4.3f, 8, Non),
-        new(7, "balance/balance_bars_008", Long03,  5.833f, 4.2f, 8, Non),
-        new(8, "balance/balance_bars_009", Long04,  6.333f, 4.3f, 8, RV),
-        new(9, "balance/balance_bars_010", Long05,    6.7f, 4.8f, 8, Premium),
+        new(0, "balance/balance_bars_001", Short01, 4.3f, 6, Non),
+        new(1, "balance/balance_bars_002", Short02, 4.5f, 6, RV),
+        new(2, "balance/balance_bars_003", Short03, 6.2f, 6, Premium),
+        new(3, "balance/balance_bars_004", Short04, 5.6f, 7, Non),
+        new(4, "balance/balance_bars_005", Short05, 4.3f, 7, RV),
+        new(5, "balance/balance_bars_006", Long01,  6.7f, 7, Premium),
+        new(6, "balance/balance_bars_007", Long02,  4.3f, 8, Non),
+        new(7, "balance/balance_bars_008", Long03,  4.2f, 8, Non),
+        new(8, "balance/balance_bars_009", Long04,  4.3f, 8, RV),
+        new(9, "balance/balance_bars_010", Long05,  4.8f, 8, Premium),
     ];
-
-    public static readonly List<GameSkillsData> All = [.. rows.Select(row => new GameSkillsData
-    {
-        m_Index = row.Index,
-        m_IconPath = row.Icon,
-        BalanceAnimType = row.Type,
-        m_AniTime = row.Seconds,
-        cheerTime = row.Cheer,
-        m_LockLevel = row.Group,
-        m_LockType = row.Lock,
-    })];
 
     readonly record struct Piece(BalanceAnimType Type, string Clip, float Seconds, float Cheer, BalancePoint End, string Film, string Prop);
 
@@ -114,6 +103,17 @@ static class BeamMoves
         AniCameraPath = piece.Film == "" ? "" : "CameraAnim/balance/camera@" + piece.Film,
         PropAnimPath = piece.Prop,
     });
+
+    public static readonly List<GameSkillsData> All = [.. rows.Select(row => new GameSkillsData
+    {
+        m_Index = row.Index,
+        m_IconPath = row.Icon,
+        BalanceAnimType = row.Type,
+        m_AniTime = Clip(row.Type).AnimTime,
+        cheerTime = row.Cheer,
+        m_LockLevel = row.Group,
+        m_LockType = row.Lock,
+    })];
 
     public static BalanceBeamAnimationData Clip(BalanceAnimType type) => clips[type];
 

@@ -42,7 +42,7 @@ public sealed class CoverShootSceneManager : GirlScene
 
     static readonly Room About = new(VimoSceneID.CoverShoot, "CoverShoot")
     {
-        House = new(Hue.Violet, "camera", new(0, 0), new(-1190, -189), new(799, 58)),
+        House = new(Hue.Violet, "camera", Sign: new(0, 0), Zoom: new(-1190, -189), Door: new(799, 58)),
         Told = "Cover Shoot",
         Thought = 7,
         Module = typeof(VimoCoverShootModule),

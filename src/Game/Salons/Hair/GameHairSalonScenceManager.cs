@@ -18,7 +18,7 @@ public sealed partial class GameHairSalonScenceManager : SalonScene
 
     static readonly Room About = new(VimoSceneID.Hairsalon, "HairSalon")
     {
-        House = new(Hue.Sky, "hairdryer", new(0, 0), new(676, 189), new(-470, -216)),
+        House = new(Hue.Sky, "hairdryer", Sign: new(0, 0), Zoom: new(676, 189), Door: new(-470, -216)),
         Told = "Hair salon",
         Tune = "bgm/hair",
         Trains = SkillTrack.Style,

@@ -28,7 +28,7 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
 
     static readonly Room About = new(VimoSceneID.Makeup, "Makeup")
     {
-        House = new(Hue.Pink, "lipstick", new(0, 0), new(1186, 200), new(-872, -205)),
+        House = new(Hue.Pink, "lipstick", Sign: new(0, 0), Zoom: new(1186, 200), Door: new(-872, -205)),
         Told = "MU",
         Trains = SkillTrack.Style,
         Thought = 1,

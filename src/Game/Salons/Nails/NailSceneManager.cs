@@ -15,7 +15,7 @@ public sealed partial class NailSceneManager : GirlScene
 
     static readonly Room About = new(VimoSceneID.NailSalon, "Nail")
     {
-        House = new(Hue.Pink, "bottle", new(0, 0), new(-846, 34), new(547, -110)),
+        House = new(Hue.Pink, "bottle", Sign: new(0, 0), Zoom: new(-846, 34), Door: new(547, -110)),
         Told = "Nail Salon",
         Tune = "bgm/nails",
         Trains = SkillTrack.Style,
