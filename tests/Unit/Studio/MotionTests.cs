@@ -168,14 +168,14 @@ public sealed class MotionTests
         foreach (var from in beam.Append(BalanceAnimType.Start01).Append(BalanceAnimType.Start02))
         {
             foreach (var to in beam) yield return Beam([BeamMoves.Clip(from), .. BeamMoves.Between(from, to), BeamMoves.Clip(to)]);
-            if (beam.Contains(from))
-                foreach (var end in (bool[])[true, false]) yield return Beam([BeamMoves.Clip(from), .. BeamMoves.Down(from, end, landing: true)]);
+            foreach (var (end, landing) in beam.Contains(from) ? [(true, true), (true, false), (false, true), (false, false)] : ((bool, bool)[])[])
+                yield return Beam([BeamMoves.Clip(from), .. BeamMoves.Down(from, end, landing)]);
         }
         var bars = BarsMoves.All.Select(move => move.UnevenBarAnimType).ToList();
         foreach (var from in bars.Append(UnevenBarAnimType.Start))
         {
             foreach (var to in bars) yield return Names([BarsMoves.Clip(from), .. BarsMoves.Between(from, to), BarsMoves.Clip(to)]);
-            if (bars.Contains(from)) yield return Names([BarsMoves.Clip(from), .. BarsMoves.Down(from, landing: true)]);
+            foreach (var landing in bars.Contains(from) ? [true, false] : (bool[])[]) yield return Names([BarsMoves.Clip(from), .. BarsMoves.Down(from, landing)]);
         }
 
         // What has no place of its own is shown wherever she is.
