@@ -1,6 +1,6 @@
 namespace Game;
 
-/// The same with the toggles of a group, which may allow that none is on.
+/// A list of the toggles of a group, which may allow that none is on.
 public abstract class ToggleViewList<TItem, TData, TDataId> : SelectableViewList<TItem, TData, TDataId> where TItem : class
 {
     public Action<TItem> ToggleUnSelectedEvent = delegate { };
