@@ -18,14 +18,23 @@ static class GameLetters
         ("chinese_traditional", "language_zh_hant", Font.Taiwanese, []),
     ];
 
-    [Makes("letters/sheets")]
+    [Makes("texts/letters")]
     static void Make(Output to) => Parallel.ForEach(scripts, script =>
     {
         // Russian takes its dots and dashes from the Latin letters: Japanese ones hang in the middle of the line.
         var first = script.Sheet == "cyrillic" ? 0x203B : 0x2010;
         var used = script.Language == null ? [] : Texts.GameTexts.Signs(script.Language).Where(sign => sign >= first);
-        to.Bytes($"Letters/{script.Sheet}.letters", SheetBaker.Bake(script.Font, script.Always.Union(used)).Write());
+        Sheet(to, script.Sheet, script.Font, script.Always.Union(used));
     });
+
+    /// Baking takes minutes, so a sheet that has just these signs stays as it is. After a change of font or baker delete the old sheets first.
+    static void Sheet(Output to, string name, Font font, IEnumerable<int> wanted, bool rare = false, IReadOnlyDictionary<int, string>? shaped = null)
+    {
+        var old = Path.Combine(Output.Content, "Letters", name + ".letters");
+        var signs = SheetBaker.Signs(font, wanted, shaped);
+        var stays = File.Exists(old) && GlyphSheet.Read(File.ReadAllBytes(old)).Glyphs.Keys.Order().SequenceEqual(signs.Order());
+        to.Bytes($"Letters/{name}.letters", stays ? File.ReadAllBytes(old) : SheetBaker.Bake(font, signs, rare, shaped).Write());
+    }
 
     /// Girls are often called by these, though the character sets count them among the rare signs.
     const string
@@ -47,9 +56,9 @@ static class GameLetters
             ]
             from signs in script.Signs.GroupBy(sign => sign >> 10)
             select (Name: $"{script.Name}_{signs.Key:x}", script.Font, Signs: signs);
-        Parallel.ForEach(sheets, sheet => to.Bytes($"Letters/{sheet.Name}.letters", SheetBaker.Bake(sheet.Font, sheet.Signs, rare: true).Write()));
-        to.Bytes("Letters/arabic.letters", SheetBaker.Bake(Font.Arabic, [0x60C, 0x61B, 0x61F, .. Range(0x660, 0x669)], shaped: RightToLeft.Forms([.. Range(0x621, 0x64A), 0x67E, 0x686, 0x698, 0x6A9, 0x6AF, 0x6CC]).ToDictionary(form => form.Sign, form => form.Text)).Write());
-        to.Bytes("Letters/hebrew.letters", SheetBaker.Bake(Font.Hebrew, Range(0x5D0, 0x5EA)).Write());
+        Parallel.ForEach(sheets, sheet => Sheet(to, sheet.Name, sheet.Font, sheet.Signs, rare: true));
+        Sheet(to, "arabic", Font.Arabic, [0x60C, 0x61B, 0x61F, .. Range(0x660, 0x669)], shaped: RightToLeft.Forms([.. Range(0x621, 0x64A), 0x67E, 0x686, 0x698, 0x6A9, 0x6AF, 0x6CC]).ToDictionary(form => form.Sign, form => form.Text));
+        Sheet(to, "hebrew", Font.Hebrew, Range(0x5D0, 0x5EA));
     }
 
     [Makes("letters/licences")]

@@ -8,17 +8,23 @@ namespace Studio.Letters;
 /// Turns signs of one font into a sheet.
 static class SheetBaker
 {
+    /// Those that the font has, and `shaped` ones, which it only makes out of a text, such as joined letters.
+    public static List<int> Signs(Font font, IEnumerable<int> wanted, IReadOnlyDictionary<int, string>? shaped = null)
+    {
+        using var typeface = font.Open();
+        using var outlines = new SKFont(typeface);
+        return [.. wanted.Distinct().Order().Where(sign => outlines.GetGlyph(sign) != 0), .. shaped?.Keys.Order() ?? Enumerable.Empty<int>()];
+    }
+
     /// `size` is the text size in pixels; outlines and glows may reach a fifth of it.
     /// Rare signs are stored smaller and in coarser steps: half the bytes, and still smooth.
-    /// `shaped` are signs that a font only makes out of a text, such as joined letters.
-    public static GlyphSheet Bake(Font font, IEnumerable<int> wanted, bool rare = false, IReadOnlyDictionary<int, string>? shaped = null)
+    public static GlyphSheet Bake(Font font, List<int> signs, bool rare = false, IReadOnlyDictionary<int, string>? shaped = null)
     {
         var size = rare ? 32 : 48;
         var spread = size * 10f / 48;
         using var typeface = font.Open();
         using var outlines = new SKFont(typeface, typeface.UnitsPerEm) { Hinting = SKFontHinting.None, LinearMetrics = true, Subpixel = true };
         var scale = size * font.Scale / typeface.UnitsPerEm;
-        List<int> signs = [.. wanted.Distinct().Order().Where(sign => outlines.GetGlyph(sign) != 0), .. shaped?.Keys.Order() ?? Enumerable.Empty<int>()];
 
         var drawn = new (Glyph Glyph, byte[] Distances)[signs.Count];
         Parallel.For(0, signs.Count, at =>

@@ -1,5 +1,3 @@
-using Studio.Texts;
-
 namespace Tests.Engine;
 
 public sealed class LettersTests
@@ -80,23 +78,6 @@ public sealed class LettersTests
         Assert.Equal(picture, back.Distances);
         Assert.Equal(sheet.Glyphs['g'], back.Glyphs['g']);
         Assert.Equal(0.02f, back.Kerning[('g', 'g')]);
-    }
-
-    /// Whoever adds a text and forgets to bake the letters learns it here.
-    [Fact]
-    public void Every_text_of_the_game_can_be_drawn()
-    {
-        string[] scripts = ["latin", "chinese_simplified", "japanese", "korean", "chinese_traditional", "cyrillic", "latin", "latin", "latin", "latin", "latin"];
-        var letters = Shipped();
-        var missing = new SortedSet<string>();
-        for (var column = 0; column < scripts.Length; column++)
-        {
-            letters.Script = scripts[column];
-            var mark = letters.Find('?').Glyph;
-            foreach (var rune in GameTexts.Signs(GameTexts.Languages[column]).Where(sign => sign != '?'))
-                if (letters.Find(rune).Glyph == mark) missing.Add($"{char.ConvertFromUtf32(rune)} ({scripts[column]})");
-        }
-        Assert.Empty(missing);
     }
 
     /// A name stays when the game's language changes.

@@ -57,6 +57,21 @@ public sealed class LanguageTests : GameTest
         Assert.False(VimoLocalization.Exists("txt_b"));
     }
 
+    /// Who adds a text and forgets to bake its letters learns it here.
+    [Fact]
+    public void Every_text_of_the_game_can_be_drawn()
+    {
+        var missing = new SortedSet<string>();
+        foreach (var language in Enum.GetValues<VimoLanguage>())
+        {
+            VimoLanguageSetting.SetLanguage(language);
+            foreach (var sign in VimoLocalization.Keys.SelectMany(key => VimoLocalization.Get(key).EnumerateRunes()).Distinct())
+                if (sign.Value != '\n' && !Text.Letters.Knows(sign.Value)) missing.Add($"{sign} ({language})");
+        }
+        VimoLanguageSetting.SetLanguage(VimoLanguage.English);
+        Assert.True(missing.Count == 0, $"'studio/make texts' was forgotten: no letters for {string.Join(", ", missing)}");
+    }
+
     [Theory]
     [InlineData("fr_FR.UTF-8", VimoLanguage.French)]
     [InlineData("zh_CN.UTF-8", VimoLanguage.ChineseSimplified)]
