@@ -20,7 +20,13 @@ public sealed class NewFace : Component
         var face = her.Object.GetOrAdd<NewFace>();
         // Whoever taps quickly loses nothing.
         if (face.time <= Swinging) shaping.Show(her, face.category, face.index);
-        (face.her, face.shaping, face.category, face.index, face.skin, face.whenSeen, face.time) = (her, shaping, category, index, skin, whenSeen, 0);
+        face.her = her;
+        face.shaping = shaping;
+        face.category = category;
+        face.index = index;
+        face.skin = skin;
+        face.whenSeen = whenSeen;
+        face.time = 0;
     }
 
     protected override void OnLateUpdate()

@@ -97,7 +97,7 @@ public sealed class PartyPage : PostOfficePage
     void ShowEnd(EventStateData entry) => Ask(() => parties.GetTopLeaderboard(entry.id), answer =>
     {
         over.Active = true;
-        result.Content = answer.rank > 0 ? string.Format(CultureInfo.InvariantCulture, GameLocalization.Get("txt_party_place"), answer.rank) : GameLocalization.Get("txt_party_over");
+        result.Content = answer.rank > 0 ? GameLocalization.Format("txt_party_place", answer.rank) : GameLocalization.Get("txt_party_over");
         ShowBoard(answer.leaderboardData, -90);
         Head(configs.GetConfig(entry.id), "txt_cool", () =>
         {

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game;
 
 /// Her friends, the best first, and whom she can overtake next.
@@ -104,7 +102,7 @@ public sealed class NextFriend : Component
         Object.Active = friend != null && friend.progress.topScore >= own;
         if (!Object.Active) return;
         face.Show(friend!.id, friend.image?.value ?? "");
-        words.Content = string.Format(CultureInfo.InvariantCulture, GameLocalization.Get("txt_friends_beat"), PlayerNames.Plain(friend.name));
+        words.Content = GameLocalization.Format("txt_friends_beat", PlayerNames.Plain(friend.name));
         bar.Value = friend.progress.topScore == 0 ? 1 : Math.Clamp(own / (float)friend.progress.topScore, 0.04f, 1);
     }
 }
