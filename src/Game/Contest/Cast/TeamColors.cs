@@ -4,13 +4,13 @@ namespace Game;
 public static class TeamColors
 {
     const float Alike = 0.30f, Apart = 0.45f, LeastShare = 0.035f;
-    static readonly Color gold = Color.Hex("#FFC94A"), night = Color.Hex("#2A1848");
+    static readonly Color gold = Color.Hex("#FFC94A"), night = Color.Hex("#2A1848"), navy = Color.Hex("#26346E"), white = Color.Hex("#F1EEF8");
 
     /// For the suit, its pattern and its edges.
     public static (Color Suit, Color Pattern, Color Edge) Of(string flag)
     {
-        if (ResourceManager.Load<Picture>(flag) is not { } picture) return (Color.Hex("#6A2BD9"), gold, Color.White);
-        var colors = ColorsIn(picture).OrderByDescending(one => MathF.Sqrt(one.Share) * (0.25f + Purity(one.Color))).Select(one => one.Color).ToList();
+        var colors = ColorsOf(flag);
+        if (colors.Count == 0) return (Color.Hex("#6A2BD9"), gold, Color.White);
         var suit = colors[0];
         var others = colors.FindAll(color => Distance(color, suit) > Apart);
         var pattern = others.Count > 0 ? others[0] : gold;
@@ -20,6 +20,13 @@ public static class TeamColors
         return (IsWhite(suit) ? Mix(pattern, night, 0.2f) : suit, pattern, edge);
     }
 
+    /// The strongest first.
+    static List<Color> ColorsOf(string flag) => ResourceManager.Load<Picture>(flag) is not { } picture ? []
+        : [.. ColorsIn(picture).OrderByDescending(one => MathF.Sqrt(one.Share) * (0.25f + Purity(one.Color))).Select(one => one.Color)];
+
+    /// The flag's next colour that is neither white nor like the suit. Many flags have none: dark blue goes with them all.
+    static Color Other(string flag, Color suit) => ColorsOf(flag).Where(color => !IsWhite(color) && Distance(color, suit) > Apart).Append(navy).First();
+
     /// From afar one suit looks like the other.
     public static bool AreAlike(string flag, string other) => Distance(Of(flag).Suit, Of(other).Suit) < Apart;
 
@@ -27,9 +34,12 @@ public static class TeamColors
     {
         var colors = Of(flag);
         Dye("dress", colors);
-        // What she wears over the suit and on her feet came by chance, so it keeps quiet: the suit's own colour, darker, and dull.
-        Dye("bottom", (Deeper(colors.Suit, 0.4f), Deeper(colors.Suit, 0.6f), Deeper(colors.Suit, 0.2f)), dull: true);
-        Dye("sock", (Deeper(colors.Suit, 0.6f), Deeper(colors.Suit, 0.8f), Deeper(colors.Suit, 0.6f)), dull: true);
+        // What she wears over the suit and on her feet came by chance. In another colour of her flag, and dull, it belongs to the suit and is no part of it.
+        var other = Other(flag, colors.Suit);
+        Dye("bottom", (other, Deeper(other, 0.5f), Color.White), dull: true);
+        // Long legs end in white. Below a skirt socks are as the skirt is.
+        var onFeet = girl.Dress.GetDressItemsByCategory("bottom").Exists(set => set.ItemHolder.id.StartsWith("tight", StringComparison.Ordinal)) ? white : other;
+        Dye("sock", (onFeet, colors.Suit, colors.Suit), dull: true);
 
         void Dye(string kind, (Color Suit, Color Pattern, Color Edge) tones, bool dull = false)
         {
