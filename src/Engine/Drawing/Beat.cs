@@ -11,7 +11,11 @@ sealed class Beat
 
     const double Tolerance = 0.001;
 
-    double part = 1, made;
+    /// So many seconds are made up after one late picture. More only where the picture before was late too: on a slow machine
+    /// a second stays a second, but after a single standstill all goes on from where it was seen last.
+    const double Once = 0.25, Longest = 1;
+
+    double part = 1, made, before;
 
     /// From picture to picture, in steps; 1 shows nothing on the way.
     public double Stride { get; private set; } = 1;
@@ -28,7 +32,10 @@ sealed class Beat
     /// The next picture belongs to the next step already: some came too late.
     public bool IsOver => part > 1 + Tolerance;
 
-    public void Start(double now) => (Due, part, made) = (now, 1, 0);
+    /// Seconds that nothing has made up.
+    public double Lost { get; private set; }
+
+    public void Start(double now) => (Due, part, made, before) = (now, 1, 0, 0);
 
     /// For a screen with so many pictures a second, of which only each so-many-th is needed.
     public void Suit(int rate, int each = 1)
@@ -53,12 +60,15 @@ sealed class Beat
         made += shift;
     }
 
-    /// Answers how many seconds the next step stands for.
-    public float Begin()
+    /// Answers how many seconds the steps before the next picture stand for.
+    public double Begin()
     {
         part = Math.Max(part - 1, -Stride);
         var seconds = Math.Max(part, 1) * Step + made;
         (part, made) = (Math.Min(part, 1), 0);
-        return (float)Math.Clamp(seconds, Step / 2, 0.1);
+        var most = Math.Clamp(2 * before, Once, Longest);
+        before = seconds;
+        Lost += Math.Max(seconds - most, 0);
+        return Math.Clamp(seconds, Step / 2, most);
     }
 }

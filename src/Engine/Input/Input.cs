@@ -92,10 +92,14 @@ public static class Input
 
     // ------------------------------------------------------------------ each frame
 
+    /// So many steps come before the next picture, and each hears its part of what has happened since the last one: a finger
+    /// is as quick in them as it was.
+    internal static int Share = 1;
+
     static void Read()
     {
         Settle();
-        while (waiting.TryPeek(out var next) && !TooSoon(next)) Take(waiting.Dequeue());
+        for (var part = waiting.Count / Share; part > 0 && waiting.TryPeek(out var next) && !TooSoon(next); part--) Take(waiting.Dequeue());
         Midway.Held = true;
         Pointers.Follow();
         Gestures.Follow();

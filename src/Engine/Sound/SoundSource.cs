@@ -19,6 +19,9 @@ public sealed class SoundSource : Component
     public SoundGroup Group = SoundGroup.Main;
     public bool Loop;
 
+    /// Somebody moves to it: when the game has stood still it goes back to where the game is.
+    public bool KeepsTime;
+
     public SoundClip? Clip
     {
         get => clip;
@@ -64,7 +67,9 @@ public sealed class SoundSource : Component
 
     void BeHeard()
     {
-        speaker ??= Sounds.Open(clip!, (float)position, Loop);
+        // Music that begins in a step that comes late would stay as late.
+        var from = position + (Group == SoundGroup.Music ? Clock.Behind : 0);
+        speaker ??= Sounds.Open(clip!, (float)(Loop ? from % clip!.Length : from), Loop);
         Adjust();
         speaker?.Play();
     }

@@ -197,11 +197,24 @@ public static class Sounds
             }
     }
 
+    /// Seconds of standstill from which on the sound would be heard to be ahead of the game.
+    const double Hitch = 0.08;
+    static double lost;
+
+    static void KeepTime()
+    {
+        if (Math.Abs(Timetable.Lost - lost) < Hitch) return;
+        lost = Timetable.Lost;
+        foreach (var source in Playing)
+            if (source is { KeepsTime: true, Playing: true }) source.Position = source.Position;
+    }
+
     static void Step()
     {
         LookForDevice();
         NoticeLoss();
         ComeBack();
+        KeepTime();
         if (still.Count > 0 && !Standstill.On)
         {
             foreach (var source in still) source.Resume();

@@ -11,7 +11,7 @@ public static class Clock
     public static float Delta { get; private set; }
 
     /// Seconds of real time since the start. Without a window it is the time that the frames stand for.
-    public static double RealTime => Now?.Invoke() ?? realTime;
+    public static double RealTime => Now?.Invoke() - Behind ?? realTime;
     public static float RealDelta { get; private set; }
 
     public static int Frame { get; private set; }
@@ -23,6 +23,9 @@ public static class Clock
 
     /// Set by the window: a clock that moves within a frame.
     internal static Func<double>? Now;
+
+    /// Seconds that the steps still to come before the next picture stand for: this one is as late.
+    internal static double Behind;
 
     internal static void Advance(float seconds)
     {
@@ -42,5 +45,6 @@ public static class Clock
         Delta = 0;
         RealDelta = 0;
         Now = null;
+        Behind = 0;
     }
 }

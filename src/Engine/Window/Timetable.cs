@@ -48,8 +48,11 @@ static class Timetable
         Midway.On = beat.Stride < 1;
     }
 
-    /// Answers how many seconds the step stands for.
-    public static float WaitForStep(bool watched)
+    /// Seconds that the game has stood still although nobody wanted it.
+    public static double Lost => beat.Lost + CatchUp.Lost;
+
+    /// Answers how many seconds the steps before the next picture stand for.
+    public static double WaitForStep(bool watched)
     {
         var early = Hurries && !Stage.Paused;
         Hurries = false;
@@ -72,12 +75,18 @@ static class Timetable
 
     public static void Draw()
     {
+        IsThere = !CatchUp.On;
         if (!Midway.On)
         {
-            Display.Draw();
+            if (IsThere) Display.Draw();
             return;
         }
         Midway.Measure();
+        if (!IsThere)
+        {
+            Midway.Arrive();
+            return;
+        }
         for (; !beat.IsLast; Wait())
         {
             Midway.Show(beat.Part);

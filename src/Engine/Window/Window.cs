@@ -96,7 +96,8 @@ public static class Window
             Stage.TellPause(Raylib.IsWindowMinimized());
             if (OneGame.IsCalled()) ComeForward();
             // What lies behind other windows may be drawn seldom; that says nothing about the machine.
-            Frame(Timetable.WaitForStep(watched: focused && !Stage.Paused));
+            var seconds = Timetable.WaitForStep(watched: focused && !Stage.Paused);
+            Frame(Stage.Paused ? (float)seconds : CatchUp.Take(seconds, Raylib.GetTime, Step));
         }
         // She has left; what is still to be stored needs no window.
         Raylib.SetWindowState(ConfigFlags.HiddenWindow);
@@ -113,6 +114,12 @@ public static class Window
     /// One step of the stage, shown. While the window is minimised the stage stands still.
     public static void Frame(float seconds = 1f / Clock.FramesPerSecond)
     {
+        Step(seconds);
+        if (!Timetable.Hurries) Show();
+    }
+
+    static void Step(float seconds)
+    {
         try
         {
             if (!Stage.Paused) Stage.Step(seconds);
@@ -123,7 +130,6 @@ public static class Window
             }
         }
         catch (Exception fault) { Stage.Blame(typeof(Window), "a frame", fault); }
-        if (!Timetable.Hurries) Show();
     }
 
     /// A step that nobody sees, for whoever wants only some of the pictures.

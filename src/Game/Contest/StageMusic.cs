@@ -16,6 +16,7 @@ static class StageMusic
     {
         source.Group = SoundGroup.Music;
         source.Loop = true;
+        source.KeepsTime = true;
         source.Clip = Resources.Load<SoundClip>($"Sounds/bgm/dance_{number:00}");
     });
 }

@@ -12,14 +12,10 @@ public sealed class GymBeat : GameView
     /// Whoever is nearer to the beat than this isn't moved: nobody hears it.
     const float Close = 0.025f;
 
-    /// After so many seconds of standstill the sound is ahead of the game.
-    const double Hitch = 0.08;
-
     static readonly string[] tunes = ["bgm/gym_easy", "bgm/gym_medium", "bgm/gym_hard"];
 
     SoundSource tune = null!;
     float first;
-    double seen, lost;
 
     [Inject] GymData gymData { get; set; } = null!;
 
@@ -30,17 +26,7 @@ public sealed class GymBeat : GameView
         base.OnWake();
         tune = Object.GetOrAdd<SoundSource>();
         tune.Group = SoundGroup.Music;
-    }
-
-    /// A slow machine holds the game up for a moment, but not the sound: then that goes back to where the game is.
-    protected override void OnUpdate()
-    {
-        var now = Clock.RealTime;
-        if (seen > 0) lost += now - seen - Clock.RealDelta;
-        seen = now;
-        if (lost < Hitch) return;
-        lost = 0;
-        if (tune.Playing) tune.Position = tune.Position;
+        tune.KeepsTime = true;
     }
 
     /// A prompt comes now: this is a beat.
