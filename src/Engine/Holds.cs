@@ -21,7 +21,7 @@ sealed class Holds
     /// The latest who is still there.
     public EngineObject? Owner => Latest(unseen: true);
 
-    /// Those who are switched off may not count.
+    /// The last one to hold it. Owners that are switched off count only with "unseen".
     public EngineObject? Latest(bool unseen)
     {
         for (var i = all.Count - 1; i >= 0; i--)

@@ -10,7 +10,7 @@ public static class Stage
     static readonly List<EngineObject> buried = [];
     static readonly List<(double Due, EngineObject? Owner, Action Action)> later = [];
 
-    /// What the rooms of the engine do in a frame, between the game's own calls. Each room adds itself once.
+    /// What the engine's own parts do in a frame, between the game's calls. Each part adds itself once.
     public static event Action? ReadInput, MoveTweens, PoseAnimations, LayOut, Draw, Listen;
 
     /// A frame is over: what was won in it goes to the disk, without waiting for it. With true the game is over: only who has
@@ -34,7 +34,7 @@ public static class Stage
         RunLater();
         AskAll(MoveTweens, nameof(MoveTweens));
         AskAll(PoseAnimations, nameof(PoseAnimations));
-        // What lies over the picture may follow something in it, so the eyes and all that they see have moved before.
+        // The interface may follow something in space, so cameras and all that they see have moved before it.
         for (var i = 0; i < lateInSpace.Count; i++) lateInSpace[i].LateUpdate();
         for (var i = 0; i < lateInInterface.Count; i++) lateInInterface[i].LateUpdate();
         AskAll(LayOut, nameof(LayOut));
@@ -91,14 +91,14 @@ public static class Stage
 
     static readonly ConditionalWeakTable<object, HashSet<string>> told = [];
 
-    /// One that is broken must not stop the others, or the game.
+    /// An exception in one component must not stop the others, or the game.
     internal static void Try<T>(T thing, Action<T> turn, string what) where T : class
     {
         try { turn(thing); }
         catch (Exception fault) { Blame(thing, what, fault); }
     }
 
-    /// Who comes or goes meanwhile takes nobody's turn either.
+    /// Goes through a copy: components may be added or removed meanwhile, and each of the others still gets its turn.
     internal static void TryAll<T>(List<T> all, Action<T> turn, string what) where T : Component
     {
         var count = all.Count;
@@ -170,7 +170,7 @@ public static class Stage
         foreach (var part in Everybody()) part.HearFocus(focused);
     }
 
-    /// Everybody has been told that the game quits: nothing new is worth making.
+    /// True as soon as the game quits: nothing new is worth making.
     public static bool Ending { get; private set; }
 
     /// Before anything is destroyed.

@@ -33,12 +33,12 @@ public sealed class Mesh : EngineObject
     public required MeshPart[] Parts;
     public MeshShape[] Shapes = [];
 
-    /// What a garment hides of whatever is worn below it.
+    /// For a garment: the space in which it hides what is worn below it.
     public Cover? Cover;
 
     public bool Skinned => Joints != null;
 
-    /// All lists fit together. Whatever goes to the graphics card has to: there nobody looks after it.
+    /// All lists fit together. Only such a mesh may go to the graphics card, which checks nothing.
     public bool Sound => Cover?.Sound != false
         && Fits(Normals, 1) && Fits(Uv, 1) && Fits(Uv2, 1) && Fits(Colors, 1) && Fits(Occlusion, 1)
         && BonesFit && Array.TrueForAll(Indices, IsVertex) && Array.TrueForAll(Parts, Fits) && Array.TrueForAll(Shapes, Fits);
@@ -80,7 +80,7 @@ public sealed class Mesh : EngineObject
     /// From where to where a line runs over it that goes up her and out along the sleeves.
     public (float From, float To) Course => (Positions.Min(Surface.Grown), Positions.Max(Surface.Grown));
 
-    /// What it was cut from; itself when nothing is missing.
+    /// The mesh from which this one was cut; itself when nothing is missing.
     internal Mesh Whole => whole ?? this;
     Mesh? whole;
 

@@ -66,14 +66,14 @@ public static class Resources
         if (files != null) Add(files, path, folder);
     }
 
-    /// What has been read stays as long as somebody holds it.
+    /// Things that have been read stay as long as they are referred to.
     public static void Unmount(string path)
     {
         if (!mounted.Remove(path) || files == null) return;
         foreach (var key in files.Keys.Where(key => key.StartsWith(Key(path) + "/", StringComparison.Ordinal)).ToArray()) files.Remove(key);
     }
 
-    /// Whatever came from below a folder is gone, wherever it is in use. Who asks again gets it anew.
+    /// Destroys all that came from below a folder, even where it is in use. The next Load reads it anew.
     public static void Unload(string folder)
     {
         var start = Key(folder) + "/";
@@ -84,7 +84,7 @@ public static class Resources
         }
     }
 
-    /// What nobody holds any more is forgotten. Who asks again gets it anew.
+    /// Forgets what isn't referred to any more. The next Load reads it anew.
     public static void UnloadUnused()
     {
         var loose = Loosen();

@@ -76,7 +76,7 @@ static unsafe class Card
         if (to is { } part) GL.Scissor(part.X, part.Y, part.Width, part.Height);
     }
 
-    /// What one sheet shows, onto another; stretched when the sizes differ.
+    /// Copies a part of one sheet onto another; stretched when the sizes differ.
     public static void Copy(uint from, Part part, uint to, Part onto)
     {
         using var _ = On(to, onto);
@@ -105,7 +105,7 @@ static unsafe class Card
     /// Seen from outside our triangles run clockwise, unless something is turned inside out.
     public static void InsideOut(bool turned) => GL.FrontFace(turned ? GL.CounterClockwise : GL.Clockwise);
 
-    /// What lies outside of two planes, which the shader measures, is left out.
+    /// Leaves out what lies outside of two planes, which the shader measures.
     public static void Slice(bool on)
     {
         Switch(GL.ClipDistance, on);

@@ -10,10 +10,10 @@ static class Shaders
     static readonly List<string> files = [];
     static DateTime newest;
 
-    /// Counts how often somebody has saved something.
+    /// Counts how often a shader was saved while the game ran.
     public static int Version { get; private set; }
 
-    /// True when somebody has since the last question.
+    /// True when a shader has been saved since the last question.
     public static bool HaveChanged()
     {
         if (folder is null) return false;

@@ -7,7 +7,7 @@ sealed unsafe class Sheet : Upload
     public uint Name { get; } = GL.Make(GL.GenFramebuffers);
     public uint Texture { get; } = GL.Make(GL.GenTextures);
 
-    // Nobody could draw it again, so it stays as long as somebody holds its owner.
+    // Its picture can't be sent again like a file's, so the sheet stays as long as its render target is referred to.
     readonly WeakReference<RenderTarget> owner;
     protected override bool Wanted => owner.TryGetTarget(out _);
 

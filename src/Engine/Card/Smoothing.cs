@@ -10,7 +10,7 @@ sealed unsafe class Smoothing : Upload
     readonly uint samples = GL.Make(GL.GenFramebuffers), color = GL.Make(GL.GenRenderbuffers), depth = GL.Make(GL.GenRenderbuffers);
     uint plain, texture;
 
-    /// One for each size, kept as long as it is used.
+    /// There is one for each size, kept as long as it is used.
     public static Smoothing Of(int width, int height)
     {
         foreach (var one in all)
@@ -32,7 +32,7 @@ sealed unsafe class Smoothing : Upload
     {
         (this.width, this.height) = (width, height);
         using var _ = DrawHere();
-        // Some virtual machines refuse several samples: rough edges are better than nobody in the picture.
+        // Some virtual machines refuse several samples: rough edges are better than an empty picture.
         if (!Prepare(4) && !Prepare(0)) Log.Error("The graphics driver can't draw small pictures.");
     }
 

@@ -1,7 +1,7 @@
 namespace Engine;
 
-/// What lies on the graphics card for a picture or a mesh. Its owner touches it whenever it is drawn;
-/// what nobody draws any more is freed and sent again should it come back.
+/// What lies on the graphics card for a picture or a mesh. Its owner touches it whenever it is drawn; what isn't drawn any more
+/// is freed, and sent again should it come back.
 abstract class Upload
 {
     readonly WeakReference? owner;
@@ -22,7 +22,7 @@ abstract class Upload
     public void Touch() => lastUsed = Clock.Frame;
     protected abstract void Free();
 
-    /// What can be sent again is kept for a while only, and not at all once its owner is gone.
+    /// An upload can be sent again, so it is kept for a while only, and not at all once its owner is gone.
     protected virtual bool Wanted => owner is not { Target: null or EngineObject { Destroyed: true } } && !Unused(FramesToKeep);
 
     /// For more than so many frames.

@@ -51,7 +51,7 @@ sealed class Beat
     {
         var time = Stride * Step;
         var late = now - Due;
-        // What comes too late for the screen's beat is left out.
+        // Pictures that come too late for the screen's beat are left out.
         var missed = late < time / 2 ? 0 : Stride < 1 ? Math.Round(late / time) : late / time;
         // The rest is made up little by little, so that pictures find that beat.
         var shift = (late - missed * time) / 16;

@@ -25,7 +25,7 @@ sealed class DrawList
     /// There is a polished floor that shows everything once more upside down.
     public bool Polished;
 
-    /// Somebody with a skeleton is among them.
+    /// True when something with a skeleton is in the list.
     public bool People;
 
     public void Clear()

@@ -21,7 +21,7 @@ public unsafe class MeshRenderer : Visual, IDrawn
     /// Belongs to what is drawn softly behind everything else: walls, stands, spectators.
     public bool Far;
 
-    /// What hangs high up leaves only dark spots on a polished floor.
+    /// To be switched off for things high up, which leave only dark spots on a polished floor.
     public bool SeenInFloor = true;
 
     // ------------------------------------------------------------------ materials
@@ -91,7 +91,7 @@ public unsafe class MeshRenderer : Visual, IDrawn
             to.Polished |= look.Polished;
             // On top of the last part, just after it.
             var queue = i < mesh.Parts.Length ? look.Queue : Math.Max(look.Queue, materials[mesh.Parts.Length - 1].Look.Queue);
-            // Who fades still hides her own back, and her clothes hide her skin.
+            // A girl who fades still hides her own back, and her clothes hide her skin: so distances are drawn first.
             if (look.Fades && i < mesh.Parts.Length && this is SkinnedRenderer) to.Add(this, i + OnlyDistance, queue - 1, distance);
             to.Add(this, i, queue, distance);
         }
@@ -143,7 +143,7 @@ public unsafe class MeshRenderer : Visual, IDrawn
         var size = camera.PixelsPerMetre(Extent.Middle) * camera.Sharpness;
         // Strands are so thin that they tear when they get much coarser.
         var (finest, fine, coarse) = materials is [{ Kind: "hair" }, ..] ? (800, 190, 90) : (1100, 800, 190);
-        // What changes its form is a face, and with too few triangles its mouth tears.
+        // Only faces change their form, and with too few triangles the mouth tears.
         var fewer = Mesh!.Shapes.Length > 0 ? 0 : Renderer.Coarseness;
         // The last level is made for afar: nearer, what is worn below sticks out of a suit.
         return size <= coarse ? 3 : Math.Min(fewer + (size > finest ? 0 : size > fine ? 1 : 2), 2);

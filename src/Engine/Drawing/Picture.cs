@@ -3,8 +3,8 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// Pixels that can be read, painted on and drawn. Row 0 is the bottom row. Nothing is decoded before somebody
-/// asks for the pixels, and nothing goes to the graphics card before it is drawn.
+/// Pixels that can be read, painted on and drawn. Row 0 is the bottom row. Nothing is decoded before the pixels are asked for,
+/// and nothing goes to the graphics card before it is drawn.
 public sealed class Picture : Texture
 {
     byte[]? file;
@@ -33,7 +33,7 @@ public sealed class Picture : Texture
         }
     }
 
-    /// For the graphics card alone: what nobody paints on stays packed, since the card has it from then on.
+    /// For the graphics card alone: a picture that isn't painted on stays packed, since the card has it from then on.
     internal uint[] PixelsToSend => pixels ?? Decode();
 
     public ref uint this[int x, int y] => ref Pixels[y * Width + x];
@@ -55,7 +55,7 @@ public sealed class Picture : Texture
     /// Beyond its edges it starts again instead of going on with the edge. To be set before it is first drawn.
     public bool Repeats { get; set; }
 
-    /// Pieces to sew from, with one colour around them that nobody is to see. To be set before it is first drawn.
+    /// Pieces to sew from, with one colour around them that must never be seen. To be set before it is first drawn.
     public bool IsPattern { get; set; }
 
     public Picture Copy()

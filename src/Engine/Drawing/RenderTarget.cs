@@ -19,7 +19,7 @@ public sealed class RenderTarget(int width, int height) : Texture
         }
     }
 
-    /// Nothing, as long as nobody has drawn into it.
+    /// An empty texture as long as nothing has been drawn into it.
     internal override uint Handle => Empty ? Textures.Clear.Handle : Sheet.Texture;
 
     internal bool Empty => sheet is not { Freed: false };
@@ -40,10 +40,10 @@ public sealed class RenderTarget(int width, int height) : Texture
         target = new(width, height);
     }
 
-    /// What a part of another sheet shows, stretched to its own size.
+    /// Copies a part of another sheet, stretched to its own size.
     internal void CopyFrom(uint other, Card.Part part) => Card.Copy(other, part, Sheet.Name, Whole);
 
-    /// What was drawn last, as a picture of its own.
+    /// Copies what was drawn last into a picture.
     public unsafe Picture Read()
     {
         var picture = new Picture(width, height);

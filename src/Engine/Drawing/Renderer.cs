@@ -52,7 +52,7 @@ public static unsafe class Renderer
         return seenThrough && !large ? Way.Sampled : Way.Softened;
     }
 
-    /// Who is asked for a single picture wants everything in it as it is now; else the far layer may rest.
+    /// In a single picture everything must be as it is now; in a row of them the far layer may rest.
     internal static void Draw(Camera camera, bool mayRest = false)
     {
         var place = Card.Part.Of(camera);

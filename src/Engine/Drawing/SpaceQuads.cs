@@ -34,7 +34,7 @@ static class SpaceQuads
 
     public static void Draw(Camera camera, Texture texture, bool glows)
     {
-        // Those that can't be drawn aren't kept for the next time.
+        // The list is emptied first, so that quads which can't be drawn don't come back in the next frame.
         var count = SpaceQuads.count;
         SpaceQuads.count = 0;
         if (count == 0) return;

@@ -29,7 +29,7 @@ public sealed class StageLight : Component
     public Color HazeColor = new(0.94f, 0.87f, 0.93f);
     public float HazeFrom = 9, HazeDensity = 0.065f, HazeStrength;
 
-    /// A soft light on the far layer behind whoever stands in the middle of the picture.
+    /// A soft light on the far layer, behind the girl in the middle of the picture.
     public float SpotStrength = 0.28f;
 
     /// The far layer is out of focus, so that she stands out. Without it the place itself is what one looks at.
@@ -45,7 +45,7 @@ public sealed class StageLight : Component
     /// Outdoors: 0 is day, 1 the evening with its lanterns. The sun is low there, so many degrees from its place's own +z.
     public float Evening, SunAzimuth;
 
-    /// What the soft layer is multiplied by in the picture's middle, behind her, and at its edges.
+    /// The soft layer is multiplied by these: in the picture's middle, behind her, and at its edges.
     public Vector3 BehindHer = Vector3.One, AroundHer = Vector3.One;
 
     /// How far the soft layer has sunk into its own deep colours, from 0 to 1, and how wide the part round its middle is that stays warm.

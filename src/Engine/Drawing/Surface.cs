@@ -12,7 +12,7 @@ static unsafe class Surface
     static StageLight light = null!;
     static bool marks;
 
-    /// It draws what a polished floor shows.
+    /// True while the mirror image in a polished floor is drawn.
     public static bool UpsideDown { get; private set; }
 
     /// New values for the camera and its light; each program gets them when it is first used. Only people write the picture's alpha
@@ -35,7 +35,7 @@ static unsafe class Surface
             if (Slice.Of(person) != null) features |= Feature.Sliced;
             if (OwnShadow.Person != null && ReferenceEquals(person.Skeleton, OwnShadow.Person) && !look.Has(Feature.Flat)) features |= Feature.Shaded;
         }
-        // What shines by itself goes on shining.
+        // Surfaces that shine by themselves go on shining.
         if (light.Lamps > 0 && (!look.Has(Feature.Flat) || look.Shine.Y > 0)) features |= Feature.Show;
         if (!programs.TryGetValue(features, out var program)) programs[features] = program = Build(features);
         program.Use();
@@ -87,7 +87,7 @@ static unsafe class Surface
         Card.Use(Mix.OnlyDistance);
     }
 
-    /// What was drawn can be looked up from now on.
+    /// From now on shaders can look up the distances that were drawn.
     public static void EndDepthPass() => OwnShadow.Bind(3);
 
     /// By its object's scale.

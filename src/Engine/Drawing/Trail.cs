@@ -86,7 +86,7 @@ public sealed class Trail : Visual, IDrawn
         if (spared is not { } middle) return 1;
         var (way, far) = (middle - eye, Vector3.Distance(middle, eye));
         var near = Vector3.Dot(place - eye, way) / far;
-        // What lies behind it is hidden by it.
+        // A face can't be hidden by what lies behind it.
         if (near <= 0 || near > far) return 1;
         var aside = Vector3.Distance(eye + (place - eye) * (far / near), middle) / SparedReach;
         return Math.Clamp((aside - 0.8f) / 0.4f, 0, 1);

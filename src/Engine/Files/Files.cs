@@ -24,7 +24,7 @@ public static class Files
     /// So many bytes are left free by all that doesn't come first: the next saved game needs them.
     public static long KeptFree { get; set; }
 
-    /// Whoever reads the file, and whenever the power fails, finds the old text or the new one.
+    /// A reader finds either the old text or the new one, even after a power failure.
     public static void Write(string file, byte[] bytes, bool comesFirst = false) => Write([new(file, bytes)], comesFirst);
     public static void Write(string file, string text) => Write(file, System.Text.Encoding.UTF8.GetBytes(text));
 
@@ -60,14 +60,14 @@ public static class Files
 
     public static bool FoundNoRoom(Exception fault) => fault is IOException && (fault.HResult & 0xFFFF) is NoRoom or NoRoomOnWindows;
 
-    /// Endless where nobody can tell, as in a folder of another computer.
+    /// Endless where the system can't tell, as in a folder of another computer.
     static long FreeIn(string folder)
     {
         try { return new DriveInfo(folder).AvailableFreeSpace; }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or ArgumentException) { return long.MaxValue; }
     }
 
-    /// What another program holds would be refused only when the files before it have been replaced.
+    /// Asks beforehand: a file that another program holds would otherwise be refused only after others have been replaced.
     static void CheckFree(string file)
     {
         if (Path.Exists(file)) File.OpenHandle(file, FileMode.Open, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete).Dispose();

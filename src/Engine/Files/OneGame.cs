@@ -2,8 +2,8 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// One game at a time for one data folder: two would wipe out each other's progress. Who starts a second one is shown the
-/// first. A game that is killed leaves nothing behind that could keep the next one out.
+/// One game at a time for one data folder: two would wipe out each other's progress. A second start only brings the first
+/// game's window to the front. A game that is killed leaves nothing behind that could keep the next one out.
 public static class OneGame
 {
     static FileStream? held;
@@ -14,7 +14,7 @@ public static class OneGame
     static string Place => Path.Combine(Files.Data, "playing");
     static string Call => Path.Combine(Files.Data, "come here");
 
-    /// False when another game has the folder. One that can't be written belongs to nobody.
+    /// False when another game has the folder. A folder that can't be written counts as free.
     public static bool Begin()
     {
         try
@@ -26,7 +26,7 @@ public static class OneGame
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            // Held by somebody, as Linux, macOS and Windows call it.
+            // These numbers mean "held by another program" on Linux, macOS and Windows.
             return fault.HResult is not (11 or 35 or unchecked((int)0x80070020));
         }
     }
@@ -52,7 +52,7 @@ public static class OneGame
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { return false; }
     }
 
-    /// Has somebody started a second game?
+    /// True when a second game has been started since the last question.
     internal static bool IsCalled()
     {
         if (held == null || Environment.TickCount64 < nextLook) return false;

@@ -18,7 +18,7 @@ public static class HitTest
         return null;
     }
 
-    /// For whoever can't reach something: what stops a finger at this place.
+    /// For messages of the robot and the tests: what stops a finger at this place.
     public static string Explain(Vector2 position)
     {
         if (position.X < 0 || position.Y < 0 || position.X >= Window.Size.X || position.Y >= Window.Size.Y) return "outside the window";

@@ -107,7 +107,8 @@ public static class Input
         if (InputField.TakeKeys()) ForgetKeys();
     }
 
-    /// What follows a press has to wait for the next frame: whoever looks once a frame must see where it began and that it ended.
+    /// The move or release after a press waits for the next frame: a component that looks once a frame must see where the
+    /// press began, and that it ended.
     static bool TooSoon(Event next) => next.Kind switch
     {
         Kind.Move or Kind.Release => BegunNow(next.What),

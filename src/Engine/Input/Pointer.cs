@@ -135,7 +135,7 @@ sealed class Pointer
         return true;
     }
 
-    /// What was destroyed hears nothing more; what was only switched off hears the end.
+    /// Components that were destroyed hear nothing more; those that were only switched off hear that the press has ended.
     public void LoseDead()
     {
         if (now.Target is null) return;

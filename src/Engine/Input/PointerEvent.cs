@@ -18,7 +18,7 @@ public sealed class PointerEvent
     /// The place in the world, on the canvas that was touched.
     public Vector3 World { get; internal set; }
 
-    /// What was touched first; who listens may stand above it in the tree.
+    /// The object under the finger. The component that listens may stand above it in the tree.
     public SceneObject? Target { get; internal set; }
 
     public bool Dragging { get; internal set; }

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// Brings the fingers to the components that they mean: presses, clicks, drags and the wheel. Each finger presses for itself,
-/// so that a thumb that holds the tablet is in nobody's way. Only one drags at a time.
+/// so that a thumb that holds the tablet disturbs no other finger. Only one drags at a time.
 public static class Pointers
 {
     /// Fingers with a higher number only make gestures.
@@ -120,7 +120,7 @@ public static class Pointers
         return false;
     }
 
-    /// An end is always told, also to somebody who was switched off meanwhile.
+    /// The end of a press or drag is always told, also to a component that was switched off meanwhile.
     internal static void Tell<T>(SceneObject? thing, PointerEvent now, Action<T, PointerEvent> call, bool always = false) where T : class
     {
         if (thing == null) return;

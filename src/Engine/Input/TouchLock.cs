@@ -1,7 +1,7 @@
 namespace Engine;
 
-/// While somebody holds it, fingers reach no canvas but those above the lock. What was pressed before goes on.
-/// Whoever is covered by a popup keeps no finger from it.
+/// While a component holds it, fingers reach no canvas but those above the lock. What was pressed before goes on. A hold
+/// doesn't count while its owner is switched off, for instance below a popup.
 public static class TouchLock
 {
     static readonly Holds holds = new();
@@ -13,6 +13,6 @@ public static class TouchLock
 
     public static bool Closed => Owner != null;
 
-    /// One of those who hold it.
+    /// The latest owner that counts, or null.
     public static EngineObject? Owner => holds.Latest(unseen: false);
 }

@@ -13,10 +13,10 @@ public sealed class Canvas : Component, IDrawsBelow
 
     static Canvas() => Stage.ReadInput += FitAll;
 
-    /// Those switched on; later ones lie over earlier ones of the same camera.
+    /// All canvases that are switched on; later ones lie over earlier ones of the same camera.
     public static IReadOnlyList<Canvas> All => all;
 
-    /// What shows it.
+    /// The camera that shows it.
     public Camera Camera = null!;
 
     /// It can be touched even while the touch lock is held.

@@ -15,7 +15,7 @@ public abstract class Graphic : Component
     public Color Color = Color.White;
     public Look Look;
 
-    /// A finger stops at it, whether or not anybody above it in the tree listens; even while it is clear.
+    /// A finger stops at it, whether or not a component above it in the tree listens; even while it is transparent.
     public bool Touchable = true;
 
     /// How far beyond its edges a finger still finds it.

@@ -13,7 +13,7 @@ public sealed class InputField : Graphic, IClickHandler
     int caret;
     float blinked;
 
-    /// The first key replaces all of it. Who wants to write taps it first, so only a second tap takes the offer back.
+    /// The first key replaces all of it. A player who wants to write taps the field first, so only a second tap keeps the offered text.
     bool offered, tapped;
 
     /// What shows the letters, and what is there while there are none.

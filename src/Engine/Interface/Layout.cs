@@ -30,7 +30,7 @@ public abstract class Layout : Component
 
     protected override void OnDisabled() => all.Remove(this);
 
-    // Those added later stand deeper as a rule; so the inner ones come first and the outer ones know their sizes.
+    // Layouts added later stand deeper as a rule; so the inner ones come first, and the outer ones know their sizes.
     static void ArrangeAll()
     {
         for (var i = all.Count - 1; i >= 0; i--)

@@ -31,7 +31,7 @@ public sealed class Quads
 
     // ------------------------------------------------------------------ where and how the next pieces are drawn
 
-    /// What the camera draws on, in pixels.
+    /// The size of the camera's picture in pixels.
     public Vector2 Area;
 
     /// From canvas units to pixels.
@@ -192,7 +192,7 @@ public sealed class Quads
         var packed = color.WithAlpha(color.A * Alpha).Packed;
         if (packed >> 24 == 0) return;
         Use(picture, look);
-        // What a camera draws is never the same.
+        // A render target may look different each time, so it never counts as unchanged.
         pieces.Add(new(picture, picture switch { Picture { Version: var version } => version, RenderTarget => ++changes, _ => 0 }, look, seen));
         Grow();
         corners[count++] = new(a, inA, packed, style);

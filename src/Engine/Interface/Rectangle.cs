@@ -81,7 +81,7 @@ public sealed class Rectangle : Component
 
     Box Above => Object.Parent?.Rectangle is { } above ? above.Bounds : default;
 
-    /// It was added to an object that may hang somewhere already: that one stays where it is.
+    /// Called when the rectangle is added to its object. That may have a parent already, and stays where it is.
     internal void Arrive()
     {
         if (Object.Parent != null) anchors = Above.At(anchorMin);

@@ -1,10 +1,10 @@
 namespace Engine;
 
-/// Moves its content behind its own rectangle. The content follows the finger, glides on, and springs back softly when it
-/// was pulled or put beyond its ends. Switched off, it leaves the content to whoever moves it.
+/// Moves its content behind its own rectangle. The content follows the finger, glides on, and springs back softly when it was
+/// pulled or put beyond its ends. Switched off, it leaves the content to other code.
 public sealed class ScrollView : Component, IDragHandler, IWheelHandler
 {
-    /// What is left of the speed after a second.
+    /// So much of the speed is left after a second.
     const float Glide = 0.135f;
     const float SpringSpeed = 18, NotchSpeed = 260;
 
@@ -91,7 +91,7 @@ public sealed class ScrollView : Component, IDragHandler, IWheelHandler
         drawnOut = default;
     }
 
-    /// It holds on to the end that a finger has pulled.
+    /// Stretches the content towards the end that a finger has pulled, until it has sprung back.
     void DrawOut()
     {
         var back = WayBack();
@@ -105,7 +105,7 @@ public sealed class ScrollView : Component, IDragHandler, IWheelHandler
         Content.LocalPosition += drawnOut;
     }
 
-    /// What would bring the content back between its ends. Content smaller than the view rests where its pivot says.
+    /// The way that would bring the content back between its ends. Content smaller than the view rests where its pivot says.
     Vector2 WayBack()
     {
         var (view, content) = (View, Seen);

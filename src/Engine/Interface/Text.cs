@@ -15,7 +15,7 @@ public sealed class Text : Graphic
 
     public string Content = "";
 
-    /// Its content holds marks for bold and coloured words. Never for what somebody has typed: that is shown as it is.
+    /// Its content holds marks for bold and coloured words. Never for what a player has typed: that is shown as it is.
     public bool Marked;
     public float Size = 24;
 

@@ -3,9 +3,9 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// A second one like an object of the scene, with everything below it. Each component brings its settings: its public
-/// fields and its plain properties. What they say about somebody within the copied tree means his copy; but actions, and whoever
-/// listens to something, still mean the original.
+/// A second one like an object of the scene, with everything below it. Each component brings its settings: its public fields
+/// and its plain properties. A reference to something within the copied tree means its copy there; but actions and listeners
+/// still mean the original.
 static class Copies
 {
     public static SceneObject Of(SceneObject original)
@@ -68,7 +68,7 @@ static class Copies
         }
     }
 
-    /// Lists belong to whoever has them; pictures, sounds and templates are shared.
+    /// The copy gets lists of its own; pictures, sounds and templates are shared.
     static object? Own(object? value, Dictionary<object, object> twins)
     {
         if (value is null) return null;

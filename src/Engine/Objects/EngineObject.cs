@@ -13,7 +13,7 @@ public abstract class EngineObject
     public string Name { get; set; } = "";
     public bool Destroyed { get; internal set; }
 
-    /// Whoever still has it finds it absent from now on.
+    /// From now on every reference to it equals null.
     public virtual void Destroy() => Destroyed = true;
 
     public static bool operator ==(EngineObject? a, EngineObject? b) =>

@@ -9,7 +9,7 @@ static class Midway
     static readonly List<Way> ways = [];
     static bool cut, shown;
 
-    /// Somebody wants to see more than one picture a step.
+    /// On while the window shows more than one picture a step.
     public static bool On
     {
         get;
@@ -24,7 +24,7 @@ static class Midway
     /// Counts from picture to picture: what the game moves after a step's last one belongs to the next step.
     public static int Step { get; private set; } = 1;
 
-    /// What moves now is held by the finger.
+    /// What is being moved at this moment hangs on the finger.
     public static bool Held;
 
     /// So many seconds of game time ago was what is being drawn.
@@ -43,7 +43,7 @@ static class Midway
         float length, turn, growth;
         int measured;
 
-        /// It jumps when it goes further than anything glides, unless it was about as quick already.
+        /// An object jumps when it goes further than anything glides, unless it was about as quick already.
         public void Measure()
         {
             var (lastLength, lastTurn, lastGrowth) = measured == Step - 1 ? (length, turn, growth) : default;

@@ -172,7 +172,7 @@ public sealed class SceneObject : EngineObject
             if (child.active && !child.Destroyed) child.SwitchAll(child.ActiveInScene);
     }
 
-    /// Whoever is told something may move house meanwhile, and it concerns the others all the same.
+    /// A copy, because a callback may add or remove children.
     SceneObject[] Family() => [.. children];
 
     // ------------------------------------------------------------------ components
@@ -357,7 +357,7 @@ public sealed class SceneObject : EngineObject
         if (woken && Midway.On) Midway.Remember(this);
     }
 
-    /// For the time of a picture; nobody is told, and the angles stay as they were written.
+    /// Set only for the time of a picture: no component is told, and the angles stay as they were written.
     internal Midway.Place Local
     {
         get => new(localPosition, localRotation, localScale);

@@ -54,7 +54,7 @@ public static class Scenes
             Log.Error($"There is no scene called \"{name}\".");
             return false;
         }
-        // What was asked for before would be gone again at once.
+        // Scenes that were asked for before would be gone again at once.
         if (mode == SceneMode.Single) wanted.Clear();
         wanted.Add((name, mode));
         return true;
@@ -101,7 +101,7 @@ public static class Scenes
 
     static void Change(string name)
     {
-        // Who leaves may still make something, and that goes too.
+        // What is being destroyed may still make new objects, and these go too.
         for (var round = 0; round < 3 && Active.Roots.Count > 0; round++)
         {
             foreach (var old in Active.Roots.ToArray()) old.Destroy();

@@ -29,7 +29,7 @@ sealed class HairBody
     public Vector3 Speed;
     public float Floor;
 
-    /// What else is in its way.
+    /// Chairs, sheets and the like, which hair lies on.
     public List<HairRest.Plate> Rests = [];
 
     public Vector3 Place => Places[Head];

@@ -79,7 +79,7 @@ sealed class HairFall
             link.Air = Carried * brief * brief;
             link.Stiff = 40 * MathF.Pow(brief, 5);
         }
-        // What draws each joint so that the line rests exactly as it was cut: along its link, less what hangs on it already.
+        // Each joint is drawn so much that its line rests exactly as it was cut: along its link, less the weight that hangs on it already.
         var (drawn, below) = (0f, Vector3.Zero);
         for (var i = links.Length - 1; i >= 0; i--)
         {

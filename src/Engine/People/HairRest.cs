@@ -11,7 +11,7 @@ public sealed class HairRest : Component
     protected override void OnEnabled() => all.Add(this);
     protected override void OnDisabled() => all.Remove(this);
 
-    /// Those that hair can reach, seen by a head of that size.
+    /// Finds the rests that this head's hair can reach, measured in the head's own size.
     internal static void Near(Vector3 head, float size, List<Plate> found)
     {
         const float reach = 0.6f;

@@ -3,7 +3,7 @@ namespace Engine;
 /// No picture shows a girl between her legs or from below, nor her seat while she is head over heels. From the side all is sport.
 public static class Modesty
 {
-    /// From here on it is a picture that nobody wants to have taken.
+    /// From here on a picture of her is immodest.
     public const float Most = 0.65f;
 
     /// Metres: from her hips' joint down to between her legs, and how thick the legs are that hide it.

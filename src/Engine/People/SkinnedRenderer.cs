@@ -37,7 +37,7 @@ public sealed class SkinnedRenderer : MeshRenderer
         if (skeleton != null)
         {
             foreach (var thing in skeleton.Subtree()) all.TryAdd(thing.Name, thing);
-            // Those of another haircut have the same names.
+            // Another haircut's joints have the same names, so each renderer asks for its own.
             if (Array.Exists(names, name => name.StartsWith(HairSway.Joint, StringComparison.Ordinal)))
                 foreach (var joint in skeleton.GetOrAdd<HairSway>().JointsOf(this)) all[joint.Name] = joint;
         }

@@ -176,7 +176,7 @@ sealed class SkirtSway : Component
             if (push.Length() > MostPush) push *= MostPush / push.Length();
             one.Place = place;
             one.Speed = speed;
-            // What hangs quietly has its shape from its weight already, so only the difference counts.
+            // A skirt that hangs quietly has its shape from its weight already, so only the difference counts.
             var pull = (-Vector3.UnitY * Gravity - push * 0.8f - speed * Air) * Weight;
             one.Pull = Vector3.TransformNormal(pull, home) * hips.WorldScale.X + Vector3.UnitY * (Gravity * Weight);
         }

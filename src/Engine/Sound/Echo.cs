@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// What is left of a sound that was stopped in the middle. It fades by itself, whatever becomes of its source.
+/// The rest of a sound that was stopped in the middle. It fades by itself, whatever becomes of its source.
 sealed class Echo(object voice, SoundClip clip, Speaker? speaker, double position, float level, bool loop, float seconds)
 {
     float left = 1;

@@ -2,8 +2,8 @@ namespace Engine;
 
 public enum SoundGroup { Music, Main }
 
-/// Plays one clip at a time. Without a sound device everything goes on just the same, silently,
-/// so that whoever waits for the end of a sound doesn't wait for ever.
+/// Plays one clip at a time. Without a sound device everything goes on just the same, silently, so that a routine that waits
+/// for the end of a sound doesn't wait for ever.
 public sealed class SoundSource : Component
 {
     /// Seconds in which it falls silent when it is stopped in the middle.
@@ -82,7 +82,7 @@ public sealed class SoundSource : Component
         Paused = true;
     }
 
-    /// What is over stays over.
+    /// Does nothing if the clip has ended or was stopped.
     public void Resume()
     {
         if (Paused) Play();

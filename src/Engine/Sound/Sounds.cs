@@ -48,7 +48,7 @@ public static class Sounds
 
     static readonly List<Echo> echoes = [];
 
-    /// It was stopped in the middle: cut off at once it would click.
+    /// For a sound that was stopped in the middle: cut off at once it would click.
     internal static void Leave(Echo echo) => echoes.Add(echo);
 
     static void CloseEchoes()
@@ -105,7 +105,7 @@ public static class Sounds
         GoOn();
     }
 
-    /// What plays is heard from where it is now.
+    /// Starts all that plays again at the place that it has reached.
     static void GoOn()
     {
         foreach (var source in Playing) source.Position = source.Position;
@@ -174,7 +174,7 @@ public static class Sounds
         if (!stuck) Raylib.CloseAudioDevice();
     }
 
-    /// Null when nobody can hear it.
+    /// Null without a sound device, or when the clip is broken.
     internal static Speaker? Open(SoundClip clip, float position, bool loop)
     {
         if (!open || broken.Contains(clip)) return null;

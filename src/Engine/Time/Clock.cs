@@ -16,7 +16,7 @@ public static class Clock
 
     public static int Frame { get; private set; }
 
-    /// 0 while somebody holds the game still, whatever is set.
+    /// 0 while a Standstill is held, whatever is set.
     public static float Scale { get => Standstill.On ? 0 : field; set; } = 1;
 
     static double time, realTime;

@@ -1,7 +1,7 @@
 namespace Engine;
 
-/// A story that goes on over many frames. Its first step runs inside the call that starts it; it ends with
-/// the component that started it. An exception ends it alone, and whoever waits for it goes on.
+/// A story that goes on over many frames. Its first step runs inside the call that starts it; it ends with the component that
+/// started it. An exception ends it alone, and routines that wait for it go on.
 public sealed class Routine : IWait
 {
     readonly Stack<IEnumerator> steps = new();

@@ -1,14 +1,14 @@
 namespace Engine;
 
-/// While somebody holds it, game time stands still and with it everything that sounded when it began. What begins meanwhile,
-/// such as a tap in the pause, can be heard.
+/// While a component holds it, game time stands still, and with it every sound that was playing when it began. Sounds that
+/// begin meanwhile, such as a tap in the pause, can be heard.
 public static class Standstill
 {
     static readonly Holds holds = new();
 
     public static bool On => Owner != null;
 
-    /// One of those who hold it.
+    /// A component that holds it, or null.
     public static EngineObject? Owner => holds.Owner;
 
     public static IDisposable Hold(EngineObject owner)
@@ -20,6 +20,6 @@ public static class Standstill
     /// Gives back all that this owner holds.
     public static void Release(EngineObject owner) => holds.Release(owner);
 
-    /// Whoever holds it: nothing of it reaches the next scene.
+    /// Takes it from all owners, so that the next scene doesn't stand still.
     public static void End() => holds.ReleaseAll();
 }

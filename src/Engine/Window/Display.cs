@@ -21,8 +21,8 @@ static class Display
     /// There is something new to show.
     public static bool Fresh { get; private set; }
 
-    /// Textures that nobody draws are thrown out after a while, and would come back with a jerk. So now and then
-    /// everything is drawn, even what a veil hides.
+    /// Textures that aren't drawn are thrown out after a while, and would come back with a jerk. So now and then everything
+    /// is drawn, even what a veil hides.
     public static bool Whole { get; private set; }
 
     public static void Draw()
@@ -35,7 +35,7 @@ static class Display
 
         FindSeen();
         drawn++;
-        // Others may show their pictures.
+        // Cameras with a picture of their own come first, because the others may show it.
         for (var i = 0; i < Camera.All.Count; i++)
             if (Camera.All[i] is { Running: true, Target: { } target } camera && (!camera.ForInterface || IsShown(target)) && !MayWait(camera, target)) Renderer.TryDraw(camera);
         if (!OnlyInterface() || !DrawChanges(now)) DrawAll();
@@ -67,7 +67,7 @@ static class Display
         return false;
     }
 
-    /// What has been painted for the picture that is being drawn, if the camera takes part in it.
+    /// The interface as this camera has painted it for the current picture; null if the camera takes no part in it.
     public static Quads? Painted(Camera camera) => seen.Contains(camera) ? camera.Front.Now : null;
 
     static bool OnlyInterface()

@@ -33,7 +33,7 @@ public sealed class Patches
     {
         place = new Box(Floor(place.Min), -Floor(-place.Max)).And(whole);
         if (place.Empty) return;
-        // One that has grown may reach others.
+        // A patch that has grown may reach others.
         for (var i = 0; i < boxes.Count; i++)
             if (!boxes[i].And(place).Empty) (place, i) = (Take(i, place), -1);
         if (boxes.Count < Most) boxes.Add(place);

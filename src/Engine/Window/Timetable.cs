@@ -13,7 +13,7 @@ static class Timetable
     /// The last picture is left out and the next step comes at once: a tap waits and is answered sooner, or it is time.
     public static bool Hurries { get; private set; }
 
-    /// What was drawn last shows everything where it is.
+    /// True when the last picture shows everything where it is, not on its way there.
     public static bool IsThere { get; private set; } = true;
 
     public static void Start()

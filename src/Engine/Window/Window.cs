@@ -95,7 +95,7 @@ public static class Window
             }
             Stage.TellPause(Raylib.IsWindowMinimized());
             if (OneGame.IsCalled()) ComeForward();
-            // What lies behind other windows may be drawn seldom; that says nothing about the machine.
+            // A window behind others may be drawn seldom; that says nothing about the machine.
             var seconds = Timetable.WaitForStep(watched: focused && !Stage.Paused);
             Frame(Stage.Paused ? (float)seconds : CatchUp.Take(seconds, Raylib.GetTime, Step));
         }
@@ -132,10 +132,10 @@ public static class Window
         catch (Exception fault) { Stage.Blame(typeof(Window), "a frame", fault); }
     }
 
-    /// A step that nobody sees, for whoever wants only some of the pictures.
+    /// A step without a picture, for callers that want only some of the pictures.
     public static void Skip()
     {
-        // Whoever waits in real time waits for steps now, not for the clock on the wall.
+        // Routines that wait in real time wait for steps now, not for the clock on the wall.
         Clock.Now = null;
         Stage.Draw -= Timetable.Draw;
         Stage.Step();
@@ -143,7 +143,7 @@ public static class Window
         Listen();
     }
 
-    /// What has been drawn comes onto the screen.
+    /// Brings onto the screen what has been drawn.
     internal static void Show()
     {
         if (Display.Fresh)

@@ -25,7 +25,7 @@ static class WindowInput
             last = mouse;
             var way = fingers == 1 ? WatchedMouse.Way() : [];
             Follow(way, mouse, scale);
-            // What was let go lies where that happened, however far the mouse has gone on.
+            // What the player has let go lies where that happened, however far the mouse has gone on.
             if (way.Length == 0 || Raylib.IsMouseButtonDown(MouseButton.Left)) Input.Move(mouse);
             if (fingers == 2)
             {
