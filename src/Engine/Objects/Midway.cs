@@ -24,7 +24,7 @@ static class Midway
     /// Counts from picture to picture: what the game moves after a step's last one belongs to the next step.
     public static int Step { get; private set; } = 1;
 
-    /// What is being moved at this moment hangs on the finger.
+    /// True while components hear of the finger: what they move then hangs on it.
     public static bool Held;
 
     /// So many seconds of game time ago was what is being drawn.

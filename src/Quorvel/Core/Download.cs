@@ -11,7 +11,7 @@ public sealed class Download : IWait
     /// Answers with one byte, without any network.
     public const string AlwaysThere = "app://online";
 
-    /// More than any answer has. Whoever sends more is not heard to the end.
+    /// More than any answer has. A longer one is cut off.
     const long MostBytes = 64 << 20;
 
     const int SecondsUntilAnswer = 20, SecondsForAnswer = 120, SlowestBytesASecond = 16 << 10;
@@ -23,7 +23,7 @@ public sealed class Download : IWait
 
     static HttpClient Client(bool followsElsewhere) => new(new SocketsHttpHandler { AllowAutoRedirect = followsElsewhere, UseCookies = false }) { Timeout = Timeout.InfiniteTimeSpan };
 
-    /// Only https keeps to itself what is sent, and lets nobody change it. Within this computer there is nobody between.
+    /// Only over https can't others read or change what is sent. Within this computer plain http is safe too.
     public static bool IsSafe(string address) => Uri.TryCreate(address, UriKind.Absolute, out var place)
         && (place.Scheme == Uri.UriSchemeHttps || place.Scheme == Uri.UriSchemeHttp && place.IsLoopback);
 
@@ -67,12 +67,12 @@ public sealed class Download : IWait
                 if (!answer.IsSuccessStatusCode) Error = $"{Status} {answer.ReasonPhrase}";
             }
         }
-        // Whatever went wrong: who waits must not take silence for a good answer.
+        // Every exception counts as a failure: an empty answer without an error would look like a good one.
         catch (Exception fault) { Error = fault.Message; }
         finally { over = true; }
     }
 
-    /// What describes the body stands apart from the rest.
+    /// Headers that describe the body stand apart from the rest.
     static void Add(HttpRequestMessage question, string name, string value)
     {
         if (name.Equals("Content-Type", StringComparison.OrdinalIgnoreCase)) question.Content!.Headers.ContentType = MediaTypeHeaderValue.Parse(value);

@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// An answer that may come later. Whoever asks after it has come is answered at once.
+/// An answer that may come later. A callback that is added after it has come runs at once.
 public class Promise<T>
 {
     Action<T>? answered;

@@ -94,7 +94,7 @@ public sealed class LCAFinder
 
     public IEnumerable<SceneObject> EulerianPath => path;
 
-    /// Whoever stands above comes first on the walk, so the first of all passed between the two is the one.
+    /// Parents come first on the walk, so the first of all passed between the two is the one.
     public SceneObject? FindLCA(SceneObject? a, SceneObject? b)
     {
         if (a == null || b == null || !firstVisit.TryGetValue(a, out var from) || !firstVisit.TryGetValue(b, out var to)) return null;

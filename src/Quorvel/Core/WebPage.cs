@@ -6,7 +6,7 @@ namespace Quorvel;
 /// A page that the family's own browser shows.
 public static class WebPage
 {
-    /// Whoever tests the game looks at what would have been opened.
+    /// Tests put their own method here, and see what would have been opened.
     public static Action<Uri> Browser = Start;
 
     static WebPage() => Stage.Emptied += () => Browser = Start;

@@ -79,7 +79,7 @@ public sealed class ServerTime(IRoutineRunner routineRunner)
     /// Runs on evenly in the nights in which summer time begins and ends.
     public DateTime GetUniversalTime() => Universal(_serverTime) + _timeDiff + SkipTimeForDebug;
 
-    /// What has really passed since an earlier time: summer time takes an hour away and gives it back, but nobody has lived it.
+    /// What has really passed since an earlier time: summer time moves the clock by an hour in which no time has passed.
     public TimeSpan Since(DateTime earlier) => Universal(GetLocalTime()) - Universal(earlier);
 
     public string GetAsServerString() => ToServerString(GetLocalTime());

@@ -7,12 +7,12 @@ public static class BootProgress
 
     static string? stage;
 
-    /// Seconds in which the game ran and the stage didn't change. Time in which nothing runs, as when the window is put away, is nobody's fault.
+    /// Seconds in which the game ran and the stage didn't change. Time in which nothing runs, as when the window is put away, doesn't count.
     static float waited;
 
     public static string? Stage => stage;
 
-    /// Whoever waits for the game should be told that it may not come.
+    /// True when the player should be told that the game may not come.
     public static bool StandsStill { get; private set; }
 
     public static void Enter(string name)
@@ -29,13 +29,13 @@ public static class BootProgress
         Log.Info($"Start-up: done after {Clock.RealTime:0.00} s");
     }
 
-    /// It waits for the player's answer, or for a download that is still coming.
+    /// Called while the start waits for the player's answer, or for a download that is still coming.
     public static void GoesOn()
     {
         if (float.IsFinite(waited)) waited = 0;
     }
 
-    /// Nothing more will come of it, so that nobody has to be patient.
+    /// Says that the start has failed, so that the player is told at once.
     public static void GiveUp(string why)
     {
         Log.Error($"The start-up can't go on: {why}");

@@ -76,7 +76,7 @@ public sealed partial class GameApplication
         StartStages("later modules", 1, int.MaxValue);
         queue.Enqueue(LoadLoggerThresholds, "");
 
-        // Who stands in stays when nobody is found.
+        // The stand-in stays when no such service is found.
         void Resolve<TService>(Action<TService> take) where TService : class, IService
         {
             TService? found = null;

@@ -53,6 +53,6 @@ public interface IGameApplication : ISceneController, IComponentContainer
     /// Set by the last of the start commands.
     bool InjectionServicesInitDone { get; set; }
 
-    /// For popups whose end nobody else waits for.
+    /// For popups whose end no other code waits for.
     PopupResultHandler PopupResultHandler { get; }
 }

@@ -42,7 +42,7 @@ public sealed class ObjectPool : Component
     SceneObject Allocate(Template template, SceneObject? parent, Action<SceneObject> place)
     {
         var copies = free[template];
-        // One that was released twice is still here.
+        // A copy that was released twice may have been destroyed meanwhile.
         while (copies.TryPeek(out var next) && next.Destroyed) copies.Dequeue();
         if (copies.Count == 0)
         {
@@ -57,14 +57,14 @@ public sealed class ObjectPool : Component
         return copy;
     }
 
-    /// Those that went with their scene.
+    /// Forgets copies that were destroyed with their scene.
     void ForgetDead()
     {
         foreach (var copy in allocated.Keys)
             if (copy.Destroyed) allocated.Remove(copy);
     }
 
-    /// What doesn't come from here is destroyed.
+    /// Takes a copy back. Objects that don't come from this pool are destroyed.
     public void Release(SceneObject instance)
     {
         if (allocated.Remove(instance, out var template) && !instance.Destroyed) Keep(template, instance);
@@ -78,7 +78,7 @@ public sealed class ObjectPool : Component
         if (IsInPool(path)) RemoveFromPool(Resources.Load<Template>(path)!);
     }
 
-    /// Copies that are in use stay where they are, and are nobody's from now on.
+    /// Copies that are in use stay where they are, but no longer belong to the pool.
     public void RemoveFromPool(Template template)
     {
         foreach (var (copy, origin) in allocated)
@@ -87,7 +87,7 @@ public sealed class ObjectPool : Component
         foreach (var copy in copies) copy.Destroy();
     }
 
-    /// Those in use too.
+    /// Also destroys the copies that are in use.
     public void RemoveFromPoolAll()
     {
         foreach (var copy in free.Values.SelectMany(copies => copies).Concat(allocated.Keys)) copy.Destroy();

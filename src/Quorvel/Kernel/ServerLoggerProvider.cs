@@ -4,8 +4,8 @@ using System.Text;
 
 namespace Quorvel;
 
-/// Shows the framework's log to a developer at another place, line by line over TCP. Never part of a release: whoever
-/// listens there is not asked who he is.
+/// Shows the framework's log to a developer at another place, line by line over TCP. Never part of a release: the listener at
+/// the other end isn't asked for a password.
 public sealed class ServerLoggerProvider : Component, ILoggerProvider
 {
     const string IP_KEY = "ServerLoggerProvider_IP_KEY", PORT_KEY = "ServerLoggerProvider_PORT_KEY";

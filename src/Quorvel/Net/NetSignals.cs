@@ -6,7 +6,7 @@ public sealed class ModelSyncCompletedSignal : Signal;
 public sealed class ServerResponseSignal : Signal<string>;
 public sealed class ConnectionDisconnectedSignal : Signal<FlowDisconnectReason>;
 
-/// Who plays with the same account elsewhere.
+/// Carries the player who uses the same account elsewhere.
 public sealed class ConnectionAllowUserToSwitchUserSignal : Signal<NewSocialPlayerData>;
 public sealed class ConnectionAllowUserToStartNewGameSignal : Signal<NewSocialPlayerData>;
 

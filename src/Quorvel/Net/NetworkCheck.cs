@@ -2,7 +2,7 @@ using System.Net.NetworkInformation;
 
 namespace Quorvel;
 
-/// Whether the internet can be reached, asked again and again in the background so that nobody has to wait for the answer.
+/// Whether the internet can be reached, asked again and again in the background, so that no screen has to wait for the answer.
 public sealed class NetworkCheck(GameApplication application, IRoutineRunner routineRunner, IGeneralDialogService genericDialog,
     GeneralParameterConfigModel parameters, NetworkConnectionChangedSignal networkConnectionChangedSignal, ILogger logger)
 {
@@ -16,7 +16,7 @@ public sealed class NetworkCheck(GameApplication application, IRoutineRunner rou
     static IEnumerable<IConfigData> Rows() =>
         [new GeneralParameterConfigData { id = Parameter, type = "string", description = $"Empty: what the operating system says. {Download.AlwaysThere}: always online." }];
 
-    /// What is asked for. Empty means that the operating system's word is enough.
+    /// The address that is asked for. Empty means that the operating system's word is enough.
     public static string NetworkCheckUrl { get; internal set; } = "";
 
     static NetworkCheck() => Stage.Emptied += () => NetworkCheckUrl = "";

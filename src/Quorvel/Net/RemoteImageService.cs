@@ -72,7 +72,7 @@ public sealed class RemoteImageService(IRoutineRunner routineRunner, ILogger log
         else if (!IsOurs(picture.Address)) picture.Error = "it doesn't lie at the game's own server";
         else
         {
-            // It can't send her on to another place.
+            // Without redirection: the address can't send her on to another place.
             var download = new Download(picture.Address, null, []);
             yield return download;
             (picture.Error, bytes) = (download.Error, download.Bytes);
@@ -93,7 +93,7 @@ public sealed class RemoteImageService(IRoutineRunner routineRunner, ILogger log
         picture.Over = true;
     }
 
-    /// A friend's game says where her picture lies. Anywhere else somebody could see from which house it is looked at.
+    /// A friend's game says where her picture lies. A stranger's server could see from which house it is looked at.
     static bool IsOurs(string address) => QVPPrivacySettings.ServerAllowed && Download.IsSafe(address)
         && ConnectionHandler.PlaceIn(address) is var place && (place == ConnectionHandler.Place || place == ConnectionHandler.PlaceIn(RilkConstants.StorageServer));
 

@@ -30,7 +30,7 @@ public sealed class TickerService(ServerTime serverTime, NetworkCheck networkChe
 
     // ------------------------------------------------------------------ countdowns
 
-    /// One that runs under the same name ends.
+    /// A timer that runs under the same name ends.
     public void StartTimer(float from, string id, bool looping)
     {
         StopTimer(id);
@@ -53,7 +53,7 @@ public sealed class TickerService(ServerTime serverTime, NetworkCheck networkChe
             if (isOver) onTimerLoopCompleteSignal.Dispatch(id);
             yield return Wait.Seconds(1);
             if (!isOver || looping) continue;
-            // Who has heard of the end may have started it again.
+            // A listener that heard of the end may have started it again.
             if (_runningTickers.GetValueOrDefault(id) == ticker) _runningTickers.Remove(id);
             yield break;
         }
@@ -127,7 +127,7 @@ public sealed class TickerService(ServerTime serverTime, NetworkCheck networkChe
 
     public bool RewardTimerExpired() => RewardTimerCooldown() == 0;
 
-    /// Without gifts in the tables nobody waits.
+    /// Without gifts in the tables there is nothing to wait for.
     public float GetRewardDelayInSeconds()
     {
         if (rewardConfig.GetById(Gifts) is not { delays.Count: > 0 } gifts) return 0;

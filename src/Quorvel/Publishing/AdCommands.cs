@@ -130,7 +130,7 @@ public sealed class ShowBannersCommand(IBannerAds bannerAds) : GameCommand
     }
 }
 
-/// Whatever happens, there is an answer.
+/// Dispatches an answer in every case, also when the video fails.
 public sealed class ShowRewardedAdsCommand(GameElementData reward, IRewardedAds rewardedAds, RewardedAdResultSignal rewardedAdResultSignal) : GameCommand
 {
     public override void Execute()

@@ -17,12 +17,12 @@ public sealed class NullRewardedAds : IRewardedAds
         return unseen;
     }
 
-    /// Nobody is offered what she never gets.
+    /// Never ready, so that no screen offers a video that can't be shown.
     public bool IsAdReady() => false;
     public bool IsAdPlaying() => false;
 }
 
-/// One video at a time. Whoever asks while one plays is told so; the one before him still gets his answer.
+/// One video at a time. A caller that asks while one plays gets an exception through its promise; the earlier caller still gets its answer.
 public sealed class NuboRewardedAdsProvider(RewardedAdReadySignal rewardedAdReadySignal, RewardedAdWillShowSignal rewardedAdWillShowSignal, RewardedAdClosedSignal rewardedAdClosedSignal, ILogger logger) : IRewardedAds
 {
     const string Tag = nameof(NuboRewardedAdsProvider);

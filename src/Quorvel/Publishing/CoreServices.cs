@@ -85,7 +85,7 @@ public sealed class NullNuboCrashTools : ICrashTools
     public void ClearAllBreadCrumbs() => Log.Info("NullNuboCrashTools.ClearAllBreadCrumbs");
 }
 
-/// A desktop has nobody who would read such a report.
+/// Writes to the log only: on a desktop no service collects such reports.
 public sealed class NuboCrashTools : ICrashTools
 {
     readonly bool IsStandAlone = ApplicationExtensions.IsStandalone(ApplicationInfo.Platform);

@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-// Whoever builds the game may want to know what is earned and spent. So far nobody is told.
+// The place to report what is earned and spent. So far it isn't reported.
 public sealed class CurrencyIncreasingCommand : Command
 {
     public override void Execute() { }

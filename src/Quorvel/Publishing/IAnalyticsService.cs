@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// Who gets an event.
+/// The services that can receive an event.
 public static class AnalyticsTargets
 {
     public const long ANALYTICS_TARGET_FLURRY = 1, ANALYTICS_TARGET_QV_ANALYTICS = 2, ANALYTICS_TARGET_DELTA_DNA = 4, ANALYTICS_NUBO_INTERNAL_TARGETS = 3;

@@ -1,11 +1,11 @@
 namespace Quorvel;
 
-/// Who sits before the screen.
+/// Tells how old the player is.
 public interface IAudience
 {
     void SetBirthYear(int year);
 
-    /// In years; -1 when nobody has said.
+    /// In years; -1 when it was never answered.
     int GetAge();
     QVPPrivacySettings.AudienceMode GetAudienceMode();
 }

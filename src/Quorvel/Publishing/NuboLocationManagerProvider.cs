@@ -75,7 +75,7 @@ public sealed class NuboLocationManagerProvider(ICrashTools crashTools, IInjecto
         crashTools.AddBreadCrumb($"NUBO.LocationManager.ShowLocation: {location}");
         locationResultPromises[location] = promise;
 
-        // It is told of an end only when there was a beginning, and after it.
+        // The end is only told when something was shown, and after its beginning.
         var (shown, closed) = (false, false);
         shown = Ask(location, () =>
         {

@@ -12,7 +12,7 @@ public static class QVPAnalytics
     public static void FetchRemoteValues() => OnRemoteFetchCompletedEvent(false);
     public static string GetStringValue(string key) => "";
 
-    /// Everybody there is.
+    /// All targets.
     public const long All = 7;
 
     /// The publisher sends it itself.

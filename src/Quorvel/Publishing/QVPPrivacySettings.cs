@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// What grown-ups have allowed. It is kept on this computer and told to nobody.
+/// What grown-ups have allowed. It is kept on this computer and never sent.
 public static class QVPPrivacySettings
 {
     public enum ConsentType
@@ -11,13 +11,13 @@ public static class QVPPrivacySettings
         /// Said yes.
         PA,
         NE,
-        /// Nobody was asked.
+        /// Never asked.
         UNKNOWN,
     }
 
     public enum AudienceMode { NON_CHILDREN, CHILDREN, MIXED_NON_CHILDREN, MIXED_CHILDREN, MIXED_UNKNOWN }
 
-    /// Whether somebody has to be asked.
+    /// Whether the player's family has to be asked.
     public enum ConsentFormType { NONE, ANY, NO_PURCHASE }
 
     const string Kept = "QVPConsent", ServerKept = "GameServerAllowed";
@@ -33,7 +33,7 @@ public static class QVPPrivacySettings
         OnServerAnswered = delegate { };
     };
 
-    /// Nobody has to be asked: the question waits in the settings for those who want it.
+    /// No question at the start: it waits in the settings.
     public static void OnRemoteConsentModeReady() => OnRemoteConsentModeReadyEvent(ConsentFormType.NONE);
 
     public static bool ShouldShowAgeGate() => false;
@@ -43,10 +43,10 @@ public static class QVPPrivacySettings
 
     public static void CustomConsentSetConsent(ConsentType consent) => QVPlayerPrefs.SetValue(Kept, consent.ToString());
 
-    /// Postcards come between rooms, and what is wrapped is tried on first, as long as nobody has said no.
+    /// Postcards come between rooms, and what is wrapped is tried on first, as long as the grown-ups haven't said no.
     public static bool CardsWelcome => CustomConsentGetConsent() != ConsentType.NPA;
 
-    /// Somebody said yes or no.
+    /// True when a grown-up has said yes or no.
     public static bool Answered => CustomConsentGetConsent() is ConsentType.PA or ConsentType.NPA;
 
     /// May the game server hear of her? Only after a yes to just this question, and no longer than it holds.
@@ -63,7 +63,7 @@ public static class QVPPrivacySettings
         }
     }
 
-    /// Whoever keeps something of what was answered hears it and deletes that too.
+    /// Sends an event, so that code which keeps a part of the answers deletes it too.
     public static void ForgetUser()
     {
         QVPlayerPrefs.DeleteKey(Kept);

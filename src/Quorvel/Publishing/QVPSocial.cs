@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Quorvel;
 
-/// Achievements and scores of this computer: counted here, shown here, told to nobody.
+/// Achievements and scores of this computer: counted here, shown here, never sent.
 public static class QVPSocial
 {
     const string Kept = "QVPSocial";

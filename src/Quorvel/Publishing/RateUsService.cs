@@ -2,8 +2,8 @@ using System.Globalization;
 
 namespace Quorvel;
 
-/// Asks at most every three minutes, and never again whoever doesn't want to be asked. There is one for the whole game, and it
-/// remembers both from one day to the next.
+/// Asks at most every three minutes, and never again after a no. There is one for the whole game, and it remembers both from
+/// one day to the next.
 public sealed class RateUsService : IRateUsService
 {
     public const string PLAYER_PREFS_NEVER = "QVPRateUsNeverShow";
@@ -65,7 +65,7 @@ public sealed class RateUsService : IRateUsService
     bool ShouldShow(bool resetPoints)
     {
         if (_neverShow) return No("_neverShow = true");
-        // Whoever sets the clock back doesn't have to wait for the old day.
+        // When the clock was set back, the old time doesn't count.
         if (Now() - _lastDisplayed is { TotalMinutes: >= 0 and < _coolDown }) return No("CoolDown is not over");
         if (_satisfactionPoints < _satisfactionPointsThreshold) return No($"_satisfactionPoints '{_satisfactionPoints}' < _satisfactionPointsThreshold '{_satisfactionPointsThreshold}'");
         if (resetPoints) ResetPoints();

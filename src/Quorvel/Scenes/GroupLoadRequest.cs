@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// One after the other; a provider is asked only when those before have finished. Who has nothing to load answers null.
+/// Loads one after the other; a provider is asked only when those before have finished. It answers null when it has nothing to load.
 public sealed class GroupLoadRequest<T> : LoadRequest
 {
     readonly IReadOnlyList<T> providers;
@@ -42,7 +42,7 @@ public sealed class GroupLoadRequest<T> : LoadRequest
         return false;
     }
 
-    /// One that fails doesn't spoil the others.
+    /// A request that fails doesn't spoil the others.
     protected override bool LoadFinish()
     {
         Tell($"-LoadFinish: error [{Error}]");

@@ -12,7 +12,7 @@ public abstract class LoadRequest : IEnumerator
     /// From 0 to 1.
     public float Progress => IsDone ? 1 : RequestProgress;
 
-    /// Who comes too late is told at once.
+    /// A listener that comes too late is called at once.
     public event Action<LoadRequest> OnCompleted
     {
         add { if (IsDone) value(this); else onCompleted += value; }

@@ -20,7 +20,7 @@ public static class ResourceStreamingLocation
         ResourceSettings.CombinePath(ResourceSettings.ROOT_DIRECTORY, ResourceManager.PlatformDirectory, ResourceSettings.CONFIG_DIRECTORY, ResourceSettings.CONFIG_FILE_NAME);
 }
 
-/// The server that has the bundles of server locations. Nothing can be had from there before somebody names it.
+/// The server that has the bundles of server locations. Nothing can be had from there before its address is set.
 public static class ResourceServerLocation
 {
     static ResourceServerLocation() => Stage.Emptied += () => RuntimeRootUri = "";

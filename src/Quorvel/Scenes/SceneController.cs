@@ -76,7 +76,7 @@ public sealed class SceneController : TaskFactory, IResourceLibrary, ISceneContr
         _pendingEntries.Clear();
         ReadyToRun = true;
         _resourceLibraries = Object.GetAll<IResourceLibrary>();
-        // It is one of them, and would ask itself for ever.
+        // This controller is one of the libraries, and would ask itself for ever.
         _resourceLibraries.Remove(this);
         if (handleBackButton) SubscribeToBackButtonEvent();
         SceneStarted?.Invoke();

@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// What lies under a point of the screen, whatever its layer. A hit that found nothing has no collider.
+/// Finds the thing under a point of the screen, whatever its layer. A hit that found nothing has no collider.
 public static class VXCollider
 {
     const float Near = 100, Far = 1000;

@@ -4,7 +4,7 @@ namespace Quorvel;
 public static class VXShot
 {
     /// A part of what the camera sees, in pixels from the lower left. One that begins in the corner shows the whole view in
-    /// its own size. Null when nobody sees anything.
+    /// its own size. Null without a camera.
     public static Picture? GetScreenShotWithRect(float x, float y, float width, float height, Camera? camera = null)
     {
         if (camera == null) camera = Camera.Main;
@@ -36,7 +36,7 @@ public static class VXShot
         finally { camera.Smooth = smooth; }
     }
 
-    /// What several cameras see, the later over the earlier. Those that are missing are left out.
+    /// What several cameras see, the later over the earlier. Missing cameras are left out.
     public static Picture CaptureCameras(float x, float y, float width, float height, params IEnumerable<Camera?> cameras)
     {
         var sheet = new RenderTarget((int)Window.Size.X, (int)Window.Size.Y);
@@ -101,7 +101,7 @@ public static class VXShot
         }
     }
 
-    /// One that a program holds goes later.
+    /// A file that another program holds is deleted later.
     public static void DeleteTextureInPersistentDataPath(string name) => KeptPictures.Keep(name, picture: null);
 
     /// One of the player's pictures. Null when there is none, it is broken or it lies anywhere else.

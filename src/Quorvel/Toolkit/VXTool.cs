@@ -104,7 +104,7 @@ public static class VXTool
     /// Itself or below it, if it can be seen.
     public static SceneObject? GetGameobjectInChildren(SceneObject thing, string name) => thing.Find(name, inactive: false);
 
-    /// Those that are switched off stay.
+    /// Children that are switched off stay.
     public static void RemoveAllChildren(SceneObject thing)
     {
         foreach (var child in thing.Children)

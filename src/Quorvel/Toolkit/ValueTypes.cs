@@ -48,7 +48,7 @@ public sealed class VimoOptionalLayerMaskProperty : VimoOptionalProperty<uint>
     public VimoOptionalLayerMaskProperty(int mask) : base((uint)mask) { }
 }
 
-/// One of two: what it is by its number, or what it is by its name.
+/// Holds a first value or a second one; m_FirstUsed tells which.
 public class VimoAlternativeProperty<TFirst, TSecond>
 {
     public bool m_FirstUsed = true;

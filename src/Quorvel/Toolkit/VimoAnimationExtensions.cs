@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// A clip and whoever plays it.
+/// A clip and its player.
 public readonly record struct VimoAnimState(ClipPlayer Player, Clip Clip)
 {
     public float Length => Clip.Length;
@@ -8,7 +8,7 @@ public readonly record struct VimoAnimState(ClipPlayer Player, Clip Clip)
     public float NormalizedTime => Length > 0 ? Time / Length : 0;
 }
 
-/// Without a name the first clip is meant. Who has no such clip does nothing, and answers 0.
+/// Without a name the first clip is meant. A player without such a clip does nothing, and answers 0.
 public static class VimoAnimationExtensions
 {
     public static VimoAnimState? GetAnimState(this ClipPlayer anim, string? clipName = null) =>

@@ -3,7 +3,7 @@ namespace Quorvel;
 /// Records in files, and small ways to make collections.
 public static class VimoData
 {
-    /// Whatever happens meanwhile, the old file or the new one is there. What can't be written is told by an exception.
+    /// Even after a crash either the old file or the new one is there. Throws when the file can't be written.
     public static bool SaveToJsonFile(object? record, string fullPath, bool prettyPrint = false)
     {
         if (record == null)

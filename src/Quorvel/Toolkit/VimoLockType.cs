@@ -7,7 +7,7 @@ public enum VimoLockType
     Non = 0,
     /// Until a video has been watched.
     RV = 1,
-    /// Open to everybody, and worth more in a show.
+    /// Open to every player, and worth more in a show.
     Premium = 2,
     Gold = 3,
     Level = 4

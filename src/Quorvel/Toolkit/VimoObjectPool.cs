@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// What was made while the game runs. Whoever replaces such a thing destroys it; what isn't listed here belongs to all.
+/// Things that were made while the game runs. Code that replaces such a thing destroys it; what isn't listed here is shared.
 public static class VimoObjectPool
 {
     static readonly HashSet<object> things = new(ReferenceEqualityComparer.Instance);

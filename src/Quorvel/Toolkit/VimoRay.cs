@@ -45,7 +45,7 @@ public static class VimoRay
     public static Vector3 GetWorldPosByY(Vector2 screenPoint, float worldPosY, Camera? camera = null) => GetWorldPosByY(RayByScreenPos(camera, screenPoint), worldPosY);
     public static Vector3 GetWorldPosByZ(Vector2 screenPoint, float worldPosZ, Camera? camera = null) => GetWorldPosByZ(RayByScreenPos(camera, screenPoint), worldPosZ);
 
-    /// One that runs beside the plane stays where it begins.
+    /// A ray that runs beside the plane stays where it begins.
     static Vector3 Cross(Ray ray, float place, int axis) => ray.Direction[axis] == 0 ? ray.Origin : ray.At((place - ray.Origin[axis]) / ray.Direction[axis]);
 
     /// The box moves with the target, but neither turns nor grows with it.

@@ -2,8 +2,9 @@ namespace Quorvel;
 
 public static class VimoShot
 {
-    /// A part of what a camera sees, in its pixels, larger or smaller if wanted. With fixAlpha there is nothing behind what it
-    /// sees, and glass stays glass. An antiAliasing above 1 smooths edges that the camera leaves rough. Null when nobody sees anything or the format can't be had.
+    /// A part of what a camera sees, in its pixels, larger or smaller if wanted. With fixAlpha there is nothing behind what
+    /// it sees, and glass stays glass. An antiAliasing above 1 smooths edges that the camera leaves rough. Null without a
+    /// camera, or when the format isn't supported.
     public static Picture? CaptureScreen(Box captureRect, Camera? camera = null, float scaleFactor = 1, TextureFormat format = TextureFormat.RGB24,
         int antiAliasing = 1, bool fixAlpha = false)
     {

@@ -24,7 +24,7 @@ public static class VimoTexture
         return null;
     }
 
-    /// Mixes a colour into every pixel. Whoever has done all his mixing sends the picture on by its Apply.
+    /// Mixes a colour into every pixel. After the last mixing the caller sends the picture on by its Apply.
     public static void BlendTextureColor(Picture texture, Color color, VimoColorBlend.BlendAlgorithm blendFunc, float mixingFactor = 1)
     {
         foreach (ref var pixel in texture.Pixels.AsSpan())

@@ -257,7 +257,7 @@ public sealed class VimoTweenShowOrHide : Component
         told?.Invoke();
     }
 
-    /// Covered by a popup on its way, it is there at once: somebody may wait for it.
+    /// When a popup covers it on its way, it is there at once, because a routine may wait for its end.
     protected override void OnDisabled()
     {
         if (Destroyed || m_Status is not (Status.Appear or Status.Disappear)) return;

@@ -70,7 +70,7 @@ public static class VXShader
 {
     public const string MainTexture = "_MainTex";
 
-    /// For everybody who shares the renderer's materials.
+    /// For all renderers that share these materials.
     public static void Set(MeshRenderer? pRender, VXShaderType type)
     {
         if (pRender == null || !Enum.IsDefined(type)) return;

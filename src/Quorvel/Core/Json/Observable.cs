@@ -47,7 +47,7 @@ sealed class Publisher<TItem> : INotifyCollectionChanged<TItem>
     }
 }
 
-/// Tells whoever has subscribed about each change of its own items, not about those inside them.
+/// Tells its subscribers of each change of its own items, not of changes inside them.
 public sealed class ObservableDataArray : DataArray, INotifyCollectionChanged<DataElement?>
 {
     readonly Publisher<DataElement?> publisher = new();

@@ -68,7 +68,7 @@ public static class RecordJson
         catch (JsonException) { return false; }
     }
 
-    /// What can still be read of a broken text, member by member; the rest is as the constructor made it.
+    /// Reads what is left of a broken text, member by member; all other members are as the constructor made them.
     public static T Rescue<T>(string json) where T : class, new() => From<T>(Mend(json, IsReadable<T>));
 
     /// The members that stand before the fault of a broken text, as a whole one.

@@ -4,7 +4,7 @@ namespace Quorvel;
 
 public static class Debugger
 {
-    /// What must hold for the caller to go on: otherwise the text is logged, then thrown.
+    /// Checks what must hold for the caller to go on; otherwise logs the text, then throws it.
     public static void Assert([DoesNotReturnIf(false)] bool condition, string text)
     {
         if (condition) return;

@@ -25,7 +25,7 @@ public static class InstanceContainer
         if (instance != null) Unbind(instance, instance.GetType());
     }
 
-    /// What is destroyed stands for nothing any more, though the frame isn't over yet.
+    /// A destroyed instance doesn't count any more, though the frame isn't over yet.
     public static object? Get(Type type) => instances.GetValueOrDefault(type) is { } found and not EngineObject { Destroyed: true } ? found : null;
     public static T? Get<T>() where T : class => Get(typeof(T)) as T;
 }

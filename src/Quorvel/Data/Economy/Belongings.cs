@@ -100,7 +100,7 @@ public sealed class InventoryStateModel(ItemConfigModel catalogue) : StateModel<
     public bool IncreaseQuantity(GameElementData amount) => IncreaseQuantity(amount.key, amount.value);
     public bool IncreaseQuantity(string itemId, int amount) => SetQuantity(itemId, GetQuantity(itemId) + amount);
 
-    /// What she has never had comes onto the list, if it exists.
+    /// An item that she has never had comes onto the list, if the catalogue knows it.
     public bool SetQuantity(string itemId, int amount)
     {
         if (Find(itemId) is { } owned) owned.quantity = amount;
@@ -151,6 +151,6 @@ public sealed class UpdateItemsSignal : Signal;
 public sealed class UpdateCurrencySignal : Signal<CurrencyStateData>;
 public sealed class InsufficientCurrencySignal : Signal<CurrencyStateData>;
 
-/// What is about to be added or taken.
+/// Sent before something is added or taken.
 public sealed class CurrencyIncreasingSignal : Signal<GameElementData>;
 public sealed class CurrencyDecreasingSignal : Signal<GameElementData>;

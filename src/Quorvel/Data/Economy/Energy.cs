@@ -18,8 +18,8 @@ public sealed class EnergyStateModel : StateModel<EnergyStateData>
     }
 }
 
-/// What she spends comes back by itself, one piece after the other. Nothing runs for that: whoever asks how long it takes
-/// gives her what is due meanwhile.
+/// What she spends comes back by itself, one piece after the other. Nothing runs for that: each question how long it takes
+/// first adds what has come back meanwhile.
 public sealed class EnergySystemService(CurrencyStateModel currencies, EnergyStateModel state, GeneralParameterConfigModel parameters, ServerTime serverTime)
 {
     static readonly string Tag = nameof(EnergySystemService).Colored(Colors.green);
@@ -110,7 +110,7 @@ public sealed class EnergySystemService(CurrencyStateModel currencies, EnergySta
         {
             logger.Log(Tag, $"TimeLeftUntilNextCharge - possible time manipulation, time since last charge : {passed.Seconds}");
             LastCharge = serverTime.GetLocalTime();
-            // Nobody wants to read how many years the clock went back.
+            // After a clock that went back by years she waits for one piece at most.
             if (passed.TotalSeconds < -period) passed = TimeSpan.Zero;
         }
         if (passed.TotalSeconds > period && !IsEnergyFull)

@@ -39,7 +39,7 @@ public sealed class EventStateData : ISharedData
     public string ToLogString() => $"[EventSharedData: Id={id}, Score={score}, ProgressionIndex={progressionIndex}, PlayerName={playerName}, Bucket={bucket}, IsConcluded={isConcluded}";
 }
 
-/// What is known of each event. Except for EventExists, who asks must know that there is such an event.
+/// What is known of each event. Except for EventExists, all methods throw when there is no such event.
 public sealed class EventConfigModel : ConfigModel<EventConfigData>
 {
     EventConfigData Get(string eventId)

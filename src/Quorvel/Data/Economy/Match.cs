@@ -60,7 +60,7 @@ public sealed class MatchStateModel(ProgressStateModel progressState, LevelState
 
     public bool SyncDataOnMatchEnd = true;
 
-    /// Whoever she plays as on this computer.
+    /// The record of the player as whom she plays on this computer.
     PlayerMatchData Player
     {
         get

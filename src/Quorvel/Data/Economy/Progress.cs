@@ -88,7 +88,7 @@ public sealed class ProgressStateModel(RankConfigModel ranks) : StateModel<Progr
     public bool ResetXp() { _data.xp = 0; return Save(); }
     public bool ResetTopScore() { _data.topScore = 0; return Save(); }
 
-    /// To the rank of somebody without experience; where the ladder has none, hers stays.
+    /// Back to the rank of a player without experience; where the ladder has none, hers stays.
     public bool ResetRank()
     {
         _data.rankIndex = ranks.GetRankForXp(0)?.index ?? _data.rankIndex;
@@ -108,7 +108,7 @@ public sealed class ProgressStateModel(RankConfigModel ranks) : StateModel<Progr
         return Save();
     }
 
-    /// What is there already keeps its type.
+    /// A value that is there already keeps its type.
     public bool SetProgress(string key, int value, GameElementType type) => SetProgress(new(Find(key)?.type ?? type, key, value));
 
     public bool SetProgress(GameElementData progress)

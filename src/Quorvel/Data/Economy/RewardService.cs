@@ -28,7 +28,7 @@ public sealed class RewardService(RewardConfigModel configs, RewardItemConfigMod
         var passed = state.TimeSinceLastReward(rewardConfigId);
         return configs.GetDelayType(rewardConfigId) switch
         {
-            // Who comes every day may come a little earlier than yesterday.
+            // By the day, not by 24 hours: a girl who comes every day may come a little earlier than yesterday.
             DelayType.Days when configs.GetRewardType(rewardConfigId) == RewardType.Consecutive => DaysSinceLastReward(rewardConfigId) >= delay,
             DelayType.Minutes => passed >= TimeSpan.FromMinutes(delay),
             DelayType.Hours => passed >= TimeSpan.FromHours(delay),
@@ -76,7 +76,7 @@ public sealed class RewardService(RewardConfigModel configs, RewardItemConfigMod
         return CollectRandomReward(rewardConfigId, picked, checkIfEligible: true);
     }
 
-    /// Whoever is named twice is twice as likely.
+    /// A prize that is named twice is twice as likely.
     public RewardData CollectRandomReward(string rewardConfigId, IEnumerable<string> subset, bool checkIfEligible)
     {
         if (checkIfEligible && !EligbleForReward(rewardConfigId)) return new();

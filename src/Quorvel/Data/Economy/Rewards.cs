@@ -76,7 +76,7 @@ public sealed class RewardItemConfigModel : ConfigModel<RewardItemConfigData>
 /// Remembers which prizes she has taken in the round that she is in, and knows the next one.
 public sealed class RewardStateModel(RewardConfigModel configs, RewardItemConfigModel items, ServerTime serverTime) : StateModel<RewardStateData>
 {
-    /// So long ago that whoever has never taken anything needn't wait.
+    /// So long ago that a player who has never taken anything needn't wait.
     const string Never = "2015-01-01T00:00:00Z";
 
     public RewardStateData GetData() => GetState();
@@ -100,7 +100,7 @@ public sealed class RewardStateModel(RewardConfigModel configs, RewardItemConfig
         if (History(rewardConfigId).LastOrDefault().Taken is not { } last) return Never;
         if (serverTime.Since(serverTime.ToLocal(last.rewardDate)) < TimeSpan.Zero)
         {
-            // Somebody has set the clock back. Counted from now she waits once more, but not for years.
+            // The clock has been set back. Counted from now she waits once more, but not for years.
             last.rewardDate = serverTime.GetAsServerString();
             Save();
         }
@@ -143,7 +143,7 @@ public sealed class RewardStateModel(RewardConfigModel configs, RewardItemConfig
         return Math.Max(1, (int)(passed.Ticks / (byDays ? TimeSpan.FromDays(delay) : TimeSpan.FromHours(delay)).Ticks));
     }
 
-    /// Whoever takes a prize again has begun a new round.
+    /// A prize that is taken a second time begins a new round.
     public bool ClaimReward(string rewardConfigId, string rewardItemConfigId)
     {
         if (_data.rewards.Exists(taken => taken.rewardConfigId == rewardConfigId && taken.rewardItemConfigId == rewardItemConfigId)) ResetRewards(rewardConfigId);

@@ -55,7 +55,7 @@ public sealed class StoreManager(ItemConfigModel catalogue, ItemGroupConfigModel
     BuyItemResultCode BuyItemWithVC(string itemId, CurrencyType currencyType = CurrencyType.AutoDetect)
     {
         if (catalogue.GetItem(itemId) is not { } item) return BuyItemResultCode.Error;
-        // The other price is for what has no first one, not for who can't pay it.
+        // The other price is for items without a first one, not for players who can't pay the first.
         if (catalogue.HasAnyCosts(item)) return BuyItemByCostArray(item, item.costs.Count > 0 ? item.costs : item.alternativeCosts);
         if (currencyType == CurrencyType.AutoDetect) Log.Error("Attempted to purchase an item with no defined costs");
         return BuyItemResultCode.Error;

@@ -9,7 +9,7 @@ public interface ISyncService
     /// Settled as soon as the game needs to wait no longer, with or without a server.
     Promise TryConnectToServer();
 
-    /// The highest level that anybody who plays as her has reached.
+    /// The highest level that was reached with her account, on any computer.
     int GetMaxProgress();
     void ReportMaxProgress(int maxProgress);
 

@@ -1,11 +1,11 @@
 namespace Quorvel;
 
-/// Who shall serve an interface, both by their full names.
+/// An interface and the class that shall serve it, both by their full names.
 public sealed class BindingData
 {
     public string Bind = "", To = "";
 
-    /// "ToSingleton": one for all; otherwise everybody who asks gets another one.
+    /// "ToSingleton": one for all; otherwise each request gets an object of its own.
     public List<string> Options = [];
 
     public override string ToString() => $"{{ Bind:{Bind}, To:{To}, Options:{Options.ArrayString()} }}";
@@ -15,7 +15,7 @@ public sealed class RILKConfigData : IConfigData
 {
     public string id = "";
 
-    /// With its holes: whoever loads them says which rows were no use.
+    /// Rows that couldn't be read are null; the loader logs which.
     public BindingData?[] bindings = [];
 
     public string GetTableName() => "rilk_config";

@@ -35,7 +35,7 @@ public sealed class SocialStateModel : StateModel<SocialStateData>
 
     [Inject] SocialImageReadySignal socialImageReadySignal { get; set; } = null!;
 
-    /// What has never been set is empty.
+    /// Empty when it was never set.
     public string GetPlayerId() => _data.playerId ?? "";
     public string GetPlayerName() => _data.playerName ?? "";
     public string GetFacebookId() => _data.facebookId ?? "";

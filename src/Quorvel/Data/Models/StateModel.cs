@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// Keeps one record of the player's. Whoever changes it calls Save at once, so that nothing is lost whenever the game ends.
+/// Keeps one record of the player's. Every method that changes it calls Save at once, so that nothing is lost whenever the game ends.
 public abstract class StateModel<T> where T : class, IStateData, new()
 {
     [Inject] protected IGameDB _gameDB = null!;

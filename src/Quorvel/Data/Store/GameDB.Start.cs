@@ -2,7 +2,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Quorvel;
 
-// Whatever stands in the player's folder when the game starts: afterwards there is a saved game of this version with
+// Whatever is found in the player's folder when the game starts, afterwards there is a saved game of this version with
 // everything in it that could be read.
 public sealed partial class GameDB
 {
@@ -39,7 +39,7 @@ public sealed partial class GameDB
         SetupDbConnectionAndStatus();
     }
 
-    /// Uploads that the last run began and nobody confirmed are to be sent again.
+    /// Uploads that the last run began, and the server hasn't confirmed, are sent again.
     void SetupDbConnectionAndStatus()
     {
         IsReady = true;
@@ -83,7 +83,7 @@ public sealed partial class GameDB
         else Take(file);
     }
 
-    /// What can't be looked at is there.
+    /// A file that can't be looked at counts as there.
     static bool IsThere(string file)
     {
         try
@@ -100,7 +100,7 @@ public sealed partial class GameDB
         store.BackupDatabase(_dbcon);
     }
 
-    /// The saved game of somebody who has never played.
+    /// Begins with the shipped saved game, as a new player does.
     void TakeShipped(int version)
     {
         changed = true;
@@ -133,7 +133,7 @@ public sealed partial class GameDB
             var version = store.Select(row => row.GetInt32(0), "SELECT db_version_version FROM db_version").FirstOrDefault();
             if (version > Schema.Version) return version;
             if (version == Schema.Version && !HasAllPlaces(store)) return 0;
-            // What lies on a page can be wrong where the page is not.
+            // The database's own check only looks at its pages, so the records on them are read too.
             return store.Select(row => row.GetString(0), "SELECT state_data FROM state").TrueForAll(RecordJson.IsWhole) ? version : 0;
         }
         catch (Exception fault) when (IsDamage(fault))
@@ -169,7 +169,7 @@ public sealed partial class GameDB
     {
         CoreLogger.LogDebug("GameDB Found newer version of database in assest, storing current state and updating new configs");
         TakeShipped(shipped);
-        // What can still be read of today is better.
+        // Today's records, as far as they can be read, come before yesterday's.
         if (isDamaged) CopyYesterdays(file);
         CopyRows(file, isDamaged);
         if (isDamaged)
@@ -185,7 +185,7 @@ public sealed partial class GameDB
         var (file, copy) = damaged!.Value;
         try { if (!File.Exists(copy)) Files.Write(copy, File.ReadAllBytes(file)); }
         catch (IOException fault) when (Files.FoundNoRoom(fault)) { CoreLogger.LogWarning("GameDB - the disk has no room for the damaged file."); }
-        // What it left unfinished must not be taken for a part of the new file.
+        // The old file's unfinished journal must not be applied to the new file.
         File.Delete(file + "-journal");
     }
 
@@ -213,12 +213,13 @@ public sealed partial class GameDB
         var isSynced = CopyAgreed(old, isDamaged);
         foreach (var table in Schema.Shared.Prepend("state"))
             foreach (var (id, data, sync) in Rows(old, table))
-                // What came from the server comes again, unless it knows that it has been seen; what was made here exists nowhere else.
+                // Records from the server come again, unless it knows that they have been seen; records that
+                // were made here exist nowhere else.
                 if (table == "state" || isSynced || sync != (int)SyncStatus.Updated) CopyRow(table, id, data, sync);
         all.Commit();
     }
 
-    /// What is left of a broken record only counts where there is no whole one of hers.
+    /// The rest of a broken record only counts where there is no whole one.
     void CopyRow(string table, string id, string data, int sync)
     {
         var isWhole = RecordJson.IsWhole(data);
@@ -266,7 +267,7 @@ public sealed partial class GameDB
         });
     }
 
-    /// Whatever else goes wrong, a busy disk perhaps, ends the whole: rows that are there must not be left out.
+    /// False when the row is broken. Any other fault, a busy disk perhaps, ends the whole work: good rows must not be left out.
     static bool TryRead(Action read)
     {
         try { read(); return true; }

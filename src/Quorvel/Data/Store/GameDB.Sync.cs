@@ -80,7 +80,7 @@ public sealed partial class GameDB
                 MakeFolder(dbPath);
                 if (IsThere(FileOf(to)) && IsTooNew(FileOf(to), CheckDBVersion(FileOf(to)))) throw new IOException("The other's game needs a later version.");
                 Files.Write(FileOf(from), Copy());
-                // Nobody's number stays the same: there it means a new game.
+                // The same number twice means: start a new game.
                 if (from == to) TakeShipped(ShippedVersion());
                 else TakeUp(FileOf(to), ShippedVersion());
                 changed = true;

@@ -59,7 +59,7 @@ public sealed partial class GameDB(string dataFolder, string shippedFile) : IGam
     void Write(byte[] bytes)
     {
         MakeFolder(dbPath);
-        // It grows while she plays.
+        // Room for the next versions of the file, which grows while she plays.
         Files.KeptFree = bytes.Length * 3L / 2;
         var isWhole = damaged == null && IsThere(dbPath);
         if (damaged != null) KeepDamaged();

@@ -2,9 +2,9 @@ using Task = System.Threading.Tasks.Task;
 
 namespace Quorvel;
 
-/// What she has made of her girl lies in pictures: painted faces and hair, and those of her films. Pictures that belong together
-/// are stored together, and only then it is noted that she wears them. What the disk refuses is written again until it is taken;
-/// until then it is found here.
+/// What she has made of her girl lies in pictures: painted faces and hair, and those of her films. Pictures that belong
+/// together are stored together, and only then it is noted that she wears them. A picture that the disk refuses is written
+/// again until it is stored; until then it is found here.
 public static class KeptPictures
 {
     const int Pause = 500, LastPause = 5, Patience = 2_000;
@@ -18,7 +18,7 @@ public static class KeptPictures
         public long RefusedSince;
     }
 
-    /// Whoever was refused goes to the end: one file that somebody holds keeps no other waiting.
+    /// A refused change goes to the end, so that one file held by another program keeps no other waiting.
     static readonly List<Change> waiting = [];
     static Change? underWay;
     static Task writing = Task.CompletedTask;
@@ -36,8 +36,8 @@ public static class KeptPictures
 
     // ------------------------------------------------------------------ keeping and finding
 
-    /// Nobody may paint on these pictures any more. Null stands for one that goes. A change takes the place of an earlier one of
-    /// that name; without a note she wears none of it.
+    /// The caller must not paint on these pictures any more. Null stands for one that goes. A change takes the place of an
+    /// earlier one of that name; without a note she wears none of it.
     public static void Keep(string name, Dictionary<string, Picture?> pictures, string? note = null)
     {
         var change = new Change(name, pictures.ToDictionary(one => PathOf(one.Key), one => one.Value), note);

@@ -7,8 +7,8 @@ namespace Quorvel;
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class ShippedRowsAttribute : Attribute;
 
-/// The tables of the saved game. Only names from here ever become part of a statement. Whoever adds a name or a shipped row
-/// raises the version and runs `studio/make db`; the player's own records move into the new file by themselves.
+/// The tables of the saved game. Only names from here ever become part of a statement. After adding a name or a shipped row,
+/// raise the version and run `studio/make db`; the player's own records move into the new file by themselves.
 public static class Schema
 {
     public const int Version = 6;
@@ -44,7 +44,7 @@ public static class Schema
         ("lastSharedStateUpdate", ""), ("maxProgress", "0"), ("createdDate", ""), ("configVersion", "")
     ];
 
-    /// The saved game of somebody who has never played.
+    /// The saved game of a player who has never played.
     public static SqliteConnection Create(string file)
     {
         var store = new SqliteConnection($"Data Source={file};Pooling=False");

@@ -6,7 +6,7 @@ public sealed class SyncBook
     /// Her records by their names; a row of a table as "table/id".
     public Dictionary<string, string> Records = [];
 
-    /// The text on which this game and the server agreed last. Empty: nobody knows any more.
+    /// The text on which this game and the server agreed last. Empty when that isn't known any more.
     public Dictionary<string, string> Agreed = [];
 
     /// When a record was saved last, in milliseconds of this computer's clock. Only noted for what was agreed on once.

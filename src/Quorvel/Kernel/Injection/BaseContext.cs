@@ -11,7 +11,7 @@ public abstract class BaseContext(Component view, Container? below = null) : Con
 {
     public Component View => view;
 
-    /// Fills the view and all views on its object and below that nobody has filled yet.
+    /// Fills the view, and all views on its object and below that haven't been filled yet.
     public void AddView(Component newcomer)
     {
         foreach (var each in newcomer.Object.GetAll<IView>(inactive: true))

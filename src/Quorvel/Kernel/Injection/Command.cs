@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// What a signal sets off. A new one is made for each dispatch and gets the signal's values by their types.
+/// Work that a signal sets off. A new one is made for each dispatch and gets the signal's values by their types.
 public abstract class Command
 {
     internal bool Held;
@@ -70,7 +70,7 @@ public sealed class CommandBinding(Container container, BaseSignal signal)
                 }
                 catch (Exception fault)
                 {
-                    // What comes after it matters more than a clean end: a broken first step must not leave a black window.
+                    // The next commands run all the same: a broken first step must not leave a black window.
                     Log.Fault(type.Name, fault);
                 }
             }

@@ -16,10 +16,10 @@ public sealed class InjectAttribute(object? name = null) : Attribute
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class PostConstructAttribute : Attribute;
 
-/// Nobody bound what is asked for, or it can't be made.
+/// The type asked for has no binding, or can't be made.
 public sealed class InjectionException(string message) : Exception(message);
 
-/// What a binding asks for can't be done.
+/// A binding is contradictory, such as a class that doesn't implement the bound interface.
 public sealed class BinderException(string message) : Exception(message);
 
 public interface IInjector
@@ -28,7 +28,7 @@ public interface IInjector
     void Inject(object target);
 }
 
-/// Knows who stands for which type. There is one for the whole game; a second one on top of it only holds the few
+/// Knows which object stands for which type. There is one for the whole game; a second one on top of it only holds the few
 /// answers that differ there. A signal needs no binding: it is made when it is first asked for.
 public class Container(Container? below = null) : IInjector
 {
@@ -38,35 +38,35 @@ public class Container(Container? below = null) : IInjector
 
     // ------------------------------------------------------------------ binding
 
-    /// For everybody. One object of the type itself, unless the binding goes on to say otherwise.
+    /// Binds a type for the whole game: to one object of the type itself, unless the binding goes on to say otherwise.
     public Binding Bind<T>(object? name = null) where T : class => Bind(typeof(T), name);
 
     public Binding Bind(Type type, object? name = null)
     {
         if (Shared.bindings.TryGetValue((type, name), out var earlier))
         {
-            // Whoever asked for the signal before it was bound keeps the right one.
+            // The signal was asked for before it was bound. The same object stays, so that earlier listeners keep hearing it.
             if (earlier.OnDemand) return earlier.Confirm();
             Log.Warning($"{type.Name} is bound twice; the later binding holds.");
         }
         return Shared.bindings[(type, name)] = new Binding(Shared, type, name);
     }
 
-    /// Takes the place of what is bound: whoever asks from now on gets the new one.
+    /// Takes the place of an earlier binding. Objects that were filled before keep the old instance.
     public Binding ReBind<T>(object? name = null) where T : class
     {
         Unbind<T>(name);
         return Bind<T>(name);
     }
 
-    /// One class, also under an interface.
+    /// Binds a class to itself and to an interface.
     public Binding Wire<T, TClass>() where T : class where TClass : class, T
     {
         Unbind<T>();
         return Bind<TClass>().And<T>();
     }
 
-    /// For those only who ask this container.
+    /// Binds a type for this container only, not for the one below.
     public Binding BindHere<T>() where T : class => bindings[(typeof(T), null)] = new Binding(this, typeof(T), null);
 
     public void Unbind<T>(object? name = null) where T : class => Unbind(typeof(T), name);
@@ -166,7 +166,7 @@ public class Container(Container? below = null) : IInjector
     }
 }
 
-/// Who stands for a type.
+/// What the container answers when a type is asked for.
 public sealed class Binding(Container container, Type key, object? name)
 {
     Type? ownClass;
@@ -198,7 +198,7 @@ public sealed class Binding(Container container, Type key, object? name)
         return this;
     }
 
-    /// Everybody who asks gets another one.
+    /// Each request gets an object of its own.
     public Binding NewEachTime()
     {
         newEachTime = true;
@@ -223,7 +223,7 @@ public sealed class Binding(Container container, Type key, object? name)
             try { return newEachTime ? container.Make(type) : container.Make(type, keep: made => instance = made); }
             catch
             {
-                // Nobody gets what is only half filled.
+                // An object that is only half filled must not be handed out.
                 instance = null;
                 throw;
             }

@@ -1,7 +1,7 @@
 namespace Quorvel;
 
-/// A component that gets its marked members filled as it wakes, listens from then on, and leaves when it is destroyed.
-/// Whoever overrides one of its steps calls the base first.
+/// A component that gets its marked members filled as it wakes, listens from then on, and leaves when it is destroyed. An heir
+/// that overrides one of its steps calls the base first.
 public abstract class GameView : Component, IView
 {
     // Only what is public is taken into a copy: it still has to register itself.
@@ -12,7 +12,7 @@ public abstract class GameView : Component, IView
 
     public bool registeredWithContext { get => registered; set => registered = value; }
 
-    /// A label; the class name unless somebody changes it.
+    /// A label for the log; the class name, unless it is set.
     public string Tag { get; set; } = "";
 
     protected virtual BaseContext? Home => VimoRoot.Context;

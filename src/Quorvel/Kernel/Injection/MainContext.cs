@@ -1,7 +1,7 @@
 namespace Quorvel;
 
-/// Who stands for what in the whole game. Signals need no binding unless they run commands. A step that isn't here stands
-/// in the folder of those whom it binds.
+/// Binds the services of the whole game. Signals need no binding unless they run commands. A step that isn't here stands in the
+/// folder of the classes that it binds.
 public sealed partial class MainContext : BaseContext
 {
     /// What the game itself binds, after everything here.

@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// Tells everybody who listens, in the order in which they came, each once. Handlers may add, remove and dispatch; one that
+/// Calls its listeners in the order in which they were added, each once. A listener may add, remove and dispatch; one that
 /// fails or belongs to a destroyed object doesn't keep the others from hearing. Commands bound to the signal run first.
 public abstract class BaseSignal
 {

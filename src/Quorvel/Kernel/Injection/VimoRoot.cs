@@ -20,7 +20,7 @@ public sealed class VimoRoot
 
     public static CommandBinding BindCommand<TSignal, TCommand>(object? name = null) where TSignal : BaseSignal where TCommand : Command => Ready.On<TSignal>(name).To<TCommand>();
 
-    // What is bound already stays.
+    // These bind only types that have no binding yet.
     public static Binding StuffBind<T>(object? name = null) where T : class => Ready.GetBinding<T>(name) ?? Bind<T>(name);
     public static Binding StuffBindType<T, TType>(object? name = null) where T : class where TType : class, T => Ready.GetBinding<T>(name) ?? BindType<T, TType>(name);
     public static Binding StuffBindType<T>(Type type, object? name = null) where T : class => Ready.GetBinding<T>(name) ?? BindType<T>(type, name);

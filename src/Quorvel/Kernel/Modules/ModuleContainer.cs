@@ -75,7 +75,7 @@ public sealed class ModuleContainer : IModuleContainer
         Settle(module, ending, answer);
     }
 
-    /// Who comes late is started once the one who asked has heard.
+    /// A module that comes after the start is started as soon as the caller has its answer.
     void Settle(IModule module, TaskEnding ending, Action<TaskEnding>? answer = null)
     {
         starting.Remove(module);

@@ -18,7 +18,7 @@ static class ReflectionUtils
         [.. Assemblies.Select(types => types.FirstOrDefault(type => type.Name == name && type.IsSubclassOf(baseType))).OfType<Type>()];
 }
 
-/// Makes somebody who implements an interface.
+/// Finds the classes that implement an interface, and makes one of them.
 static class ReflectiveFactory<TInterface> where TInterface : class
 {
     static readonly List<Type> implementors = Find();
@@ -46,6 +46,6 @@ static class ReflectiveFactory<TInterface> where TInterface : class
         return constructor?.Invoke(BindingFlags.DoNotWrapExceptions, null, parameters, null) as TInterface;
     }
 
-    /// One that is in a scene already, before a new one.
+    /// Takes a component that is in a scene already, or else makes a new object.
     public static TInterface? FindProvider() => Scenes.FindPart<TInterface>() ?? CreateProvider([]);
 }

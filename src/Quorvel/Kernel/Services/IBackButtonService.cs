@@ -5,7 +5,7 @@ public interface IBackButtonListener
     void SubscribeToBackButtonEvent();
     void UnSubscribeFromBackButtonEvent();
 
-    /// True when nobody else needs to be asked.
+    /// True when the press is dealt with, and no other listener needs to be asked.
     bool HandleBackButtonPress();
 }
 

@@ -14,7 +14,8 @@ public interface ISceneManager : IService
     event Action<string> TransitionInStarted;
     event Action<string> TransitionInEnded;
 
-    /// Adds a scene to what is there. Who knows transitions covers the change with this one, and takes the removals away meanwhile.
+    /// Adds a scene to what is there. A manager that knows transitions covers the change with this one, and destroys the
+    /// removals meanwhile.
     ITask GetAdditiveLoader(string sceneName, SceneExit? sceneTransition, IEnumerable<SceneObject> removals);
 
     /// What still has to be done with the next load.

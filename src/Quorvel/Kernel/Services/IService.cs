@@ -11,7 +11,7 @@ public interface IServiceResolver
 {
     TService? Get<TService>() where TService : class, IService;
 
-    /// Answers once, also when there is nobody.
+    /// Answers once, with null when no such service is found.
     void Get<TService>(Action<TaskEnding, TService?> handler) where TService : class, IService;
 
     IEnumerable<IService> ActiveProviders { get; }

@@ -94,7 +94,7 @@ public sealed class ServiceResolver(ITaskFactory taskFactory, int loggerModule) 
             if (Get(service) is { } provider) Debug($"resolver will now provide for service {service.Name} with {provider.GetType().Name}");
     }
 
-    /// Without bringing anybody up.
+    /// Finds a service that runs already; starts none.
     IService? FetchService(Type service)
     {
         if (served.TryGetValue(service, out var known)) return known;
@@ -108,7 +108,7 @@ public sealed class ServiceResolver(ITaskFactory taskFactory, int loggerModule) 
         return served[service] = provider;
     }
 
-    /// Those who wait first, in the order of their priority; the factories only when all of them have failed.
+    /// Tries the waiting providers first, in the order of their priority; the factories only when all of them have failed.
     IEnumerator Activate(Type service, bool atOnce, Action<IService> found)
     {
         foreach (var record in dormant.Where(record => service.IsInstanceOfType(record.Provider)).OrderBy(record => record.Priority).ToArray())

@@ -85,7 +85,7 @@ public class CoroutineFactory : MonoDispatcher, ICoroutineFactory
     public static CoroutineFactory Instance =>
         s_instance != null ? s_instance : s_instance = ComponentUtils.CreateComponentObject<CoroutineFactory>();
 
-    /// Those below this class post nothing, so they need no loop.
+    /// Doesn't start the base's loop: no work is posted to a factory.
     protected override void OnWake()
     {
         if (s_instance == null) s_instance = this;

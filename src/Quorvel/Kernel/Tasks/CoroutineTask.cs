@@ -70,7 +70,7 @@ public class CoroutineTask<T> : BaseTask, ITask<T>
         finally
         {
             (steps as IDisposable)?.Dispose();
-            // The routine went with the object that ran it. Whoever waits must not wait for ever.
+            // The routine went with the object that ran it. Its listeners must not wait for ever.
             InvokeDone(TaskEnding.Cancelled);
         }
     }

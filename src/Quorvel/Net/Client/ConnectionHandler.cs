@@ -17,7 +17,7 @@ public partial class ConnectionHandler
     /// One request: what the log calls it, its address below the server's, and what is posted.
     protected sealed record Request(string Name, string Path, byte[]? Body = null)
     {
-        /// What the log shows of the body. What is hers stays out of it.
+        /// What the log shows of the body. Personal data stays out of it.
         public string LoggedBody { get; init; } = "";
 
         /// Goes with it and is never shown.
@@ -48,7 +48,7 @@ public partial class ConnectionHandler
 
     public static string PlaceIn(string address) => Uri.TryCreate(address, UriKind.Absolute, out var place) ? place.Authority : "";
 
-    /// Without an address, or a grown-up's yes, nothing is sent and nobody waits.
+    /// Without an address, or a grown-up's yes, nothing is sent, and no caller waits.
     public bool HasServer => serverUrl != "" && QVPPrivacySettings.ServerAllowed;
 
     [PostConstruct]
@@ -166,7 +166,7 @@ public partial class ConnectionHandler
         return query.ToString();
     }
 
-    /// Who she is and what opens her accounts is not for the log.
+    /// These tell who she is or open her accounts, so they are never logged.
     static readonly string[] secrets = ["socialToken", "registerToken", "playerName", "playerEmail", "playerImage", "id"];
 
     static string WithoutSecrets(string path)

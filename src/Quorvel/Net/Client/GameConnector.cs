@@ -17,7 +17,7 @@ public sealed class GameConnector : Module
     IGeneralDialogService? generalDialog;
     HandshakeLoopState state;
 
-    /// It has answered, or nobody has asked.
+    /// True when the server has answered, or hasn't been asked yet.
     public bool IsServerThere { get; private set; } = true;
 
     protected override IEnumerator ModuleInitializer()
@@ -80,7 +80,7 @@ public sealed class GameConnector : Module
                 new DialogButtonData("Continue without handshake", () => state = HandshakeLoopState.CanContinue),
             ],
         });
-        // Where nobody can press a button nobody waits for it.
+        // Where no message can be shown, there is no button to wait for.
         if (shown == null) GoOnWithout();
     }
 }

@@ -32,7 +32,7 @@ public sealed class EventSystemService(ServerTime serverTime, EventConfigModel e
 
     void PopulateNextEvents() => schedule = [.. events.GetAllConfigs().Where(next => next.endTime > Now).OrderBy(next => next.startTime)];
 
-    /// One at most: the next one opens when the one before is over.
+    /// One competition at most: the next one opens when the one before is over.
     public List<EventConfigData> GetAvailableEvents()
     {
         if (schedule is [var first, ..] && first.endTime < Now)
@@ -62,7 +62,7 @@ public sealed class EventSystemService(ServerTime serverTime, EventConfigModel e
         : HaveAvailableEvents() ? EventDispatch.showAvailable
         : EventDispatch.noEvents;
 
-    /// Those that are over and of which she hasn't seen the end.
+    /// Competitions that are over, and whose end she hasn't seen.
     public List<EventStateData> GetEndedEvents() =>
         [.. entries.GetUnConcludedEvents().Where(entry => events.EventExists(entry.id) && events.GetEventEndDate(entry.id) < Now)];
 

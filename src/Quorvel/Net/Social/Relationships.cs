@@ -20,12 +20,12 @@ public sealed class RelationshipStateData : ISharedData
     public string GetTableName() => "relationship_state";
     public string GetId() => id;
 
-    /// Her name and her picture are nobody's business there.
+    /// Without names and pictures: the log may be sent on.
     public string ToLogString() => $"[RelationshipStateData: id={id}, socialNetworks={socialNetworks.Count}, name={name.Masked()}, progress={progress.maxLevel}, "
         + $"image={image?.value.Masked()}, requestCount={requestCount}, timeFromLastRequest={timeFromLastRequest}]";
 }
 
-/// Her friends. Whoever asks for somebody who isn't among them hears nothing, or 0.
+/// Her friends. For a player who isn't among them the answer is null or 0.
 public sealed class RelationshipStateModel(ProgressStateModel progress) : SharedStateModel<RelationshipStateData>
 {
     [Inject] RelationshipsUpdateSignal relationshipsUpdateSignal { get; set; } = null!;
@@ -64,7 +64,7 @@ public sealed class RelationshipStateModel(ProgressStateModel progress) : Shared
     RelationshipStateData? Find(string id) => _sharedStateItems.Find(friend => friend.id == id);
 }
 
-/// Fetches the friends' pictures before anybody wants to see them.
+/// Fetches the friends' pictures before a screen shows them.
 public sealed class HandleRelationshipsUpdateCommand(RemoteImageService remoteImages, RelationshipStateModel relationships) : GameCommand
 {
     public override void Execute()

@@ -43,7 +43,7 @@ public sealed class RequestStateModel(ServerTime serverTime, GeneralParameterCon
     public string? GetType(string id) => Find(id)?.type.ToString();
     public RequestStatus GetStatus(string id) => Find(id)?.status ?? RequestStatus.Expired;
 
-    /// What that friend has asked for first.
+    /// The first thing that this friend has asked for.
     public RequestType GetRequestType(string senderId) => Known(_sharedStateItems.Find(request => request.sender == senderId), senderId)?.type ?? RequestType.failed;
 
     public bool CheckRequestStatus(string id, RequestStatus status) => Find(id)?.status == status;
@@ -113,7 +113,7 @@ public sealed class RequestStateModel(ServerTime serverTime, GeneralParameterCon
     public void MarkReceivedRequest(string id) => UpdateAppRequestStatus(id, RequestStatus.Received);
     public void ClaimReceivedRequest(string id) => UpdateAppRequestStatus(id, RequestStatus.Claimed);
 
-    /// What is too old can't be accepted any more.
+    /// A request that is too old can't be accepted any more.
     public bool HasRequestExpired(string id)
     {
         if (Find(id) is not { } request) return true;

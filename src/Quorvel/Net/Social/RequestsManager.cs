@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// What the screens use: nobody is asked twice for the same thing.
+/// The screens' way to requests: no friend is asked twice for the same thing.
 public sealed class RequestsManager(RequestStateModel requests, PlayerInfoService playerInfo, RelationshipStateModel relationships)
 {
     /// Answers how many friends have got one.
@@ -31,7 +31,7 @@ public sealed class RequestsManager(RequestStateModel requests, PlayerInfoServic
     public bool CheckStatus(string id, RequestStatus status) => requests.CheckRequestStatus(id, status);
     public bool IsPending(string friendId, RequestType type) => requests.IsPending(friendId, type);
 
-    /// Who asks her for help, and who has given her something.
+    /// The friends who ask her for help, and those who have given her something.
     public List<string> RequestsReceivedMessages() => Senders(RequestType.askFor);
     public List<string> RequestClaimMessages() => Senders(RequestType.gift);
 

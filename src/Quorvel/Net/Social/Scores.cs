@@ -26,7 +26,7 @@ public sealed class RelationshipScoreStateModel : SharedStateModel<RelationshipS
 {
     public string GetTableName() => RelationshipScoreStateData.TABLE_NAME;
 
-    /// Null when nobody has asked for that level yet.
+    /// Null when that level's scores haven't been fetched yet.
     public List<ScoreData>? GetScores(string levelConfigId) => GetSharedStateItem(levelConfigId)?.scores;
 }
 

@@ -60,7 +60,7 @@ public sealed class OnSocialNetworkInitCommand : GameCommand
     public override void Execute() { }
 }
 
-/// How a message to her friends in a network went. Nobody is told unless a screen asks for it.
+/// How a message to her friends in a network went. It is shown only if a screen asks for it.
 public sealed class SocialNetworkAppRequestResultCommand(IGeneralDialogService genericDialog, string result) : GameCommand
 {
     public override void Execute() { }

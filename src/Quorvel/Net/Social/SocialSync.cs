@@ -60,7 +60,7 @@ public sealed class SocialSync(SocialStateModel socialState, IGameDB gameDB, Mod
 
     IEnumerator Link(SocialConnectData account)
     {
-        // Everybody without an id would share one game.
+        // All players without an id would share one saved game.
         if (account.userId == "")
         {
             Log.Warning($"{Tag}: {account.network} gives no id, so there is nothing to link");

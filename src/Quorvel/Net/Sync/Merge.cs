@@ -13,7 +13,8 @@ public sealed class Merge
     /// Hears of every member that goes by its time and isn't any more as it was agreed.
     public Action<string, JsonNode?>? Noted;
 
-    /// This game has never heard of the server: whatever was chosen here meanwhile was chosen by somebody who saw nothing of hers.
+    /// True when this game has never heard of the server. What was chosen here was chosen without knowing hers there, so
+    /// the server's choice counts.
     public bool ServerFirst;
 
     /// Unknown is what they agreed on last. Then a sum can only be the larger number.
@@ -60,7 +61,7 @@ public sealed class Merge
 
     // ------------------------------------------------------------------ records and maps
 
-    /// What one side doesn't know, because its game is of another version, stays.
+    /// Members that one side doesn't know, because its game is of another version, stay.
     JsonObject Members(string unit, string place, JsonObject agreed, JsonObject here, JsonObject server)
     {
         var merged = new JsonObject();
@@ -72,7 +73,7 @@ public sealed class Merge
         return merged;
     }
 
-    /// What both had and one has no more was taken away.
+    /// Things that both sides had, and one has no more, were taken away.
     JsonObject Things(string unit, string place, JsonObject agreed, JsonObject here, JsonObject server)
     {
         var merged = new JsonObject();
@@ -95,7 +96,7 @@ public sealed class Merge
 
     JsonNode? Value(string unit, string place, bool wasThere, JsonNode? agreed, JsonNode? here, JsonNode? server)
     {
-        // Who changed nothing takes what comes, as it comes.
+        // A side that changed nothing takes the other's value as it is.
         if (wasThere && Same(agreed, here)) return server;
         switch (MergeRules.Of(place))
         {

@@ -2,10 +2,10 @@ using System.Text.Json.Nodes;
 
 namespace Quorvel;
 
-/// What becomes of a member that was changed on two computers.
+/// Says what becomes of a member that was changed on two computers.
 public enum MergeRule
 {
-    /// Whoever changed it has it. If both did: the later one.
+    /// The value of the side that changed it. If both did: the later one.
     Newest,
 
     /// Clothes: the same ones in another order are no change.
@@ -17,7 +17,7 @@ public enum MergeRule
     /// False is smaller than true: a first time that is over, a gift that was used.
     Largest, Smallest,
 
-    /// What one of them has, or has deleted, the other gets too.
+    /// Whatever one side has added or deleted, the other adds or deletes too.
     Union,
 
     /// A map, or a list whose things have names: each has a rule of its own.
@@ -27,7 +27,7 @@ public enum MergeRule
     Inside
 }
 
-/// How two computers' records become one. Who isn't named here goes by the newest.
+/// How two computers' records become one. Members that aren't named here go by Newest.
 public static class MergeRules
 {
     // [member]: the things of the list are told apart by it. a+b: a level and how far the next one is, as one number.
@@ -89,7 +89,7 @@ public static class MergeRules
     /// Members that are merged as one, by their record.
     public static readonly ILookup<string, (string One, char Sign, string Other)> Bundles;
 
-    /// All that the table names, for whoever wants to know whether it still exists.
+    /// All that the table names, so that a test can ask whether it still exists.
     public static IEnumerable<(string Record, string Member)> Named =>
         table.SelectMany(row => row.Members.Split(' ', '+', '&').Select(member => (row.Record, member.Split('[')[0])));
 

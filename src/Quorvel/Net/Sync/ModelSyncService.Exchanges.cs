@@ -4,7 +4,7 @@ namespace Quorvel;
 
 using Handler = ConnectionHandler;
 
-// What is asked, and what becomes of the answers.
+// Sends each request, and takes in the answers.
 public sealed partial class ModelSyncService
 {
     const int LoggedLetters = 200;
@@ -126,14 +126,14 @@ public sealed partial class ModelSyncService
     {
         Log.Info($"{tag}: ModelSync.HandleErrorResponse() - PlayerId not found on server => staring new game");
         KeepNumber(PlayerInfoService.Nobody);
-        // A server that knows nobody at all isn't asked without a pause.
+        // A server that answers so even at the login knows no players at all. Then it pauses instead of asking without end.
         State = State == SyncLoopState.LoggingIn ? SyncLoopState.DisconnectedOnHold : SyncLoopState.LoggingIn;
         modelSyncStartSignal.Dispatch();
     }
 
     // ------------------------------------------------------------------ the end
 
-    /// What she did last is to be there when she goes on at the other computer.
+    /// Sends what she did last, so that it is there when she goes on at the other computer.
     void FinishUpload()
     {
         if (State != SyncLoopState.Connected || flow == null || !connection.HasServer) return;

@@ -134,7 +134,7 @@ public sealed partial class ModelSyncService : ISyncService
 
     // ------------------------------------------------------------------ the loop
 
-    /// Whatever the old one still hears goes nowhere.
+    /// Answers that still come for the old loop are ignored.
     void Restart(SyncLoopState from)
     {
         if (flow != null) routineRunner.StopCoroutine(flow);

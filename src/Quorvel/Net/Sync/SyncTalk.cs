@@ -7,7 +7,7 @@ namespace Quorvel;
 /// Nothing is replaced: what was won here and elsewhere since both agreed last adds up.
 public sealed class SyncTalk(ISyncStore store, TravellingPictures? pictures = null)
 {
-    /// What an answer has changed in the saved game, for whoever has read it already.
+    /// What an answer has changed in the saved game, for the models that have read it already.
     public sealed class News
     {
         public List<string> States = [], Tables = [], Configs = [];
@@ -30,7 +30,7 @@ public sealed class SyncTalk(ISyncStore store, TravellingPictures? pictures = nu
 
     // ------------------------------------------------------------------ login
 
-    /// False when the answer names nobody.
+    /// False when the answer names no player.
     public bool TakeLogin(string text, out string playerId)
     {
         var answer = SyncJson.Read(text);
@@ -62,8 +62,8 @@ public sealed class SyncTalk(ISyncStore store, TravellingPictures? pictures = nu
     /// An upload without anything in it: the question whether there is something new.
     public const string NothingNew = """{"playerData":{}}""";
 
-    /// The next upload. One that was never answered stays the same, or nobody could tell whether it has arrived. It may be
-    /// sent as soon as the saved game is on the disk. Null when the saved game can't tell.
+    /// The next upload. An upload that was never answered stays the same, or one couldn't tell whether it has arrived. It
+    /// may be sent as soon as the saved game is on the disk. Null when the saved game can't tell.
     public string? NextUpload()
     {
         JsonObject? upload = null;
@@ -100,7 +100,7 @@ public sealed class SyncTalk(ISyncStore store, TravellingPictures? pictures = nu
     static bool IsChanged(SyncBook book, string name, string text) =>
         text != "{}" && Agreed(book, name) is var agreed && agreed != text && (agreed == "" || !Merge.Same(SyncJson.Read(agreed), MergeRules.Travelling(name, text)));
 
-    /// What was never sent began as everybody's does.
+    /// A record that was never sent is compared with a new player's.
     static string Agreed(SyncBook book, string name) => book.Agreed.TryGetValue(name, out var text) ? text : RecordTypes.Fresh(name);
 
     JsonObject Signed(SyncBook book)
@@ -171,7 +171,7 @@ public sealed class SyncTalk(ISyncStore store, TravellingPictures? pictures = nu
         return done && isOurs ? news : null;
     }
 
-    /// Somebody else's "all is well" must not count as "taken".
+    /// An "all is well" from another web page or proxy must not count as "taken".
     static bool IsFromServer(SyncBook book, JsonObject answer) => Info(book, TellsNews) != ""
         ? answer["playerData"] is JsonObject && SyncClock.TryRead(answer[Seen]?.ToString(), out _)
         : answerMembers.Any(answer.ContainsKey);
@@ -242,7 +242,7 @@ public sealed class SyncTalk(ISyncStore store, TravellingPictures? pictures = nu
         var (text, before) = (theirs.ToJsonString(), book.Records.GetValueOrDefault(name));
         var here = SyncJson.Read(before ?? "{}") ?? [];
         var agreed = Agreed(book, name);
-        // Deleted here; it comes back only if somebody went on with it.
+        // Deleted here; it comes back only if the other computer has changed it since.
         if (before == null && name.Contains('/') && agreed is not ("" or "{}") && Merge.Same(SyncJson.Read(agreed), theirs)) return;
         var merged = merge.Records(name, SyncJson.Read(agreed), here, theirs);
         book.Agreed[name] = text;

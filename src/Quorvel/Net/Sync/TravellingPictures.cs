@@ -48,7 +48,7 @@ public sealed class TravellingPictures
         .Select(file => (Owner: OwnerOf(Path.GetFileNameWithoutExtension(file.Name)), File: file))
         .Where(one => one.Owner != null).ToLookup(one => one.Owner!, one => one.File);
 
-    /// Those that aren't as they were agreed.
+    /// Pictures that have changed since this game and the server agreed last.
     public List<(string Name, string Hash)> Changed(Dictionary<string, string> agreed)
     {
         var all = All();

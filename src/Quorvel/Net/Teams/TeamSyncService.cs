@@ -23,7 +23,7 @@ public interface ITeamSyncService
     TimeSpan TimeUntilNextTeamScoreReset();
 }
 
-/// Teams at the game server. What fails is told to whoever asked.
+/// Teams at the game server. The caller hears of failures through the promise.
 public sealed class TeamSyncService(TeamStateModel teamState, TeamSyncConnectionHandler connection, IRoutineRunner routineRunner, RegionalService regional, ServerTime serverTime,
     GeneralParameterConfigModel parameters, ILogger logger) : ITeamSyncService
 {
@@ -66,7 +66,7 @@ public sealed class TeamSyncService(TeamStateModel teamState, TeamSyncConnection
                 NotifyTeamScoreIsUpdated(team.score);
                 promise.Resolve(team);
             })
-            // Whoever only wants the score can still show the last one.
+            // A screen that only wants the score can still show the last one.
             .Catch(_ => promise.Reject(new InvalidOperationException(QVPlayerPrefs.GetValue(LastScore, 0).ToString(CultureInfo.InvariantCulture))));
         return promise;
     }

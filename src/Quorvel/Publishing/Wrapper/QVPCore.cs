@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// The game's door to its publisher. As long as nobody stands behind it, nothing is ever ready.
+/// The game's door to its publisher. As long as no publisher's kit is set, nothing is ever ready.
 public static class QVPCore
 {
     static bool initialized;
@@ -24,7 +24,7 @@ public static class QVPCore
         OnRemoteConfigUpdateEvent = delegate { };
     };
 
-    /// Once in a run. On a desktop nobody calls it.
+    /// Once in a run. On a desktop it is never called.
     public static void Setup()
     {
         if (initialized)
@@ -48,7 +48,7 @@ public static class QVPCore
         return Kit?.OnBackPressed() == true || taken;
     }
 
-    /// Whoever asks the player something in the publisher's name takes the key first.
+    /// A question in the publisher's name takes the back key before the game does.
     public static Func<bool> HandleAndroidBackPressed { get; set; } = () => false;
 
     // ------------------------------------------------------------------ messages

@@ -1,7 +1,7 @@
 namespace Quorvel;
 
-/// What one unit of the publisher shows. Whoever asked for it goes on exactly once: when it is closed, at once when it is refused,
-/// and after a while when no word comes. What is loud gives the game its music back then.
+/// What one unit of the publisher shows. The caller's callback runs exactly once: when it is closed, at once when it is
+/// refused, and after a while when no word comes. A loud unit gives the game its music back then.
 sealed class Showing(PublisherUnit unit, QVPSoundMgr.Caller? loud = null)
 {
     Action<bool>? goOn;

@@ -14,7 +14,7 @@ public sealed class AssetBundle
         return IsPlain(name) && Resources.HasFolder(folder) ? new(folder) : null;
     }
 
-    /// One that was fetched from elsewhere, and lies unpacked on the disk.
+    /// Opens a bundle that was fetched from elsewhere, and lies unpacked on the disk.
     public static AssetBundle? OpenFetched(string name, string place)
     {
         if (!IsPlain(name)) return null;

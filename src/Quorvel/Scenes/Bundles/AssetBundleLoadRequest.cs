@@ -35,17 +35,17 @@ public abstract class AssetBundleLoadRequest(AssetBundleHolder holder) : LoadReq
         return Asset != null;
     }
 
-    /// What it builds on may be wanted by others too, and is left to them. What a server still sends is not taken.
+    /// The bundles on which it builds go on loading, as others may need them. What a server still sends is not taken.
     public override void Abort() => aborted = true;
 }
 
-/// One that the game ships.
+/// Loads a bundle that the game ships.
 public sealed class AssetBundlePathLoadRequest(AssetBundleHolder holder, Func<AssetBundle?> open) : AssetBundleLoadRequest(holder)
 {
     protected override AssetBundle? MainLoadFinish() => open();
 }
 
-/// One that lies on a server.
+/// Loads a bundle from a server.
 public sealed class AssetBundleUriLoadRequest(AssetBundleHolder holder, string uri, string hash) : AssetBundleLoadRequest(holder)
 {
     BundleDownload? _mainRequest;

@@ -5,7 +5,7 @@ using System.Threading.Tasks;
 namespace Quorvel;
 
 /// Fetches a bundle, a packed folder, from a server. Only over https, and only what has the hash that the game was told before:
-/// nobody on the way can put something else in its place. What has been fetched once is taken from the disk.
+/// it can't be exchanged on its way. What has been fetched once is taken from the disk.
 public sealed class BundleDownload : IWait
 {
     readonly string name, hash;

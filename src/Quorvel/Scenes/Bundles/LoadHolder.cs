@@ -11,7 +11,7 @@ public abstract class LoadHolder<TRequest> : IDisposable where TRequest : LoadRe
     protected abstract bool IsSyncLoadSupported { get; }
     protected abstract bool LoadProcess();
 
-    /// False when somebody else still needs it.
+    /// False when other code still needs it.
     protected abstract bool UnloadProcess();
     protected abstract TRequest CreateLoadRequest();
 
@@ -27,7 +27,7 @@ public abstract class LoadHolder<TRequest> : IDisposable where TRequest : LoadRe
         return IsLoaded;
     }
 
-    /// Goes on only while somebody steps it; all who ask meanwhile get the same. Null when it is loaded.
+    /// The request goes on only while a caller steps it; all callers get the same one. Null when the thing is loaded.
     public TRequest? LoadAsync()
     {
         if (IsLoaded || IsLoading) return _loadRequest;

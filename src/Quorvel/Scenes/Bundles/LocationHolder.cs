@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// A place where bundles are: with the game, or on the server that somebody has named. A shop that delivers later fails as a whole.
+/// A place where bundles are: with the game, or on the server whose address has been set. A shop that delivers later fails as a whole.
 public sealed class LocationHolder(LocationData data) : LoadHolder<LoadRequest>
 {
     readonly string _rootPath = ResourceStreamingLocation.RuntimeAssetBundleFullRootPath;

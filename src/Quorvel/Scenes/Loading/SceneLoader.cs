@@ -66,7 +66,7 @@ public sealed class SceneLoader : ObjectHider
     static void Info(string line) => CoreLogger.LogInfo(LoggerModules.SceneManager, line);
 }
 
-/// Sees to it that bundles are on the disk before somebody asks for what is in them.
+/// Brings bundles onto the disk before anything in them is loaded.
 public sealed class ResourcesLoader : Component, ISceneLoadAction
 {
     public List<StringListAsset> resourceLists = [], bundleLists = [];

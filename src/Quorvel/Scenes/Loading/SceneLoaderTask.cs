@@ -5,7 +5,7 @@ public interface ISceneLoaderTask : ITask
     string SceneName { get; }
 }
 
-/// What the loaders of a scene manager have in common: the last who was asked waits for those before him.
+/// What the loaders of a scene manager have in common: each waits for those that were asked before it.
 public abstract class PendingLoaderTask(SceneManager manager, string sceneName) : ControllerTask, ISceneLoaderTask
 {
     public string SceneName => sceneName;
@@ -32,7 +32,7 @@ public abstract class PendingLoaderTask(SceneManager manager, string sceneName) 
         }
         finally
         {
-            // Whoever was asked since then has taken over.
+            // A later task may have taken this one's place.
             if (manager.PendingLoadTask == this)
             {
                 Debug($"resetting pending load from {sceneName} to null");

@@ -13,12 +13,12 @@ public abstract class BundleManager : TaskFactory
 
     protected override void OnWake()
     {
-        // What was loaded from one stays in use when the bundle goes.
+        // Things that were loaded from a bundle stay in use when the bundle goes.
         _bundles = new(_ => null, bundle => bundle.Unload(unloadAllLoadedObjects: false), memoryCachedBundles + 1);
         base.OnWake();
     }
 
-    /// Empty for bundles of which nobody has told; those can't be had.
+    /// Empty for bundles that aren't in the list; those can't be had.
     protected abstract string GetBundleHash(string bundleName);
 
     /// Only a server on this computer may do without https.
@@ -56,6 +56,6 @@ public abstract class BundleManager : TaskFactory
         handler(bundle);
     }
 
-    /// While the game starts nobody listens yet.
+    /// While the game starts there are no listeners yet.
     static void Tell<T>(string bundleName) where T : Signal<string> => RedavazAdid.Current?.MainContext?.Get<T>().Dispatch(bundleName);
 }

@@ -43,7 +43,7 @@ public class SceneTransition : SceneExit
         Debugger.Assert(_stage == Stage.Inactive, "Activated twice!");
         _now = Clock.Time;
         CoreLogger.LogDebug(LoggerModules.SceneManager, $"{Object.Name} activated!");
-        // What hangs in the old scene would go with it.
+        // Below an object of the old scene, the curtain would go with it.
         Object.SetParent(null);
         Object.KeepAcrossScenes();
         _stage = Stage.Out;
@@ -69,7 +69,7 @@ public class SceneTransition : SceneExit
         OnEndTransitionOut();
         Tell("transition out ended");
         _outDone = true;
-        // Its last moment is still shown. One that only opens keeps nobody waiting.
+        // Its last moment is still shown. A curtain that only opens doesn't delay the new scene.
         if (transitionOutMinimalDuration > 0) yield return null;
         _done = true;
     }
