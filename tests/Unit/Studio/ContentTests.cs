@@ -1,3 +1,5 @@
+using Game;
+using Studio.Motion;
 using Studio.Texts;
 using Output = global::Studio.Output;
 
@@ -18,6 +20,32 @@ public sealed class ContentTests
         global::Studio.Program.Jobs().Single(job => job.Name == name).Make(output);
         var old = output.Made.Where(file => file.Value.New).Select(file => $"content/{file.Key}").Order().ToList();
         Assert.True(old.Count == 0, $"'studio/make {name}' was forgotten: it changes {string.Join(", ", old)}");
+    }
+
+    /// Within half a degree and half a centimetre, for other computers reckon a little differently.
+    [Fact]
+    public void Movements_are_as_they_are_written()
+    {
+        var old = Movements.All.AsParallel().Where(mover => !IsMade($"Motion/{mover.Key}", Recording.Of(mover.Value))).Select(mover => mover.Key).Order().ToList();
+        Assert.True(old.Count == 0, $"'studio/make motion/clips' was forgotten: it changes {string.Join(", ", old)}");
+    }
+
+    static bool IsMade(string path, Clip clip)
+    {
+        var file = Path.Combine(Output.Content, path + ".clip");
+        if (!File.Exists(file)) return false;
+        using var made = File.OpenRead(file);
+        var old = Clip.Read(made);
+        return old.Length == clip.Length && old.Tracks.Length == clip.Tracks.Length && old.Tracks.Zip(clip.Tracks).All(pair =>
+            pair.First.Turns.Length == pair.Second.Turns.Length && pair.First.Turns.Zip(pair.Second.Turns).All(turn => MathF.Abs(Quaternion.Dot(turn.First, Quaternion.Normalize(turn.Second))) > 0.99999f) &&
+            pair.First.Places.Zip(pair.Second.Places).All(place => Vector3.Distance(place.First, place.Second) < 0.005f));
+    }
+
+    [Fact]
+    public void Every_move_that_is_offered_has_its_picture()
+    {
+        var without = Apparatus.All.SelectMany(apparatus => apparatus.Moves).Select(move => move.m_IconPath).Where(path => !File.Exists(Path.Combine(Output.Content, path + ".png"))).ToList();
+        Assert.True(without.Count == 0, $"'studio/make moves/icons' was forgotten: there is no {string.Join(", ", without)}");
     }
 
     /// The countries' names come last; the network isn't asked for them.
