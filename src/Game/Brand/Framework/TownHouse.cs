@@ -1,7 +1,8 @@
 namespace Game;
 
 /// What the town knows of a house besides its picture. The sign stands beside the middle of the house's lower edge, where it
-/// hides neither a door nor another house's emblem. When she enters, the town is moved by Zoom. Door is its threshold.
+/// hides neither a door nor another house's emblem. When she enters, the town is moved by Zoom: -1.5 times the place of the house in
+/// studio/Town/House.cs, at most 1190 to the sides and 200 up and down. Door is its threshold, as a place in the town.
 public sealed record TownHouse(Hue Hue, string Emblem, Vector2 Sign, Vector2 Zoom, Vector2 Door)
 {
     /// So much closer is the view before a door.

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Where she can go.
+/// Where she can go. Tables keep these numbers; what is new comes last.
 public enum VimoSceneID
 {
     None,
