@@ -18,7 +18,7 @@ sealed class Holds
     public void Release(EngineObject owner) => all.RemoveAll(hold => ReferenceEquals(hold.Owner, owner));
     public void ReleaseAll() => all.Clear();
 
-    /// The latest who is still there.
+    /// The latest owner that still exists.
     public EngineObject? Owner => Latest(unseen: true);
 
     /// The last one to hold it. Owners that are switched off count only with "unseen".

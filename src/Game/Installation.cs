@@ -12,7 +12,7 @@ static class Installation
         ("Map/layout.csv",                                    () => TownMap.Read().Exists(thing => thing.Scene == VimoSceneID.Contest)),
         ("asset_config/config_asset_global.json",             () => Wardrobe.AllFiles.Any()),
         ("asset_config/body_common.json",                     () => HasAllBones(Resources.Load<Model>("People/player")!)),
-        // Nobody may stand there without a head.
+        // Without these there would be people without a head.
         .. new[] { "player", "head", "body", "adult_player", "adult_head", "adult_body" }.Select(part => ($"People/{part}.model", (Func<bool>)(() => Resources.Load<Model>("People/" + part) != null)))
     ];
 

@@ -19,7 +19,7 @@ public static class Program
                 return 2;
             }
 
-        // Who double-clicks the game inside a packed folder gets the program alone.
+        // When the game is double-clicked inside a packed folder, the program is unpacked alone.
         if (!Directory.Exists(Files.Content)) return Tell("txt_not_unpacked");
         if (!OneGame.Begin())
         {
@@ -33,7 +33,7 @@ public static class Program
         if (Window.Open("Starleap", Resources.Load<Picture>("UI/icon")) is { } trouble) return Tell(trouble);
         Window.Run();
         OneGame.End();
-        // Whoever started it from elsewhere can tell that the game never came.
+        // The exit code tells a calling program that the game never came.
         return BootProgress.Stage == null ? 0 : 1;
     }
 

@@ -8,7 +8,7 @@ public sealed class Trail : Visual, IDrawn
     /// Seconds until its end has faded.
     public float Life = 0.5f;
 
-    /// At the object, in the units of the object; it ends in a point.
+    /// Its width at the object, in the object's units; it ends in a point.
     public float Width = 0.1f;
 
     public Color Color = Color.White;

@@ -7,7 +7,7 @@ public sealed class Rectangle : Component
 {
     Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f), extraSize, size;
 
-    // Where the anchors lie, seen from the pivot above.
+    // The place of the anchors, seen from the parent's pivot.
     Vector2 anchors;
 
     /// Parts of the width and height above: the corners that its own corners keep their distance to.

@@ -9,7 +9,7 @@ public sealed class LittleStage : BackKeyView, IHidesHer
     /// Real seconds: it comes, its curtain opens, and the close button is there.
     const float Grows = 0.42f, Opens = 0.4f, Homeward = 0.24f, Becomes = 0.65f;
 
-    /// Whoever taps twice has meant the thing, not the red cross. Things lie at the right, so it comes at the left.
+    /// A second tap was meant for the thing, not for the red cross. Things lie at the right, so it comes at the left.
     const float Closes = 1.5f - Grows;
 
     /// The part of its last way after which it only fades.
@@ -34,7 +34,7 @@ public sealed class LittleStage : BackKeyView, IHidesHer
     string item = "";
     bool answered;
 
-    /// Nobody may have asked.
+    /// The control is null when the stage wasn't asked for by a locked thing.
     public static void Open(IVimoLockableStateControl? control)
     {
         var tile = control is Component { Destroyed: false } part ? part.Object : null;

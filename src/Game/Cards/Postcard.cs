@@ -94,7 +94,7 @@ public sealed class Postcard : BackKeyView
         card.LocalScale = new(Size);
     }
 
-    /// Whoever waits for its end hears of it, whatever fails.
+    /// The caller that waits for its end hears of it, whatever fails.
     IEnumerator Show()
     {
         yield return StartRoutine(Play());

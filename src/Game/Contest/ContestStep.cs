@@ -13,7 +13,7 @@ public enum ContestEvent
 /// What the judge speaks about.
 public enum DanceDialogType { DanceDialogDanceVideo, DanceDialogDanceResult, DanceDialogCommercialBreak }
 
-/// Whoever wants the contest to move on says so here, and everybody who has a part in the new step hears it.
+/// Moves the contest on. Every control with a part in the new step listens to it.
 public sealed class ContestStepControlSignal : Signal<ContestStep>;
 
 /// The judge has finished speaking.

@@ -28,7 +28,7 @@ public sealed class GameXKRStateData : IStateData
     /// 0 until a game that counts versions has loaded it.
     public int recordVersion;
 
-    /// Who has written his part of it already.
+    /// The units that have written their part of it already.
     public Dictionary<string, bool> unitInitDic = [];
     public Dictionary<string, VimoTimerData> timerDic = [];
     public DateTime lastActiveTime;

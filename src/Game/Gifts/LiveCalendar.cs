@@ -6,7 +6,7 @@ public static class LiveCalendar
     /// Developers and tests turn its pages.
     public static int DaysAhead { get; set; }
 
-    /// Who sets it has stopped the clock.
+    /// Setting it stops the clock.
     public static int Hour { get => stopped ?? DateTime.Now.Hour; set => stopped = value; }
     static int? stopped;
 

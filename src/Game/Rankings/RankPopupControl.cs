@@ -226,7 +226,7 @@ public sealed partial class RankPopupControl : BackKeyView
         if (goingTo != VimoSceneID.None) guideToEnterScene.Dispatch(goingTo);
     }
 
-    /// Nobody behind the leaderboards hears the key.
+    /// What lies behind the leaderboards doesn't hear the key.
     public override bool HandleBackButtonPress()
     {
         if (!TouchLock.Closed) CloseBtnClick();

@@ -3,7 +3,7 @@ namespace Game;
 /// Signals that outlive scenes.
 public static class VimoSignals
 {
-    /// Nobody goes on speaking when the scene is over.
+    /// Ends all story dialogs when the scene is over.
     public static readonly Signal VimoCloseAllStoryDialog = new();
 }
 

@@ -31,7 +31,7 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
     Backdrop stage = null!;
     bool hasPlayedIntro, m_remoteConfigReady;
 
-    /// Whoever stands there, and for how long nobody has waved.
+    /// The girls who stand there, and for how long none has waved.
     readonly List<VimoRoleEntity> girls = [];
     float waved = LongestWave;
 

@@ -40,7 +40,7 @@ public sealed class GameStartModule : VimoStartModule
         QVPPrivacySettings.OnRemoteConsentModeReady();
     }
 
-    /// Who speaks and what is announced outlives every scene.
+    /// Story dialogs and announcements outlive every scene.
     protected override void InitObjects()
     {
         base.InitObjects();

@@ -13,7 +13,7 @@ public sealed partial class GameMapSceneManager
         StartRoutine(Enter(house));
     }
 
-    /// Somebody leads her there without a tap.
+    /// A story leads her there without a tap.
     void OnGuideButtonClick(VimoSceneID scene)
     {
         if (GetMapBuilding(scene) is { IsBuilt: true } house) StartRoutine(Enter(house));

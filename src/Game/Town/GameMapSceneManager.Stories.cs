@@ -7,7 +7,7 @@ public sealed partial class GameMapSceneManager
 
     bool guided;
 
-    /// Somebody invites her into a house, or has done so since she came.
+    /// True when a story invites her into a house, or has done so since she came.
     bool invited;
 
     /// Points at a house until she taps anything.

@@ -177,7 +177,7 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
         gameGlobalData.showSceneComplete = false;
     }
 
-    /// Nobody who has broken off in the middle keeps the town from her.
+    /// A story that breaks off in the middle gives the town back to her.
     IEnumerator TellStories()
     {
         var story = StartRoutine(ProcessCheckStory());

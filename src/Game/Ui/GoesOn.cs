@@ -3,7 +3,7 @@ namespace Game;
 /// What the game shows by itself goes on when it is over, or when a finger taps beside all buttons: then the next moment comes.
 public sealed class GoesOn : IWait
 {
-    /// Nobody has seen anything of it yet: that tap was meant for what came before, or is the second half of a double one.
+    /// So early the player has seen nothing of it yet: that tap was meant for what came before, or is the second half of a double one.
     const double TooEarly = 0.35;
 
     readonly double begun = Clock.Time;

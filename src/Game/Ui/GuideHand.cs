@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Who keeps all fingers waiting because everybody is to look: nothing is pointed at meanwhile.
+/// Marks an owner of the touch lock that keeps all fingers waiting because the player is to look: nothing is pointed at meanwhile.
 public interface IGreatMoment;
 
 /// Her friend's hand: it comes down on a place, and a ring of light grows where it touches. The fingertip is where the object is,
@@ -95,7 +95,7 @@ public sealed class GuideHand : Component
         var face = HerFace.On(canvas);
         var more = face.Size * RoundHer;
         var head = new Box(face.Min - more, face.Max + more);
-        // Whoever is led somewhere rests there.
+        // A hand that leads to a goal rests there.
         var way = goal is { } end ? canvas.Object.ToLocal(end) - canvas.Object.ToLocal(Object.Position) : default;
         var (best, least) = (side, float.MaxValue);
         for (var i = 0; i < sides.Length; i++)
@@ -128,7 +128,7 @@ public sealed class GuideHand : Component
         hand.LocalScale = Vector3.One;
         hand.MoveTo(Vector3.Zero, Down).With(Ease.InQuad).InRealTime();
         yield return hand.ScaleTo(0.9f, Down).With(Ease.InQuad).InRealTime();
-        // Somebody may have sent it away meanwhile.
+        // The hand may have been sent away meanwhile.
         if (ring.Get<Image>() is not { } light) yield break;
         ring.GrowFrom(0.35f, 0.55f).With(Ease.OutQuad).InRealTime();
         light.Alpha = 1;
@@ -156,7 +156,7 @@ public sealed class GuideHand : Component
         var aside = from + way * passes - middle;
         var free = face.Size.Length() / 2 + air;
         if (face.Contains(new(to.X, to.Y)) || passes is <= 0 or >= 1 || aside.Length() >= free) return [end];
-        // Whoever would go right through its middle may pass on either side.
+        // A way right through the middle may pass on either side.
         if (aside.Length() < 1) aside = new(-way.Y, way.X, 0);
         return [canvas.Object.ToWorld(middle + Vector3.Normalize(aside) * free), end];
     }

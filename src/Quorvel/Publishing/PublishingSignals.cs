@@ -4,7 +4,7 @@ namespace Quorvel;
 public sealed class NuboSessionStartSignal : Signal;
 public sealed class NuboRestartAppSignal : Signal;
 
-// Whatever is shown at a moment of the game.
+// Requests to show something at a moment of the game.
 public sealed class RequestAppShelfSignal : Signal;
 public sealed class RequestInterstitialSignal : Signal<ApplicationLocation>;
 public sealed class InterstitialShownSignal : Signal<LocationResult>;

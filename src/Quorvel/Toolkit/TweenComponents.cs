@@ -5,7 +5,7 @@ public abstract class LoopingTween : Component
 {
     Routine? cycle;
 
-    /// Round after round, without end.
+    /// Repeats the movement without end.
     public abstract IEnumerator Play();
 
     /// A movement that has begun goes on to its end.

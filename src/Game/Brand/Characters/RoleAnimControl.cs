@@ -19,7 +19,7 @@ public sealed class RoleAnimControl : GameView
     protected override void AddListeners()
     {
         base.AddListeners();
-        // Whoever plays a sound on her takes the source of the skeleton itself.
+        // Code that plays a sound on her takes the skeleton's own source, so this one lies below it.
         audioSource = new SceneObject("Movement").Enter(Object).Add<SoundSource>();
         Player.Begun += PlayAnimAudio;
     }

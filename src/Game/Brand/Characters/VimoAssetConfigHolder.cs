@@ -65,7 +65,7 @@ public sealed class VimoAssetConfigHolder : VimoAssetHolderBase
         return found;
     }
 
-    // Whoever has none of her own takes the common one.
+    // A role without a wardrobe of its own takes the common one.
     public VimoRoleDressHolder? GetRoleDressHolder(string dressId) => RoleDressHolderDic.GetValueOrDefault(dressId) ?? RoleDressHolderDic.GetValueOrDefault(Common);
     public VimoRoleBodyHolder? GetRoleBodyHolder(string bodyId) => RoleBodyHolderDic.GetValueOrDefault(bodyId) ?? RoleBodyHolderDic.GetValueOrDefault(Common);
     public VimoRoleHolder? GetRoleHolder(string roleId) => RoleHolderDic.GetValueOrDefault(roleId) ?? RoleHolderDic.GetValueOrDefault(Common);

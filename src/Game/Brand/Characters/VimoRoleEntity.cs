@@ -7,7 +7,7 @@ public abstract class VimoRoleUnitBase : GameView
     public virtual void Init(VimoRoleEntity owner) => Owner = owner;
 }
 
-/// Somebody in the scene who can be dressed and moved.
+/// A person in the scene who can be dressed and moved.
 public sealed class VimoRoleEntity : GameView
 {
     readonly Dictionary<Type, VimoRoleUnitBase> units = [];

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Who somebody is: her bones, what she wears when nothing else is known, her wardrobe.
+/// What makes up a person: her bones, what she wears when nothing else is known, her wardrobe.
 public sealed class VimoRoleHolder : VimoHolderBase
 {
     public string boneItemId = "player";

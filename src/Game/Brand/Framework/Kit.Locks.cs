@@ -20,7 +20,7 @@ public static partial class Kit
         foreach (var look in looks) look.Active = false;
     });
 
-    /// Whoever wants to take it asks `ItemIsLocked` first.
+    /// Code that takes it asks `ItemIsLocked` first.
     public static GameButtonStateControl Lock(this SceneObject item, VimoLockableItemData how, IVimoLockStateModel owned, string category)
     {
         var control = item.Lockable().Get<GameButtonStateControl>()!;

@@ -5,7 +5,7 @@ public sealed class VimoAdsControl : GameView
 {
     public const string Interstitial_In_Scene = NuboLocation.InScene;
 
-    /// Who is still being led through the town is left in peace for so many minutes.
+    /// A new player, who is still being led through the town, is left in peace for so many minutes.
     const int MinutesInPeace = 3;
 
     /// Whoever stays away longer begins anew with what cards have opened.
@@ -28,7 +28,7 @@ public sealed class VimoAdsControl : GameView
     bool? m_IsRVReady;
     int m_RVResultFrameCount = -1;
 
-    /// Who waits for a card, one at a time.
+    /// The locked thing that waits for a card, one at a time.
     public IVimoLockableStateControl? m_RequestingStateControl { get; private set; }
 
     protected override void AddListeners()

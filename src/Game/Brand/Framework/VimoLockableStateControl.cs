@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game;
 
-/// Who waits for a video.
+/// A locked thing that waits for a video.
 public interface IVimoLockableStateControl
 {
     string GetRVKey();

@@ -94,7 +94,7 @@ public sealed class VimoMainController : VimoModuleContainer
     public static bool IsPointerOverUIObject(Vector2 position) => HitTest.At(position) != null;
     public static bool IsUITouched => IsPointerOverUIObject(Input.Position);
 
-    /// Whoever may be gone before the end of the pause holds the Standstill itself.
+    /// A component that may be gone before the end of the pause holds the Standstill itself.
     public void PauseGame()
     {
         if (Standstill.Owner != this) Standstill.Hold(this);

@@ -156,7 +156,7 @@ public sealed class ClinicBoneControl : Component
         Solved?.Invoke();
     }
 
-    /// Nobody moves one: a bone and its place nod to each other.
+    /// While no bone is being moved, one of them and its place nod to each other.
     protected override void OnUpdate()
     {
         still = Input.Touches.Count > 0 ? 0 : still + Clock.Delta;

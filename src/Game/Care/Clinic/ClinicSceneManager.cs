@@ -3,7 +3,7 @@ namespace Game;
 /// At the doctor's: she lies in bed with a fever, and eight tools make her well, in any order.
 public sealed partial class ClinicSceneManager : GameGenericSceneBase
 {
-    /// Nobody waits longer for a movement, whatever has become of it.
+    /// The treatment waits no longer for a movement, whatever has become of it.
     const float Patience = 6;
 
     /// Seconds without a finger until a tool shows what it is for, and how long it does.
@@ -218,7 +218,7 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase
         foreach (var friend in friends) friend.Jump(5);
     }
 
-    /// Whoever rubs an ouchie gets what helps there.
+    /// A finger that rubs an ouchie takes the tool that helps there.
     HandTool? ToolFor(Vector2 place)
     {
         const float near = 70;
@@ -281,7 +281,7 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase
         handSignal.Dispatch(true);
         tipsSignal.Dispatch(id, true);
         for (var left = Hint; left > 0 && Input.Touches.Count == 0; left -= Clock.Delta) yield return null;
-        // Whoever has taken a tool meanwhile has its own hints.
+        // A tool that was taken meanwhile gives its own hints.
         if (clinicData.IsToolInHand) yield break;
         tipsSignal.Dispatch(id, false);
         handSignal.Dispatch(false);

@@ -9,7 +9,7 @@ public sealed class GymBeat : GameView
     /// What is heard comes a step before what is seen.
     const float Ahead = 1f / Clock.FramesPerSecond;
 
-    /// Whoever is nearer to the beat than this isn't moved: nobody hears it.
+    /// A sound that is nearer to the beat than this isn't moved: one can't hear the difference.
     const float Close = 0.025f;
 
     static readonly string[] tunes = ["bgm/gym_easy", "bgm/gym_medium", "bgm/gym_hard"];

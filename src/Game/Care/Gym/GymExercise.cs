@@ -5,7 +5,7 @@ public abstract class GymExercise : GameView
 {
     const int MostMisses = 2;
 
-    /// Nobody waits longer for a movement that never comes.
+    /// The exercise waits no longer for a movement that never comes.
     const float Patience = 6;
 
     protected bool isGaming, willShowFail;

@@ -51,7 +51,7 @@ public sealed class SpaCategoryButton : VimoScrollDragButton
     {
         selected = chosen;
         Object.Get<Image>()!.Sprite = Resources.Load<Sprite>(chosen ? "Spa/cell_selected" : "Spa/cell");
-        // Who has done its work stays awake.
+        // A tab whose treatment is finished keeps its waking face.
         Icon.Sprite = Resources.Load<Sprite>(Category.GetSpriteName_Normal() + (chosen || finished != null ? "_xz" : ""));
         // Small and pale it looks like a sign for what is to come.
         var sleeps = !chosen && finished == null;

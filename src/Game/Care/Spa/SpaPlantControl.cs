@@ -46,10 +46,10 @@ public sealed class SpaPlantControl : GameView
 
     public void Hide() => Begin(MoveTo(hidden));
 
-    /// Whoever chooses a treatment gets its tools, also those that have just gone down.
+    /// The next treatment that is chosen brings up its tools, also when they have just gone down.
     public void Forget() => m_Category = SpaCategory.None;
 
-    /// Whoever is still at work comes home first.
+    /// A tool that is still at work comes home first.
     void Begin(IEnumerator movement)
     {
         StopShowing();
@@ -87,7 +87,7 @@ public sealed class SpaPlantControl : GameView
 
     SpaDragButton? Waiting => m_mask.Active || nozzle.Shown || m_Plant is not { Destroyed: false } plant ? null : plant.GetAll<SpaDragButton>().Find(tool => tool.IsTouchEnabled);
 
-    /// Whoever rubs her face means what lies there.
+    /// A finger that rubs her face means the tool that lies ready.
     public HandTool? ToolFor(Vector2 place) => SpaData.Instance.m_CharacterControl.IsTouchFace(place) ? Waiting : null;
 
     /// The list looks like tools, too. Here is the real one.

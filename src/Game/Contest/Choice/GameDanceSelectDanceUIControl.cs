@@ -125,7 +125,7 @@ public sealed partial class GameDanceSelectDanceUIControl : GameView
 
     void SlidePanels(bool shown)
     {
-        // Whatever is on its way out can't be taken any more.
+        // Buttons on their way out can't be tapped any more.
         Get<Group>()!.TakesTouches = shown;
         room = 0;
         m_SoltsParent.LocalScale = Vector3.One;
@@ -138,7 +138,7 @@ public sealed partial class GameDanceSelectDanceUIControl : GameView
     /// The list runs back from its end, so that one sees how much there is.
     IEnumerator InitSkill()
     {
-        // Whoever goes back to her hall now would find both lying over each other.
+        // Without the lock a tap on "back" would now leave both pages lying over each other.
         using var quiet = TouchLock.Hold(this);
         var view = m_SkillItemScroll.ScrollRect;
         m_SkillItemScroll.Object.Rectangle!.Width = Object.Rectangle!.Width;

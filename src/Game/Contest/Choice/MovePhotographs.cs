@@ -9,7 +9,7 @@ static class MovePhotographs
     /// Half a picture shows at least so much of the world: rolled up she is all hair otherwise.
     const float Least = 0.58f;
 
-    /// Nobody else is on it.
+    /// A layer for her alone, so that the camera sees only her.
     const int Alone = 9;
 
     /// The moment of each move that nobody takes for another, in seconds, and from how far beside her front it is seen.

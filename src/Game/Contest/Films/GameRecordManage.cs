@@ -109,7 +109,7 @@ public sealed partial class GameRecordManage : BackKeyView
         try { Build(film); }
         catch (Exception fault)
         {
-            // Whoever waits for its end goes on.
+            // Routines that wait for the film's end go on.
             Log.Fault("a film, while it is set up", fault);
             CleanVideo();
             return;
@@ -162,7 +162,7 @@ public sealed partial class GameRecordManage : BackKeyView
 
     IEnumerator Perform() => m_CoreLogic!.PlayCoreLogic(m_RecordVideoData?.m_CurSceneData?.m_CurPlayerSkillData ?? []);
 
-    /// Nobody else has to be drawn meanwhile.
+    /// The scene behind the film isn't drawn meanwhile.
     void FillScreen()
     {
         m_RecordCamera.Depth = FilmDepth;

@@ -3,7 +3,7 @@ namespace Game;
 /// The film of a show: no pictures, but all that is needed to show it again. It is kept, so the names stay.
 public sealed class GameVideoData
 {
-    /// Nobody has watched it yet.
+    /// True until it has been watched.
     public bool m_NewVideo = true;
 
     /// Its picture, a file in the data folder, without folder and ending.

@@ -22,7 +22,7 @@ public sealed class MapVideoControl : CommonGenericPopup
 
     readonly List<MapVideoItem> items = [];
 
-    /// Those on a balloon, the last one last.
+    /// The films that hang on a balloon, the latest one last.
     readonly List<MapVideoItem> floating = [];
 
     SceneObject Content => list.GridGroup.Object;

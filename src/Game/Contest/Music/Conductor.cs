@@ -108,7 +108,7 @@ sealed class Conductor(ContestData contest, Component show, bool live)
         });
     }
 
-    /// Whoever comes a moment late begins a moment later in it.
+    /// A call that comes a moment late begins the section a moment later.
     static void Turn(SoundSource tune, float second)
     {
         var (whole, late) = (tune.Clip!, tune.Position - second);

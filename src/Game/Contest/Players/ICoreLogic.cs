@@ -34,7 +34,7 @@ public sealed class CoreParamEntity
     /// The hall, with everybody in it.
     public required SceneObject StageParent;
 
-    /// Nobody is counted down and no bar is filled when a film is shown.
+    /// Null when a film is shown: then there is no countdown and no bar.
     public ContestPlayDanceUIControl? PlayDanceUIControl;
 
     /// While a move is tried out.

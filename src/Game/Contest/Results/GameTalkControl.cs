@@ -107,7 +107,7 @@ public sealed class GameTalkControl : GameView
             foreach (var part in m_TalkParent.Children) part.ScaleTo(0, Moves).With(Ease.InBack);
             yield return Wait.Seconds(Moves);
             yield return Wait.Seconds(0.6f);
-            // Whoever hears of it may have her speak again at once.
+            // A listener may have her speak again at once, so this comes before the signal.
             dialogIsShow = false;
             talkDialogCloseSignal.Dispatch(m_CurDialogType);
         }

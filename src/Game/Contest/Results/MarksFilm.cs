@@ -106,7 +106,7 @@ public sealed class MarksFilm : Component
 
     static Vector3 At(int judge) => oneJudge with { X = Seat(judge).X * 0.9f };
 
-    /// Whoever isn't in the picture needn't be drawn.
+    /// While she isn't in the picture she isn't drawn.
     void SeeHer(bool on)
     {
         table.Active = !on;

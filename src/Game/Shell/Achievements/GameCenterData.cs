@@ -14,7 +14,7 @@ public sealed class GameCenterRecordModel : StateModel<GameCenterRecordData>
     public int CompleteGymTime { get => _data.completeGymTime; set { _data.completeGymTime = value; Save(); } }
     public int CompleteHairSalonTime { get => _data.completeHairSalonTime; set { _data.completeHairSalonTime = value; Save(); } }
 
-    // Who puts something into a list keeps it.
+    // The caller that changes a list also saves it.
     public List<string> FashionDesignerAchievementsList => _data.fashionDesignerAchievementsList;
     public List<string> MakeUpAchievementsList => _data.makeUpAchievementsList;
     public List<string> DanceMovesAchievementsList => _data.danceMovesAchievementsList;

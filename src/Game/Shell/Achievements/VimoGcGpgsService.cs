@@ -48,7 +48,7 @@ public sealed class VimoGcGpgsService : GameView
     public bool AgeGateAgeSelected => recordStateModel.HasKey(ageGateAgeKey);
     public bool IsGcGpgsAllowed => AgeGateAgeSelected && recordStateModel.GetInt(ageGateAgeKey) >= YoungestAllowed;
 
-    /// Who has answered is asked again only when she wants to change it.
+    /// After an answer it opens only when the player wants to change it.
     public void ShowAgeGatePopup(bool again = false)
     {
         if (AgeGateAgeSelected && !again)
@@ -112,7 +112,7 @@ public sealed class VimoGcGpgsService : GameView
         socialService.ShowAchievements();
     }
 
-    /// Whoever isn't in the tables is reported to nobody.
+    /// A board that isn't in the tables gets no score.
     public void SetLeaderboardScoreByName(string leaderboardName, int score)
     {
         if (leaderboardConfigModel.GetLeaderboardId(leaderboardName) is { Length: > 0 } id) SetLeaderboardScoreById(id, score);

@@ -78,7 +78,7 @@ public sealed class SaveImageCommand(string ImagePath, Action<bool> endAction, V
             var file = Path.Combine(Files.Pictures, number == 1 ? Name + ending : $"{Name} {number}{ending}");
             if (File.Exists(file)) continue;
             try { return new(file, FileMode.CreateNew, FileAccess.Write); }
-            // Somebody was quicker.
+            // Another program has taken that name meanwhile; the next number is tried.
             catch (IOException) when (File.Exists(file)) { }
         }
     }

@@ -29,7 +29,7 @@ public static class HairSalonRoleControl
         KeptPictures.Keep(GetSaveKeyByRole(role), painted.Copy(), note: hair.ItemHolder.id);
     }
 
-    /// Nobody paints on it any more: from now on it is as if it had been loaded.
+    /// Ends the painting: from now on her hair is as if it had been loaded.
     public static void Finish(VimoRoleEntity role)
     {
         if (MaterialOf(role)?.MainTexture is Picture painted) VimoObjectPool.AddToPool(painted);
@@ -77,7 +77,7 @@ public static class HairSalonRoleControl
         MaterialOf(role)!.MainTexture = painted;
     }
 
-    /// Somebody who stands in for her wears the same.
+    /// Gives her double the same hair.
     public static void CopyHair(VimoRoleEntity from, VimoRoleEntity to)
     {
         if (IsPainted(from) && HairOf(from)?.ItemHolder == HairOf(to)?.ItemHolder) Wear(to, MaterialOf(from)!.MainTexture!);

@@ -131,7 +131,7 @@ public static class MakeupRoleControl
         }
     }
 
-    /// Somebody who stands in for her wears the same.
+    /// Gives her double the same make-up.
     public static void CopyMakeup(VimoRoleEntity from, VimoRoleEntity to)
     {
         foreach (var (part, property, _) in HEAD_LAYERS)

@@ -23,7 +23,7 @@ public sealed partial class ShapingRoleData
     public void SetRoleData(VimoRoleEntity role, GameRoleID roleId, bool isBaiscInfo) =>
         SetRoleData(role, isBaiscInfo ? gameGlobalData.roleBasicInfos(roleId, isCreate: true) : gameGlobalData.roleInfos(roleId));
 
-    /// Anybody, by a record.
+    /// Makes any girl look as a record says.
     public void SetRoleData(VimoRoleEntity role, GameRoleDB record)
     {
         SetEyeSize(role, record.eyesize);
@@ -37,7 +37,7 @@ public sealed partial class ShapingRoleData
         SetCountryFlag(role);
     }
 
-    /// Somebody who looks as the player's girl does now, for pictures of her. Nothing that happens to the double is kept.
+    /// A double who looks as the player's girl does now, for pictures of her. Nothing that happens to the double is kept.
     public VimoRoleEntity? MakeDouble(VimoRoleControl roles, SceneObject? parent)
     {
         var id = gameGlobalData.GetRoleId;
@@ -138,7 +138,7 @@ public sealed partial class ShapingRoleData
 
     public static Color SkinColor(int index) => mSkinColor[Math.Clamp(index, 0, mSkinColor.Length - 1)];
 
-    /// Whatever is seen of it is skin.
+    /// For a mesh that is skin all over.
     public static void SetPartSkinColor(MeshRenderer renderer, int index)
     {
         foreach (var material in renderer.Materials) material.Color = SkinColor(index);

@@ -111,7 +111,7 @@ public sealed partial class GameFinishedStarView : GameView, IGreatMoment
         StartRoutine(Show());
     }
 
-    /// Whatever happens on its way: who waits for it goes on.
+    /// Whatever happens on its way: the caller that waits for it goes on.
     IEnumerator Show()
     {
         yield return StartRoutine(ProcessEffect());

@@ -69,7 +69,7 @@ public class VimoUIDragButton : VimoUINormalButton, IDragHandler
         if (m_InDrag && !goingHome) GoHome();
     }
 
-    /// Who isn't to be seen is there at once.
+    /// A button that can't be seen is there at once.
     protected void GoHome()
     {
         if (Object.ActiveInScene)

@@ -4,7 +4,7 @@ namespace Game;
 
 public static partial class Kit
 {
-    /// Somebody speaks. The tail points down to the left or to the right, or up, or there is none.
+    /// A speech bubble. Its tail points down to the left or to the right, or up, or there is none.
     public static SceneObject Bubble(string text, float width = 300, float height = 100, string tail = "left", float size = 26) =>
         Picture(tail == "" ? "UI/bubble" : $"UI/bubble_{tail}", width, height, tail == "" ? 16 : 36).Add(Lines(text, size, width - 50, height - 24));
 

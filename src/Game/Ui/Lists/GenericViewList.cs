@@ -28,7 +28,7 @@ public abstract class GenericViewList<TItemView, TItemData, TDataId> : Component
     /// The first view may look different.
     public PrefabData prefabDataFirst = new(), prefabData = new();
 
-    /// Those that are there from the beginning belong to the list too.
+    /// Views that are there from the beginning belong to the list too.
     public List<SceneObject> gameObjectList = [];
     public Action<TItemView> ItemAddedAction = delegate { }, ItemRemovedAction = delegate { };
 

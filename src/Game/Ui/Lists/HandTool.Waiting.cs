@@ -51,7 +51,7 @@ public partial class HandTool : IDragHandler
 
     public bool Hangs => InUse && hung;
 
-    /// Whoever sent it home is just pressing something else.
+    /// True when a press on something else sent it home.
     protected override bool GoesQuietly => hung;
 
     float PixelsPerUnit => Window.Size.Y / Canvas.UsualHeight;

@@ -22,7 +22,7 @@ public partial class HandTool : VimoScrollDragButton
     /// How it looks in the hand, without the sticker's white line. Without one it stays as it lies in the list.
     public Sprite? Held;
 
-    /// Whatever the finger does, it stays where it is and doesn't work.
+    /// While this is on, the tool stays where it is and doesn't work, whatever the finger does.
     public bool Rests;
 
     /// Whether it swings behind a quick finger.

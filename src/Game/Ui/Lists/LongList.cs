@@ -109,7 +109,7 @@ public sealed class LongList : Component
         }
         else return;
         (view.LocalScale, view.LocalAngles) = (Vector3.One, default);
-        // Whoever passes above the others stays above newcomers too.
+        // A line that is drawn above the others stays above new ones too.
         view.SiblingIndex = 0;
         line.View = view;
         shown.Add(line);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Whoever rubs her before taking a tool gets the one that belongs there. A quick tap is none of its business.
+/// When a finger rubs her before it has taken a tool, it gets the one that belongs there. A quick tap doesn't count.
 public sealed class RubbedPlace : Component
 {
     /// In the interface's units, or seconds for a finger that rests.

@@ -173,7 +173,7 @@ public class VimoScrollDragButton : VimoUIDragButton, IDragHandler
         list!.UpdateGridNoAnction();
     }
 
-    /// Whoever is switched off in the middle of a drag is back in the list at once.
+    /// A button that is switched off in the middle of a drag is back in the list at once.
     protected override void OnDisabled()
     {
         if (m_InDrag && Lifted && list != null) GoBack();

@@ -95,7 +95,7 @@ public class AppModalHandle<TData> : IModalHandle
         CloseCompleteEvent(this);
     }
 
-    /// Who waits for its turn is told that it will never come.
+    /// A popup that still waits for its turn is told that it will never come.
     public void Close()
     {
         if (AppModalView is { } view) view.Close();
@@ -110,7 +110,7 @@ public class AppModalHandle<TData> : IModalHandle
         if (AppModalView is not { } view) return;
         view.CloseCompleteEvent -= OnViewClosed;
         if (originParent != null) view.Object.SetParent(originParent);
-        // Who shrinks away has had its life.
+        // A popup that shrinks away can't be used again.
         else if (Pool is { } pool && view.Get<ILeavesSlowly>() == null) pool.Release(view.Object);
         else view.Object.Destroy();
         AppModalView = null;

@@ -3,7 +3,7 @@ namespace Game;
 /// A popup that goes in its own time. When it has gone it calls Close once more.
 public interface ILeavesSlowly
 {
-    /// Who isn't seen needs no time. False when there is nothing to wait for.
+    /// A popup that isn't seen leaves at once. False when there is nothing to wait for.
     bool Leave(bool seen);
 }
 
@@ -30,7 +30,7 @@ public class AppModalView : Component
         OnOpen();
     }
 
-    /// Who is still opening, or can't be seen, goes at once.
+    /// A popup that is still opening, or can't be seen, goes at once.
     public void Close()
     {
         if (State == States.Closing) return;

@@ -88,7 +88,7 @@ public sealed class ModalityManager : MonoService, IModalityManager
         if (current is { MaskType: IModalMaskType.CloseOnOutSideTap }) current.Close();
     }
 
-    /// Those that wait never show; those that are covered go with the one on top. Each tells who waits for its end.
+    /// Popups that wait never show; covered ones go with the one on top. Each calls the listeners that wait for its end.
     public void CloseAllModals()
     {
         foreach (var hidden in (IModalHandle[])[.. queue, .. sustained]) Close(hidden);

@@ -26,7 +26,7 @@ public sealed class PopupFrame : Component
         var order = 0;
         foreach (var thing in content.Children)
         {
-            // Who has plans of its own is left alone.
+            // Things that already change their size are left alone.
             if (thing.LocalScale == Vector3.One) thing.PopUp(0.27f).After(0.07f + 0.05f * Math.Min(order++, 8));
         }
     }
@@ -57,7 +57,7 @@ public sealed class PopupFrame : Component
         // What fills the screen isn't cut off.
         if (own.X == room.X || own.Y >= room.Y) return 1;
         var largest = Math.Min((room.X - 110) / own.X, (room.Y - 150) / own.Y);
-        // Who was drawn large stays so, unless a narrow window cuts it off.
+        // A popup that was drawn large stays so, unless a narrow window cuts it off.
         return Math.Clamp(largest, Math.Min(1, (room.X - 70) / own.X), Largest);
     }
 }

@@ -104,7 +104,7 @@ public abstract class VimoGenericPopupBase : BackKeyView, ILeavesSlowly
         ScaleTo(0).Then(Vanish);
     }
 
-    /// Nobody sees it any more, so whatever fails at its end, the screen is free.
+    /// It can't be seen any more, so the screen is free, whatever fails at its end.
     void Vanish()
     {
         try { ClosePopup(); }
@@ -152,7 +152,7 @@ public abstract class VimoGenericPopupBase : BackKeyView, ILeavesSlowly
 
     protected virtual void OnButtonClickWithButtonName(string key) { }
 
-    /// Who is hidden below another popup leaves the key to it.
+    /// A popup that is hidden below another one leaves the key to it.
     public override bool HandleBackButtonPress() => Object.ActiveInScene && OnBackButtonPress();
 
     protected virtual bool OnBackButtonPress()

@@ -22,7 +22,7 @@ public static class VimoNative
         canvas.KeepAcrossScenes();
         panel.GrowFrom(0.6f, 0.3f).With(Ease.OutBack).InRealTime();
 
-        // Whoever asked may be gone before she answers; then the question goes too.
+        // The component that asked may be gone before she answers; then the question goes too.
         try { while (other == null) yield return Wait.EndOfFrame; }
         finally { canvas.Destroy(); }
         (other == true ? otherButtonAction : buttonAction)?.Invoke();

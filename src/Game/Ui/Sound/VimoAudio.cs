@@ -36,7 +36,7 @@ public abstract class VimoAudioBaseData : IVimoAudioData
 /// What scenes and buttons call to be heard. Silent before the game has started.
 public static class VimoAudio
 {
-    // Those who make a sound themselves. Who has gone isn't held back, or would keep its whole scene.
+    // Objects that have a sound source of their own. The table doesn't hold them, for one object would keep its whole scene in memory.
     static readonly ConditionalWeakTable<SceneObject, SoundSource> targets = [];
 
     static VimoAudio() => Stage.Emptied += targets.Clear;

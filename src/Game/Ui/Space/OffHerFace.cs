@@ -46,7 +46,7 @@ public sealed class OffHerFace : Component
         {
             var (from, to) = (box.Min + way, box.Max + way);
             var outside = Math.Max(screen.Min.X - from.X, 0) + Math.Max(to.X - screen.Max.X, 0) + Math.Max(screen.Min.Y - from.Y, 0) + Math.Max(to.Y - screen.Max.Y, 0);
-            // Whoever has begun to go one way goes on.
+            // A thing that has begun to go one way goes on.
             var cost = way.Length() + 20 * outside - (Vector2.Dot(way, wanted) > 0 ? 70 : 0);
             if (cost < least) (best, least) = (way, cost);
         }

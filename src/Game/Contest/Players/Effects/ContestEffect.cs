@@ -23,7 +23,7 @@ public class ContestEffect : GameView
     Tween? fade;
     bool mTrailRendererPlayed;
 
-    /// Whoever has the bones.
+    /// The girl whose bones it follows.
     public SceneObject? Follower
     {
         get;

@@ -11,7 +11,7 @@ public sealed class FootEffect : ContestEffect
     protected override void OnStart()
     {
         base.OnStart();
-        // Whoever has brought it in has started everything on it.
+        // The caller that brought it in has started all particles on it.
         foreach (var particles in Object.GetAll<Particles>(inactive: true))
         {
             particles.Stop();
