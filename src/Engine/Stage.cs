@@ -58,14 +58,14 @@ public static class Stage
             Try(keeper, lastTime ? static keeper => keeper(true) : static keeper => keeper(false), nameof(Store));
     }
 
-    /// Also while the stage stands still.
+    /// Stores what has changed, also while the stage stands still.
     internal static void Remember()
     {
         StoreAll(lastTime: false);
         Preferences.SaveNowAndThen();
     }
 
-    /// After so many seconds of game time, unless the owner is gone by then.
+    /// Runs an action after so many seconds of game time, unless the owner is gone by then.
     public static void After(float seconds, EngineObject? owner, Action action) => later.Add((Clock.Time + seconds, owner, action));
 
     static void RunLater()
@@ -157,7 +157,7 @@ public static class Stage
 
     public static bool Paused { get; private set; }
 
-    /// Never a "back again" without a "gone" before it.
+    /// Tells all components that the player has left the game, or is back. Never a "back" without a "left" before it.
     public static void TellPause(bool paused)
     {
         if (Paused == paused) return;
@@ -173,7 +173,7 @@ public static class Stage
     /// True as soon as the game quits: nothing new is worth making.
     public static bool Ending { get; private set; }
 
-    /// Before anything is destroyed.
+    /// Tells all components that the game ends, before anything is destroyed.
     public static void TellQuit()
     {
         Ending = true;

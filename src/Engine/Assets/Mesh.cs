@@ -77,7 +77,7 @@ public sealed class Mesh : EngineObject
         };
     }
 
-    /// From where to where a line runs over it that goes up her and out along the sleeves.
+    /// Where a line that goes up her, and out along the sleeves, reaches this mesh and leaves it.
     public (float From, float To) Course => (Positions.Min(Surface.Grown), Positions.Max(Surface.Grown));
 
     /// The mesh from which this one was cut; itself when nothing is missing.

@@ -18,7 +18,7 @@ static class RawLists
         return values;
     }
 
-    /// Of a list whose items take so many bytes in memory. A broken file must not ask for gigabytes.
+    /// Reads the length of a list whose items take so many bytes in memory. A broken file must not ask for gigabytes.
     public static int ReadLength(this BinaryReader file, int size = 8)
     {
         var length = file.ReadInt32();

@@ -68,7 +68,7 @@ static unsafe class Card
         Cut(cut);
     }
 
-    /// Nothing is drawn outside of it any more; null ends that.
+    /// From now on nothing is drawn outside of this part; null ends that.
     public static void Cut(Part? to)
     {
         cut = to;

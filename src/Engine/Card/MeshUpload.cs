@@ -26,7 +26,7 @@ sealed unsafe class MeshUpload : Upload
         return upload;
     }
 
-    /// Its own copy of the places as soon as a shape was used.
+    /// A shaped mesh gets a copy of the places of its own, as soon as one of its shapes is used.
     public static MeshUpload Of(ShapedMesh shaped, ref MeshUpload? own)
     {
         var common = Of(shaped.Mesh);

@@ -88,7 +88,7 @@ sealed unsafe class PictureUpload(Picture picture) : Upload(picture)
         var (count, at) = (0, 0);
         for (var i = width; i < pixels.Length - width; i++)
         {
-            // Most lie among others that are as empty or as full as they are.
+            // Most pixels lie among others that are as empty or as full as they are.
             while (i + width + many <= pixels.Length && Vector.AndNot(Empty(pixels, i - 1) | Empty(pixels, i + 1) | Empty(pixels, i - width) | Empty(pixels, i + width), Empty(pixels, i)) == default) i += many;
             if (i < pixels.Length - width && pixels[i] != empty && (pixels[i - 1] == empty || pixels[i + 1] == empty || pixels[i - width] == empty || pixels[i + width] == empty)) reached[count++] = i;
         }

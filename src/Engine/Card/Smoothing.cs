@@ -56,7 +56,7 @@ sealed unsafe class Smoothing : Upload
     /// Straight onto another sheet than the window; what lies outside is left out.
     public void CopyTo(uint sheet, Card.Part place) => Card.Copy(samples, new(width, height), sheet, place);
 
-    /// As a texture.
+    /// The softened picture, as a texture.
     public uint Resolve()
     {
         if (plain == 0)

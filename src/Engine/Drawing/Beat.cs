@@ -17,10 +17,10 @@ sealed class Beat
 
     double part = 1, made, before;
 
-    /// From picture to picture, in steps; 1 shows nothing on the way.
+    /// How many steps pass from one picture to the next; with 1 nothing is shown between two steps.
     public double Stride { get; private set; } = 1;
 
-    /// When the next picture has had its time.
+    /// The time at which the next picture is due on the screen.
     public double Due { get; private set; }
 
     /// The next picture's place on the way of the step, from 0 to 1.

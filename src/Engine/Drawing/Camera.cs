@@ -9,7 +9,7 @@ public sealed class Camera : Component
 
     static readonly List<Camera> all = [];
 
-    /// Those switched on, in the order in which they draw.
+    /// All cameras that are switched on, in the order in which they draw.
     public static IReadOnlyList<Camera> All => all;
 
     public static Camera? Main
@@ -54,16 +54,17 @@ public sealed class Camera : Component
     /// Without one it draws into the window.
     public RenderTarget? Target;
 
-    /// Only the window's interface shows its target: it rests while that is hidden or out of the picture.
+    /// True when its target is only shown by the window's interface. Then the camera rests while that is hidden or out of the picture.
     public bool ForInterface;
 
     /// Smooth edges of everything in space.
     public bool Smooth = true;
 
-    /// The nearest person throws a shadow on herself. Among equals that would set one apart.
+    /// The nearest person throws a shadow on herself. To be switched off where several girls stand side by side, or one of
+    /// them would look different.
     public bool OwnShadow = true;
 
-    /// Every second picture is enough.
+    /// True when it may draw only every second picture.
     public bool Seldom;
 
     /// Below 1 things in space are drawn that much smaller and stretched: softer, and far cheaper.

@@ -71,7 +71,7 @@ public abstract class Collider : Component
     }
 }
 
-/// May be as thin as paper.
+/// A box, which may be as thin as paper.
 public sealed class BoxCollider : Collider
 {
     public Vector3 Middle, Size = Vector3.One;

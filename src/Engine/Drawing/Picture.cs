@@ -105,7 +105,7 @@ public sealed class Picture : Texture
         static int Short(ReadOnlySpan<byte> bytes, int at) => bytes[at] << 8 | bytes[at + 1];
     }
 
-    /// As PNG files carry it behind each of their parts.
+    /// The check sum that PNG files carry behind each of their parts.
     static uint CheckSum(ReadOnlySpan<byte> part)
     {
         var sum = ~0u;

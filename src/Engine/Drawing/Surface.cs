@@ -77,7 +77,7 @@ static unsafe class Surface
 
     public static ShaderProgram DepthProgram { get; private set; } = null!;
 
-    /// Nothing but distances, seen by a light.
+    /// From now on only distances are drawn, as a light sees them.
     public static void StartDepthPass(Matrix4x4 from)
     {
         if (!programs.TryGetValue(Feature.Depth, out var program)) programs[Feature.Depth] = program = Build(Feature.Depth | Feature.Skinned);
@@ -90,7 +90,7 @@ static unsafe class Surface
     /// From now on shaders can look up the distances that were drawn.
     public static void EndDepthPass() => OwnShadow.Bind(3);
 
-    /// By its object's scale.
+    /// Tells whether the next thing is mirrored by its object's scale.
     public static void Mirrored(bool mirrored) => Card.InsideOut(mirrored != UpsideDown);
 
     static void SetLight(ShaderProgram program, Camera camera)

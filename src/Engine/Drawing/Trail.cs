@@ -80,7 +80,7 @@ public sealed class Trail : Visual, IDrawn
         SpaceQuads.Draw(camera, Texture ?? Textures.Streak, Glows);
     }
 
-    /// From 0, over what it spares, to 1.
+    /// How much of the trail is drawn at this place: 0 over the face that it spares, else 1.
     float Seen(Vector3 place, Vector3 eye, Vector3? spared)
     {
         if (spared is not { } middle) return 1;

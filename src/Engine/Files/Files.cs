@@ -13,7 +13,7 @@ public static class Files
     /// Where the player looks for her pictures. What lies there is hers: nothing is ever written over.
     public static string Pictures { get; set; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify), "Starleap");
 
-    /// May be emptied between two runs.
+    /// For files that may be deleted between two runs.
     public static string Temporary => Path.Combine(Data, "cache");
 
     const string Next = ".new";
@@ -28,7 +28,7 @@ public static class Files
     public static void Write(string file, byte[] bytes, bool comesFirst = false) => Write([new(file, bytes)], comesFirst);
     public static void Write(string file, string text) => Write(file, System.Text.Encoding.UTF8.GetBytes(text));
 
-    /// All or none of them: as long as one is refused, none takes its place.
+    /// Writes all files or none: as long as one is refused, none takes its place.
     public static void Write(IReadOnlyCollection<KeyValuePair<string, byte[]>> files, bool comesFirst = false)
     {
         try
@@ -83,7 +83,7 @@ public static class Files
     {
         var copy = Yesterdays(file);
         try { if (!File.Exists(copy) || File.GetLastWriteTime(copy).Date != DateTime.Today) Write(copy, File.ReadAllBytes(file)); }
-        // Where there is no room for two, one is enough.
+        // Where there is no room for yesterday's copy, the file alone is enough.
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { Log.Warning($"There is no second copy of {Path.GetFileName(file)}: {fault.Message}"); }
     }
 

@@ -45,7 +45,7 @@ public static class Preferences
         changed = true;
     }
 
-    /// Also done by itself every two seconds, and when the game ends.
+    /// Writes the file now. It is also written every two seconds, and when the game ends.
     public static void Save()
     {
         if (!changed && !unread) return;
@@ -127,7 +127,7 @@ public static class Preferences
         }
     }
 
-    /// Without them all starts afresh.
+    /// Reads yesterday's copy; when that is missing too, all settings start afresh.
     static Dictionary<string, object> ReadYesterdays()
     {
         try { return Read(File.ReadAllBytes(Files.Yesterdays(Place))); }

@@ -34,7 +34,7 @@ static class Gestures
 {
     public static readonly List<Recogniser> All = [];
 
-    /// Without those that only hold the tablet.
+    /// The fingers on the screen, without those that only hold the tablet.
     public static readonly List<Touch> Fingers = [];
 
     public static void Follow()

@@ -79,7 +79,7 @@ sealed class Pointer
 
     static bool IsAt(SceneObject thing, Vector2 place) => HitTest.At(place) is { } hit && Pointers.Above<IClickHandler>(hit.Object) == thing;
 
-    /// From under a finger that kept still: it was tapped all the same.
+    /// True when the thing went away from under a finger that kept still: it was tapped all the same.
     bool MovedAway(SceneObject thing) => Vector2.Distance(now.Position, now.Start) <= Pointers.DragThreshold
         && place is { } before && HitTest.PlaceOf(thing) is { } after && Vector2.Distance(before, after) > Pointers.DragThreshold && IsAt(thing, after);
 

@@ -9,10 +9,10 @@ public sealed class PointerEvent
     /// Since the last call.
     public Vector2 Movement { get; internal set; }
 
-    /// Where it was put down.
+    /// Where the finger was put down.
     public Vector2 Start { get; internal set; }
 
-    /// Where it came when it began to drag. A slow frame sees it much later, when it may have turned already.
+    /// Where the finger was when it began to drag. A slow frame sees it much later, when it may have turned already.
     public Vector2 Left { get; internal set; }
 
     /// The place in the world, on the canvas that was touched.

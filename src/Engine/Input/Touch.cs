@@ -5,7 +5,7 @@ public enum TouchPhase { Begun, Held, Ended }
 /// One finger on the screen, in pixels from the lower left corner.
 public readonly record struct Touch(int Finger, Vector2 Position, Vector2 Movement, TouchPhase Phase)
 {
-    /// It lay still when another one came: it only holds the tablet, and makes no gestures until it is lifted.
+    /// True for a finger that lay still when another one came: it only holds the tablet, and makes no gestures until it is lifted.
     public bool Resting { get; init; }
 
     /// Where it has been, but for trembling, since when.

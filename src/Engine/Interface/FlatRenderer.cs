@@ -21,7 +21,7 @@ static unsafe class FlatRenderer
         }
     }
 
-    /// Only what lies in these places. The card must draw on the camera's area.
+    /// Draws only what lies in these places. The card must draw on the camera's area.
     public static void Draw(Camera camera, Quads quads, IReadOnlyList<Box> places)
     {
         if (quads.Runs.Count == 0) return;
@@ -76,7 +76,7 @@ static unsafe class FlatRenderer
         program.Set("uReach", upload.Reach);
     }
 
-    /// Nothing is drawn outside of a frame and a place any more. False when they have nothing in common.
+    /// From now on nothing is drawn outside of a frame and a place. False when they have nothing in common.
     public static bool Cut(Box frame, Box place)
     {
         var both = new Box(Round(frame.Min), Round(frame.Max)).And(place);

@@ -13,7 +13,7 @@ public readonly struct FlatView
         half /= 2;
     }
 
-    /// From a thing's own plane to pixels.
+    /// Leads from a thing's own plane to pixels.
     public Matrix3x2 PlaceOf(SceneObject thing)
     {
         var all = thing.World * toClip;

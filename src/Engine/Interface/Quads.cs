@@ -37,7 +37,7 @@ public sealed class Quads
     /// From canvas units to pixels.
     public Matrix3x2 Place;
 
-    /// Nothing moves: edges lie on whole pixels, which makes them sharp.
+    /// True when nothing moves: then edges lie on whole pixels, which makes them sharp.
     public bool Still;
 
     public float Alpha = 1;
@@ -109,7 +109,7 @@ public sealed class Quads
         if (count + 4 > corners.Length) Array.Resize(ref corners, corners.Length * 2);
     }
 
-    /// Where it looks different from the picture before.
+    /// Adds the places that look different from the picture before.
     public void AddChanges(Quads before, Patches to)
     {
         int now = pieces.Count, then = before.pieces.Count;

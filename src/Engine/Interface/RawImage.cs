@@ -18,7 +18,7 @@ public sealed class RawImage : Graphic
         else PaintRound(quads, Texture, Rectangle.Bounds);
     }
 
-    /// In rows, which grow shorter towards the upper and the lower edge.
+    /// Paints a round picture in rows, which grow shorter towards the upper and the lower edge.
     void PaintRound(Quads quads, Texture texture, Box at)
     {
         const int steps = 7;

@@ -60,7 +60,7 @@ public sealed class Rectangle : Component
     /// Rises when the size changes.
     public int SizeVersion { get; private set; }
 
-    /// Both anchors at one place: (0, 0.5) is the middle of the left edge.
+    /// Puts both anchors at one place: (0, 0.5) is the middle of the left edge.
     public Rectangle PinTo(float x, float y)
     {
         anchorMin = anchorMax = new(x, y);
@@ -68,7 +68,7 @@ public sealed class Rectangle : Component
         return this;
     }
 
-    /// As large as what it hangs on, less the margins.
+    /// Makes it as large as its parent, less the margins.
     public Rectangle Fill(float left = 0, float bottom = 0, float right = 0, float top = 0)
     {
         anchorMin = Vector2.Zero;

@@ -42,7 +42,7 @@ public sealed class Text : Graphic
     public Vector2 ShadowOffset = new(0, -0.06f);
     public float ShadowBlur = 0.08f;
 
-    /// After shrinking.
+    /// The size of its letters after shrinking.
     public float ActualSize { get; private set; }
 
     /// Of the text on lines of its own choice, at its full size.
@@ -67,7 +67,7 @@ public sealed class Text : Graphic
         }
     }
 
-    /// Even at its smallest it is too large for the rectangle.
+    /// True when the text is too large for the rectangle, even at its smallest.
     public bool Overflows
     {
         get

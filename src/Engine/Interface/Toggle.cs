@@ -7,7 +7,7 @@ public sealed class Toggle : Component, IClickHandler
 
     public event Action<bool>? Changed;
 
-    /// Seen only while it is on.
+    /// The object that is seen only while the toggle is on.
     public SceneObject? Mark;
 
     public bool Usable = true;

@@ -20,7 +20,7 @@ public sealed class ClipPlayer : Component
 
     public void Add(Clip clip) { if (!Clips.Contains(clip)) Clips.Add(clip); }
 
-    /// The first clip without a name.
+    /// Without a name it plays the first clip.
     public bool Play(string? name = null)
     {
         if (Named(name) is not { } clip) return false;

@@ -37,7 +37,7 @@ public sealed class MotionPlayer : Component
     /// 0 when the set has no such state.
     public float Length(string state) => Set?[state]?.Length ?? 0;
 
-    /// From a point between 0 and 1. False when there is no such state; then all stays as it is.
+    /// Plays a state from a point between 0 and 1. False when there is no such state; then all stays as it is.
     public bool Play(string state, float start = 0) => Change(state, 0, start);
 
     /// The time to change over is a part of the new clip's length, as long as it needs nothing else.

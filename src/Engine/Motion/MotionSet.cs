@@ -26,7 +26,7 @@ public sealed class MotionSet : EngineObject
 
     public MotionSet Copy() => new(states.Select(pair => (pair.Key, pair.Value))) { Name = Name };
 
-    /// From the studio's table, lines "set,state,clip,loop". Null when it has no such set.
+    /// Reads a set from the studio's table, lines "set,state,clip,loop". Null when it has no such set.
     internal static MotionSet? FromTable(string name)
     {
         if (Resources.Load<TextAsset>("Motion/sets") is not { } table) return null;

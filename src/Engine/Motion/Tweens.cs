@@ -40,7 +40,7 @@ public static class Tweens
 
     public static Tween ScaleTo(this SceneObject thing, float scale, float seconds) => thing.ScaleTo(new Vector3(scale), seconds);
 
-    /// To its full size, from a part of it at once.
+    /// The thing jumps to a part of its full size, and grows to all of it.
     public static Tween GrowFrom(this SceneObject thing, float part, float seconds)
     {
         thing.LocalScale = new(part);

@@ -42,7 +42,7 @@ public abstract class Component : EngineObject
 
     // ------------------------------------------------------------------ routines
 
-    /// When its object is switched off its routines end. Where this is true they rest, and go on when it is seen again.
+    /// Routines end when their component's object is switched off. Where this is true they rest instead, and go on when it is on again.
     protected virtual bool RoutinesRest => false;
     internal bool Rests => RoutinesRest && !Object.ActiveInScene;
 

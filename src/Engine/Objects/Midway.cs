@@ -27,7 +27,7 @@ static class Midway
     /// True while components hear of the finger: what they move then hangs on it.
     public static bool Held;
 
-    /// So many seconds of game time ago was what is being drawn.
+    /// How many seconds of game time the picture that is being drawn lies behind the last step.
     public static float Ago { get; private set; }
 
     /// An object's place next to its parent.

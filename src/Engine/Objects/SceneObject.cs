@@ -132,7 +132,7 @@ public sealed class SceneObject : EngineObject
         return null;
     }
 
-    /// Below this object by names with slashes between them: "BalanceParent/balance".
+    /// Finds an object below this one by names with slashes between them: "BalanceParent/balance".
     public SceneObject? FindPath(string path)
     {
         var at = this;
@@ -210,7 +210,7 @@ public sealed class SceneObject : EngineObject
     /// For building: keeps a part where it is built, as in `Kit.Icon("UI/star", 60).Is(out popup.star)`.
     public SceneObject Is(out SceneObject thing) => thing = this;
 
-    /// Its part of that class, or the first one below it.
+    /// Hands out its component of that class, or the first one below it.
     public SceneObject Is<T>(out T part) where T : class
     {
         part = GetBelow<T>(inactive: true)!;
@@ -246,7 +246,7 @@ public sealed class SceneObject : EngineObject
         return null;
     }
 
-    /// All of a class or interface: the object itself first, then depth first.
+    /// All components of a class or interface: those of the object itself first, then depth first.
     public List<T> GetAll<T>(bool inactive = false) where T : class
     {
         var found = new List<T>();
@@ -323,7 +323,7 @@ public sealed class SceneObject : EngineObject
         Parent?.ChildrenChanged();
     }
 
-    /// On a root object: it and all below it stay when the scene changes.
+    /// Keeps the object's whole tree when the scene changes.
     public void KeepAcrossScenes() => Scenes.Kept.Adopt(Root);
 
     // ------------------------------------------------------------------ place

@@ -62,7 +62,7 @@ public static class Scenes
 
     public static bool Loading => wanted.Count > 0;
 
-    /// Until everything that was asked for is there.
+    /// Waits until every scene that was asked for is there.
     public static IWait Arrival { get; } = Wait.Until(() => !Loading);
 
     /// First active object of that name in the active scene or among the kept.

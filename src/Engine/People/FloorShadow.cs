@@ -20,7 +20,7 @@ public sealed class FloorShadow : Visual, IDrawn
     RenderTarget? picture;
     Vector2 middle, reach;
 
-    /// Below it are the bones; without one, below its own object.
+    /// The object with the bones below it; without one, its own object.
     public SceneObject? Skeleton;
 
     /// How high the ground is above the place where its object stands: the top of a beam.
@@ -36,7 +36,7 @@ public sealed class FloorShadow : Visual, IDrawn
     /// Beside the place where it falls, and how much larger than it falls.
     public Vector2 Offset, Stretch = Vector2.One;
 
-    /// When it is drawn.
+    /// Its place in the order of drawing.
     public int Queue = 2600;
 
     void FindLimbs(SceneObject below)

@@ -102,7 +102,7 @@ sealed class HairFall
         return x * x * (3 - 2 * x);
     }
 
-    /// It hangs quietly at once, wherever her head is.
+    /// Lets the hair hang quietly at once, wherever her head is.
     public void Hang(HairBody body, Vector3[] atRest)
     {
         Measure(atRest);

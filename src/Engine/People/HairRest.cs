@@ -25,7 +25,7 @@ public sealed class HairRest : Component
 
     internal readonly record struct Plate(Vector3 Middle, Quaternion Turn, Vector3 Half, float Round)
     {
-        /// From the nearest point inside it.
+        /// The way to a place from the nearest point inside the plate.
         public Vector3 Off(Vector3 at)
         {
             var inside = Vector3.Transform(at - Middle, Quaternion.Inverse(Turn));

@@ -13,7 +13,7 @@ public static class Modesty
     public readonly record struct Pose(Vector3 Pelvis, Quaternion Turned, Leg Left, Leg Right);
     public readonly record struct Leg(Vector3 Hip, Vector3 Knee, Vector3 Ankle);
 
-    /// From 0 to 1: how straight it is looked at from there.
+    /// How immodest a picture of her from there is, from 0 to 1.
     public static float Hurt(in Pose her, Vector3 eye)
     {
         Vector3 up = Vector3.Transform(Vector3.UnitY, her.Turned), right = Vector3.Transform(Vector3.UnitX, her.Turned);

@@ -96,7 +96,7 @@ public sealed class SkinnedRenderer : MeshRenderer
 
     internal (Vector3 Middle, float Reach) Reach => Extent;
 
-    /// Only how far away it is, for shadows. The coarse levels do.
+    /// Draws only distances, for shadows. The coarse levels do.
     internal void DrawDepth()
     {
         SetPlace(Surface.DepthProgram);

@@ -55,7 +55,7 @@ public sealed class SoundSource : Component
         }
     }
 
-    /// From the start, or on from where it was paused.
+    /// Plays the clip from its start, or from where it was paused.
     public void Play()
     {
         if (clip == null || Destroyed) return;

@@ -26,7 +26,7 @@ public static class Sounds
     static float unasked;
     static bool listens;
 
-    /// Where the sound server has died, closing waits for it for ever. The old device is then left as it is.
+    /// True when the sound server has died: closing the device would wait for ever, so it is left as it is.
     static bool stuck;
 
     static Sounds()
@@ -90,7 +90,7 @@ public static class Sounds
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
     }
 
-    /// Every few seconds, beside the game: asking takes longer than a picture may.
+    /// Looks every few seconds, in a thread of its own, for asking takes longer than a picture may.
     static void LookForDevice()
     {
         if (looking is not { IsCompleted: true }) return;

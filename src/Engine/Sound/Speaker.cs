@@ -59,7 +59,7 @@ sealed unsafe class Speaker
         else Raylib.SetMusicVolume(stream, volume);
     }
 
-    /// To be called in every frame.
+    /// Unpacks the next piece; to be called in every frame.
     public void Feed()
     {
         if (whole is null) Raylib.UpdateMusicStream(stream);

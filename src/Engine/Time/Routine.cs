@@ -21,7 +21,7 @@ public sealed class Routine : IWait
     public bool Ended { get; private set; }
     bool IWait.Over => Ended;
 
-    /// It ended before its last step: stopped, failed, or gone with its owner.
+    /// True when it ended before its last step: stopped, failed, or gone with its owner.
     public bool Interrupted { get; private set; }
 
     public void Stop()
@@ -112,7 +112,7 @@ public static class Routines
 {
     static readonly List<Routine> running = [];
 
-    /// Without an owner it runs until its end, whatever scene comes.
+    /// Starts a routine. Without an owner it runs until its end, whatever scene comes.
     public static Routine Start(Component? owner, IEnumerator steps)
     {
         var routine = new Routine(owner, steps);

@@ -18,7 +18,7 @@ static class Display
     /// Where cameras without a target draw: the kept picture, or 0 for the window itself.
     public static uint Sheet { get; private set; }
 
-    /// There is something new to show.
+    /// True when the last picture differs from the one before.
     public static bool Fresh { get; private set; }
 
     /// Textures that aren't drawn are thrown out after a while, and would come back with a jerk. So now and then everything
@@ -44,7 +44,7 @@ static class Display
 
     public static void Forget() => Sheet = 0;
 
-    /// From front to back, as far as a veil that hides all the rest.
+    /// Goes through the cameras from front to back, as far as a veil that hides all the rest.
     static void FindSeen()
     {
         var hidden = false;

@@ -46,7 +46,7 @@ public static class Notice
         Raylib.CloseWindow();
     }
 
-    /// In the game's letters, without its window. Null where they are missing.
+    /// Writes a text in the game's letters, without its window. Null where the letters are missing.
     internal static Picture? Write(string text, float size, int width)
     {
         var layout = new TextLayout();

@@ -37,7 +37,7 @@ public static class Window
         }
     }
 
-    /// Null when the window is open, else one sentence that says why not and what to do. The game knows it in its languages.
+    /// Opens the window. Answers null, or one sentence that says why it can't and what to do, which the game knows in its languages.
     public static string? Open(string title, Picture? icon = null, Vector2? wanted = null)
     {
         if (IsOpen) return null;
@@ -80,7 +80,7 @@ public static class Window
         Environment.Exit(1);
     }
 
-    /// Until the player closes the window or the game quits.
+    /// Runs the game until the player closes the window or the game quits.
     public static void Run()
     {
         Sounds.OpenDevice();
@@ -186,7 +186,7 @@ public static class Window
         Raylib.CloseWindow();
     }
 
-    /// All that is drawn so far in this frame; after Wait.EndOfFrame that is everything, interface included.
+    /// A picture of all that is drawn so far in this frame; after Wait.EndOfFrame that is everything, interface included.
     public static Picture TakePicture()
     {
         var picture = new Picture((int)Size.X, (int)Size.Y);

@@ -24,7 +24,7 @@ public sealed class GameElementData : IEquatable<GameElementData>
     public static bool operator ==(GameElementData? a, GameElementData? b) => a is null ? b is null : a.Equals(b);
     public static bool operator !=(GameElementData? a, GameElementData? b) => !(a == b);
 
-    /// Both change what stands on the left, as long as it makes sense; otherwise it stays, and the log says why.
+    /// Both operators change the element on their left, as long as that makes sense; otherwise it stays, and the log says why.
     public static GameElementData operator +(GameElementData own, GameElementData amount)
     {
         if (own.Takes(amount)) own.value += amount.value;

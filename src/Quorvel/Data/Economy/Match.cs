@@ -157,7 +157,7 @@ public sealed class MatchStateModel(ProgressStateModel progressState, LevelState
         return true;
     }
 
-    /// Of the others by their names; without one, hers.
+    /// The score of another player by name; without a name, hers.
     public int GetScore(string profileId = "") => profileId == "" ? Player.score : GetPlayer(profileId)?.score ?? 0;
 
     public bool IncreaseXp(int deltaXp)

@@ -8,7 +8,7 @@ public sealed class InjectAttribute(object? name = null) : Attribute
 {
     public object? Name => name;
 
-    /// Nothing is bound: then it stays as it is.
+    /// The member stays as it is when nothing is bound.
     public bool Optional { get; init; }
 }
 
