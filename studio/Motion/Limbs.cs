@@ -180,25 +180,7 @@ partial class Mover
             for (var f = hold.From; f <= hold.To; f++)
             {
                 var stance = Stances[f];
-                Vector3 target;
-                Quaternion turn;
-                if (isFoot)
-                {
-                    float heel = Heel(hold, f), most = MathF.Min(heel + HeelSpare(hold, f) + 8, 84);
-                    var joint = stance.Places[Body.Thigh[side]];
-                    while (heel < most && Vector3.Distance(Ankle(hold, f, heel), joint) > LegReach) heel += 1;
-                    target = Ankle(hold, f, heel);
-                    turn = Facing(hold.Pointing[f - hold.From], heel);
-                }
-                else if (hold.Grips)
-                {
-                    turn = stance.World[end];
-                    target = hold.Place - Grip(turn, side);
-                }
-                else
-                {
-                    (target, turn) = OnPalm(hold, f, stance.World[end]);
-                }
+                var (target, turn) = hold.IsFoot ? OnSole(hold, f) : hold.Grips ? InGrip(hold, stance.World[end]) : OnPalm(hold, f, stance.World[end]);
                 offsets[f] = target - stance.Places[end];
                 turns[f] = turn * Quaternion.Inverse(stance.World[end]);
             }
@@ -242,32 +224,54 @@ partial class Mover
                 target = stance.Places[Body.Thigh[side]] + Vector3.Normalize(target - stance.Places[Body.Thigh[side]]) * (Long(f, default) + shorter[f]);
             if (by[f] == null) target.Y += Clearance(target, turn, isFoot, f);
             if (by[f] == null && (target - stance.Places[end]).LengthSquared() < 1e-8f) continue;
-            if (isFoot)
-            {
-                Body.Reach(stance, Body.Thigh[side], Body.Calf[side], end, target, turn, 0);
-                for (var pass = 0; pass < 3 && by[f] is { } standing && Ease(stance, standing) is var heel and not 0; pass++)
-                {
-                    heel += float.RadiansToDegrees(2 * MathF.Asin(Math.Clamp((Quaternion.Inverse(Facing(standing.Pointing[f - standing.From])) * stance.World[Body.Calf[side]] * stance.Turns[end]).X, -1, 1)));
-                    Body.Reach(stance, Body.Thigh[side], Body.Calf[side], end, Ankle(standing, f, heel), Facing(standing.Pointing[f - standing.From], heel), 0);
-                }
-            }
-            else
-            {
-                Body.Reach(stance, Body.Upper[side], Body.Forearm[side], end, target, turn, Body.Sign(side));
-                stance.Settle();
-                lifted[side] = 0;
-                if (by[f] is { Grips: false }) LiftPalm(stance, target, turn, side);
-                ShareRoll(stance, side);
-                Bent(stance, end, new(Body.Sign(side), 0, 0), by[f] is { Grips: false } ? WristMost + 2 : 96);
-            }
-            stance.Settle();
-            if (isFoot && Between(Quaternion.Identity, stance.Turns[end]) is > AnkleMost and var turned)
-            {
-                stance.Turns[end] = Quaternion.Slerp(Quaternion.Identity, stance.Turns[end], AnkleMost / turned);
-                stance.Settle();
-            }
-            if (by[f] is { IsFoot: true } under) FlattenToes(stance, side, under.OnBar ? 42 : 0);
+            if (isFoot) PutFoot(stance, side, target, turn, by[f], f);
+            else PutHand(stance, side, target, turn, by[f]);
         }
+    }
+
+    /// The place and turn of a foot that stands: its heel comes up as far as the leg is too short.
+    (Vector3 Ankle, Quaternion Turn) OnSole(Hold hold, int frame)
+    {
+        var joint = Stances[frame].Places[Body.Thigh[hold.Side]];
+        var heel = Heel(hold, frame);
+        var most = MathF.Min(heel + HeelSpare(hold, frame) + 8, 84);
+        while (heel < most && Vector3.Distance(Ankle(hold, frame, heel), joint) > LegReach) heel += 1;
+        return (Ankle(hold, frame, heel), Facing(hold.Pointing[frame - hold.From], heel));
+    }
+
+    static (Vector3 Wrist, Quaternion Turn) InGrip(Hold hold, Quaternion posed) => (hold.Place - Grip(posed, hold.Side), posed);
+
+    void PutFoot(Stance stance, int side, Vector3 target, Quaternion turn, Hold? standing, int frame)
+    {
+        int thigh = Body.Thigh[side], calf = Body.Calf[side], foot = Body.Foot[side];
+        Body.Reach(stance, thigh, calf, foot, target, turn, 0);
+        for (var pass = 0; pass < 3 && standing != null && Ease(stance, standing) is var heel and not 0; pass++)
+        {
+            var pointing = standing.Pointing[frame - standing.From];
+            var bent = Quaternion.Inverse(Facing(pointing)) * stance.World[calf] * stance.Turns[foot];
+            heel += float.RadiansToDegrees(2 * MathF.Asin(Math.Clamp(bent.X, -1, 1)));
+            Body.Reach(stance, thigh, calf, foot, Ankle(standing, frame, heel), Facing(pointing, heel), 0);
+        }
+        stance.Settle();
+        if (Between(Quaternion.Identity, stance.Turns[foot]) is > AnkleMost and var turned)
+        {
+            stance.Turns[foot] = Quaternion.Slerp(Quaternion.Identity, stance.Turns[foot], AnkleMost / turned);
+            stance.Settle();
+        }
+        if (standing != null) FlattenToes(stance, side, standing.OnBar ? 42 : 0);
+    }
+
+    void PutHand(Stance stance, int side, Vector3 target, Quaternion turn, Hold? hold)
+    {
+        var hand = Body.Hand[side];
+        var onPalm = hold is { Grips: false };
+        Body.Reach(stance, Body.Upper[side], Body.Forearm[side], hand, target, turn, Body.Sign(side));
+        stance.Settle();
+        lifted[side] = 0;
+        if (onPalm) LiftPalm(stance, target, turn, side);
+        ShareRoll(stance, side);
+        Bent(stance, hand, new(Body.Sign(side), 0, 0), onPalm ? WristMost + 2 : 96);
+        stance.Settle();
     }
 
     /// How much the heel must rise or sink so that the ankle stays within what it can do.
