@@ -3,7 +3,7 @@ namespace Quorvel;
 /// All answers are new lists. Those whose names the platform has too are called by the class's name.
 public static class ICollectionExtensions
 {
-    /// Of each item's own clone.
+    /// A list of clones.
     public static List<T> Clone<T>(this ICollection<T> collection) where T : ICloneable => [.. collection.Select(item => (T)item.Clone())];
 
     public static List<S> Select<T, S>(ICollection<T> collection, Func<T, S> selector) => [.. collection.Select(selector)];
@@ -35,7 +35,7 @@ public static class IListExtensions
 
 public static class ListUtils
 {
-    /// In place, and different each time whatever the seed of the game.
+    /// Shuffles the list itself, differently each time, whatever the game's seed.
     public static void Shuffle<T>(IList<T> list)
     {
         var random = new Random();

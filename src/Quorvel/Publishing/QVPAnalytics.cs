@@ -4,7 +4,7 @@ namespace Quorvel;
 /// values that could be changed from afar it knows none.
 public static class QVPAnalytics
 {
-    /// With whether they could be fetched.
+    /// Tells whether the values could be fetched.
     public static event Action<bool> OnRemoteFetchCompletedEvent = delegate { };
 
     static QVPAnalytics() => Stage.Emptied += () => OnRemoteFetchCompletedEvent = delegate { };

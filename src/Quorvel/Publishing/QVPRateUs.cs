@@ -3,7 +3,7 @@ namespace Quorvel;
 /// How the game asks whether she likes it. There is no shop that wants to know: the answer stays with the family.
 public static class QVPRateUs
 {
-    /// Of the game in a shop. There is none yet.
+    /// The game's page in a shop. There is none yet.
     public static string StorePage { get; set; } = "";
 
     /// She wants to say it.

@@ -9,7 +9,7 @@ public static class QVPShare
     /// So many seconds a picture may take.
     const float Patience = 5;
 
-    /// Of the game in a shop. There is none yet.
+    /// The game's page in a shop. There is none yet.
     public static string AppLink => QVPRateUs.StorePage;
 
     public static void ShareScreenshot()

@@ -60,7 +60,7 @@ public static class QVPSocial
 
     public static void ResetAllAchievements() => Change(book => book.achievements.Clear());
 
-    /// Both stand on one page.
+    /// Leaderboards and achievements stand on one page.
     public static void ShowLeaderboard(string leaderboardId = "") => QVPScreens.Open(QVPScreens.Achievements);
     public static void ShowAchievements() => QVPScreens.Open(QVPScreens.Achievements);
 

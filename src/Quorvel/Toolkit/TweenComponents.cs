@@ -28,7 +28,7 @@ public sealed class TweenPosition : LoopingTween
     public bool m_bEnableBack = true;
     public Ease type;
 
-    /// From the next round on.
+    /// Takes effect from the next round on.
     public void Init(Vector3 fromPos, Vector3 endPos, float time)
     {
         from = fromPos;

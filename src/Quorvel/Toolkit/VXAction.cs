@@ -25,12 +25,12 @@ public static class VXAction
 
     public static Tween ScaleTo(SceneObject thing, Vector3 endScale, float duration, Ease easetype = Ease.Linear) => thing.ScaleTo(endScale, duration).With(easetype);
 
-    /// To and fro until Stop.
+    /// Grows and shrinks the thing until Stop.
     public static Tween ScalePingPongTo(SceneObject thing, Vector3 endScale, float duration, Ease easetype = Ease.Linear) => ScaleTo(thing, endScale, duration, easetype).BackAndForth();
 
     // ------------------------------------------------------------------ looks
 
-    /// Of what it shows in the interface, or of all materials of its mesh.
+    /// Colours what the thing shows in the interface, or all materials of its mesh.
     public static Tween Color(SceneObject thing, Color color, float duration, Ease easetype = Ease.Linear)
     {
         if (thing.Get<Graphic>() is { } graphic) return graphic.ColorTo(color, duration).With(easetype);
@@ -43,7 +43,7 @@ public static class VXAction
 
     // ------------------------------------------------------------------ routines; stopping them stops the change
 
-    /// Also while the game stands still.
+    /// Runs in real time, also while the game stands still.
     public static IEnumerator MoveImageAlpha(Graphic? image, float alpha, float time)
     {
         if (image == null || time < 0) yield break;
@@ -82,7 +82,7 @@ public static class VXAction
         onComplete?.Invoke();
     }
 
-    /// To where the other one is now.
+    /// Moves the thing to the place where the other one is now.
     public static IEnumerator MoveGameobject(SceneObject thing, SceneObject followTrans, float time, Ease easeType = Ease.Linear, Action? onComplete = null) =>
         MoveGameobject(thing, followTrans.Position, followTrans.Angles, time, easeType, onComplete);
 

@@ -24,7 +24,7 @@ public static class VXRandom
 
     public static int GetRandomSeed() => BitConverter.ToInt32(RandomNumberGenerator.GetBytes(4));
 
-    /// Each index as often as its weight says.
+    /// Draws an index; each comes as often as its weight says.
     public static int RandomByWeight(IReadOnlyList<int> weights)
     {
         var left = Chance.Range(0, weights.Sum());

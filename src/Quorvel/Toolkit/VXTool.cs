@@ -76,10 +76,10 @@ public static class VXTool
 
     public static Sprite? TextureToSprite(Picture? texture) => texture == null ? null : Sprite.From(texture);
 
-    /// From a file that the game has saved.
+    /// A sprite from a file that the game has saved.
     public static Sprite? GetSprite(string filePath) => TextureToSprite(VXShot.Load(filePath));
 
-    /// As large as fits into the box. False when there is no such picture.
+    /// Shows a picture as large as fits into the box. False when there is no such picture.
     public static bool SetImageSprite(Image? image, string filePath, Vector2 boxSize)
     {
         if (image == null || VXShot.Load(filePath) is not { } picture) return false;
@@ -116,7 +116,7 @@ public static class VXTool
         if (thing != null) thing.Destroy();
     }
 
-    // These also let go of what is destroyed.
+    // These also set the reference to null.
     public static void Destroy<T>(ref T? thing) where T : EngineObject
     {
         DestroyObject(thing);
@@ -131,7 +131,7 @@ public static class VXTool
         part = null;
     }
 
-    /// Of the first clip without a name; 0 when there is none.
+    /// Without a name the first clip's length; 0 when there is none.
     public static float GetAnimLength(SceneObject thing, string anim = "") => thing.Get<ClipPlayer>()?.Length(anim == "" ? null : anim) ?? 0;
 
     public static void PlayParticle(SceneObject thing) { foreach (var particles in thing.GetAll<Particles>()) particles.Play(); }
@@ -142,7 +142,7 @@ public static class VXTool
     public static bool RandomBool => VXRandom.Bool;
     public static int RandomByWeight(IReadOnlyList<int> weights) => VXRandom.RandomByWeight(weights);
 
-    /// From "(1, 2, 3)".
+    /// Reads "(1, 2, 3)".
     public static Vector3 CreateVecotr3(string text) =>
         text.Length > 1 && text[1..^1].Split(',') is [var x, var y, var z] ? new(float.Parse(x), float.Parse(y), float.Parse(z)) : Vector3.Zero;
 

@@ -17,7 +17,7 @@ public static class VimoData
 
     public static T? LoadFromJsonFile<T>(string fullPath) => File.Exists(fullPath) ? RecordJson.From<T>(File.ReadAllText(fullPath)) : default;
 
-    /// Nothing when it is missing or broken.
+    /// Null when the file is missing or broken.
     public static T? LoadFromJsonResource<T>(string path)
     {
         if (Resources.Load<TextAsset>(path) is not { } text) return default;
@@ -66,7 +66,7 @@ public static class VimoDataExtensions
         if (map != null && action != null) foreach (var (key, value) in map) action(key, value);
     }
 
-    /// By its exact name or its number; otherwise false and the first value.
+    /// Reads a value by its exact name or its number; otherwise false and the first value.
     public static bool ToEnum<TEnum>(this string? text, out TEnum result) where TEnum : struct, Enum => Enum.TryParse(text, out result);
 }
 

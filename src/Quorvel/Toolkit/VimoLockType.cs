@@ -5,7 +5,7 @@ namespace Quorvel;
 public enum VimoLockType
 {
     Non = 0,
-    /// Until a video has been watched.
+    /// Locked until a video has been watched.
     RV = 1,
     /// Open to every player, and worth more in a show.
     Premium = 2,

@@ -2,10 +2,10 @@ namespace Quorvel;
 
 public static class VimoMath
 {
-    /// Both above nothing, both below it, or both nothing.
+    /// True when both are above 0, both below it, or both 0.
     public static bool IsSameSign(float f1, float f2) => f1 > 0 && f2 > 0 || f1 < 0 && f2 < 0 || f1 == 0 && f2 == 0;
 
-    /// As far apart as the range at most, in each direction.
+    /// True when they are at most so far apart, in each direction.
     public static bool Approximately(float a, float b, float errorRange) => Math.Abs(a - b) <= errorRange;
     public static bool Approximately(Vector2 a, Vector2 b, float errorRange) => Approximately(a.X, b.X, errorRange) && Approximately(a.Y, b.Y, errorRange);
     public static bool Approximately(Vector3 a, Vector3 b, float errorRange) =>
@@ -18,7 +18,7 @@ public static class VimoMath
         return angle > 180 ? angle - 360 : angle < -180 ? angle + 360 : angle;
     }
 
-    /// Without the upper end.
+    /// The upper end is left out.
     public static int RandomInRange(int min, int max) => Chance.Range(min, max);
     public static float RandomInRange(float min, float max) => min >= max ? min : Chance.Range(min, max);
 
@@ -37,7 +37,7 @@ public static class VimoMath
     /// The place and the size, each by its own factor.
     public static Box Scale(Box rect, Box factor) => At(rect.Min * factor.Min, rect.Size * factor.Size);
 
-    // From the middle between two numbers to the even one.
+    // Half-way between two whole numbers it rounds to the even one.
     public static Vector2 Round(Vector2 vector) => new(MathF.Round(vector.X), MathF.Round(vector.Y));
     public static Vector3 Round(Vector3 vector) => new(MathF.Round(vector.X), MathF.Round(vector.Y), MathF.Round(vector.Z));
     public static Box Round(Box rect) => At(Round(rect.Min), Round(rect.Size));

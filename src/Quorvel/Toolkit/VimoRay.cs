@@ -11,7 +11,7 @@ public static class VimoRay
     /// From (0, 0) at the lower left of what it sees to (1, 1).
     public static Ray RayByViewPort(Camera? camera, Vector2 viewportPoint) => RayByScreenPos(camera, OnScreen(Eye(camera), viewportPoint));
 
-    /// Without a direction when the camera stands there itself.
+    /// The ray has no direction when the camera stands at that place itself.
     public static Ray RayByWorldPos(Camera? camera, Vector3 worldPoint)
     {
         var from = Eye(camera).Object.Position;

@@ -31,7 +31,7 @@ public static class VimoShot
         finally { (camera.Background, camera.Smooth) = (background, smooth); }
     }
 
-    /// All of it hides what is behind.
+    /// The same picture without transparency.
     internal static Picture WithoutCover(this Picture picture)
     {
         foreach (ref var pixel in picture.Pixels.AsSpan()) pixel |= 0xFF000000;

@@ -22,7 +22,7 @@ public class DataArray : DataElement, IList<DataElement?>
         }
     }
 
-    /// Nothing is not added.
+    /// Null isn't added.
     public void Add(DataElement? item)
     {
         if (item != null) Insert(items.Count, item);

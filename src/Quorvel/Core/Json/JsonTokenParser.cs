@@ -4,7 +4,7 @@ namespace Quorvel;
 
 public interface IJsonParser
 {
-    /// Nothing for a text that says null.
+    /// Null for a text that says null.
     DataElement? Parse(string json);
 }
 

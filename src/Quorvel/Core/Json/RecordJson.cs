@@ -54,7 +54,7 @@ public static class RecordJson
 
     public static object? From(Type type, string json) => JsonSerializer.Deserialize(json, type, options);
 
-    /// All the way down: nothing in the copy belongs to the record.
+    /// A deep copy: nothing in it belongs to the record.
     public static T Copy<T>(T record) where T : notnull => (T)JsonSerializer.Deserialize(To(record), record.GetType(), options)!;
 
     /// Whether a text is whole; what it holds may still be of another record.

@@ -49,7 +49,7 @@ public sealed class CurrencyStateModel : StateModel<CurrencyStateData>
         return Save();
     }
 
-    /// Each that she has enough of; false when one was left out.
+    /// Takes each amount that she has; false when she had too little of one.
     public bool DecreaseCurrency(IEnumerable<GameElementData> amounts) => amounts.ToList().ConvertAll(DecreaseCurrency).TrueForAll(taken => taken);
 
     public bool SufficientCurrency(Enum currency, int value) => SufficientCurrency(GameElementData.CreateCurrency(currency, value));

@@ -104,7 +104,7 @@ public sealed class ItemConfigModel : ConfigModel<ItemConfigData>
 
     public bool HasAnyCosts(ItemConfigData item) => item.costs.Count > 0 || item.alternativeCosts.Count > 0;
 
-    /// What she gets with it.
+    /// What she gets when she buys the item.
     public GameElementData ToGameElement(ItemConfigData item) => item.itemType switch
     {
         ItemType.Currency => new(GameElementType.Currency, item.itemTypeKey, item.quantity),

@@ -77,7 +77,7 @@ public sealed class SocialStateModel : StateModel<SocialStateData>
         return Save();
     }
 
-    /// Between the tap on a login and its answer; it may come after the game was closed.
+    /// True between the tap on a login and its answer, which may come after the game was closed.
     public bool WaitingForSocialLogin
     {
         get => QVPlayerPrefs.GetValue(Waiting, false);

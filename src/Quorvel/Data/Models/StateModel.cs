@@ -11,7 +11,7 @@ public abstract class StateModel<T> where T : class, IStateData, new()
 
     protected StateModel() => _class = GetType().Name;
 
-    /// To read; who wants to change something takes a copy or asks the model.
+    /// Only for reading: to change something, take a copy or ask the model.
     public T data => _data;
     public T GetState() => _data.Clone();
 

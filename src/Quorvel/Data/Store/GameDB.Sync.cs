@@ -5,10 +5,10 @@ namespace Quorvel;
 // What the talk with the server changes is there as a whole or not at all, whenever the game ends.
 public sealed partial class GameDB
 {
-    /// By which changes are dated. Tests live through weeks.
+    /// The clock by which changes are dated. Tests set it, to live through weeks.
     public Func<DateTime> Now { get; init; } = () => DateTime.UtcNow;
 
-    /// Nothing waits for the disk any more. Only then may the server hear of it.
+    /// True when nothing waits for the disk any more. Only then may the server hear of a change.
     public bool IsStored
     {
         get { lock (_dbAccessLock) return !changed && writing.IsCompletedSuccessfully; }
@@ -57,7 +57,7 @@ public sealed partial class GameDB
         return (book, marks);
     }
 
-    /// Only tables of ours are written, whatever the name says.
+    /// Only known tables are written, whatever the name says.
     static (string Table, string Id) Place(string name) =>
         name.IndexOf('/') is > 0 and var end ? (Known(Schema.Shared, name[..end]), name[(end + 1)..]) : ("state", name);
 

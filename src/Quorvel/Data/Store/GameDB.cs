@@ -34,7 +34,7 @@ public sealed partial class GameDB(string dataFolder, string shippedFile) : IGam
 
     // ------------------------------------------------------------------ to the disk
 
-    /// After each frame. Never waits for the disk.
+    /// Called after each frame. Never waits for the disk.
     public void Store() => Store(Pause);
 
     void Store(int pause)
@@ -107,7 +107,7 @@ public sealed partial class GameDB(string dataFolder, string shippedFile) : IGam
         catch { store.Dispose(); throw; }
     }
 
-    /// All of the work is done or none of it.
+    /// Does all of the work or none of it.
     T Run<T>(T failed, Func<T> work)
     {
         lock (_dbAccessLock)

@@ -64,7 +64,7 @@ public static class KeptPictures
         return true;
     }
 
-    /// On the disk, or on its way there.
+    /// True for a picture on the disk, or on its way there.
     public static bool Has(string name) => IsWaiting(PathOf(name), out var picture) ? picture != null : File.Exists(PathOf(name));
 
     // ------------------------------------------------------------------ to the disk
@@ -75,7 +75,7 @@ public static class KeptPictures
     /// Since when it has refused one of them, in milliseconds of the computer's clock; 0 while all is well.
     public static long RefusedSince => waiting.Where(one => one.RefusedSince > 0).Select(one => one.RefusedSince).DefaultIfEmpty().Min();
 
-    /// After each frame. Never waits for a picture to be written.
+    /// Called after each frame. Never waits for a picture to be written.
     public static void Store() => Store(Pause);
 
     static void Store(int pause)

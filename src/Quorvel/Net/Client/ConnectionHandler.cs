@@ -43,7 +43,7 @@ public partial class ConnectionHandler
     /// Where the game server is; empty when none is set.
     public static string Address => GameApplication.GetConfiguration(Section) is var settings && settings.ContainsKey("server") ? settings["server"] : "";
 
-    /// As people name it.
+    /// The server's address as people name it.
     public static string Place => PlaceIn(Address);
 
     public static string PlaceIn(string address) => Uri.TryCreate(address, UriKind.Absolute, out var place) ? place.Authority : "";

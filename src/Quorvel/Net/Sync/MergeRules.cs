@@ -11,7 +11,7 @@ public enum MergeRule
     /// Clothes: the same ones in another order are no change.
     NewestOutfit,
 
-    /// Both have won something: it adds up.
+    /// What was won on both sides adds up.
     Sum,
 
     /// False is smaller than true: a first time that is over, a gift that was used.
@@ -83,7 +83,7 @@ public static class MergeRules
 
     static readonly Dictionary<string, MergeRule> rules = [];
 
-    /// By the list's place.
+    /// The member that tells a list's things apart, by the list's place.
     static readonly Dictionary<string, string> names = [];
 
     /// Members that are merged as one, by their record.
@@ -117,7 +117,7 @@ public static class MergeRules
         return all;
     }
 
-    /// By what the things of a list are told apart. Null for a map.
+    /// The member that tells the things of a list apart. Null for a map.
     public static string? NameIn(string place) => names.GetValueOrDefault(place);
 
     /// The rule's own place for a thing of a map.

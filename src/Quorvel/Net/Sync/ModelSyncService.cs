@@ -161,7 +161,7 @@ public sealed partial class ModelSyncService : ISyncService
             }
     }
 
-    /// Until something is wanted sooner.
+    /// Waits so long, or until something is wanted sooner.
     IEnumerator WaitWhileInState(float seconds)
     {
         var (before, end) = (State, Clock.RealTime + seconds);

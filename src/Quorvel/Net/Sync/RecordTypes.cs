@@ -23,7 +23,7 @@ public static class RecordTypes
         return found;
     }
 
-    /// As she has it who has never played. Rows of tables begin as nothing.
+    /// The record of a player who has never played. Rows of tables begin empty.
     public static string Fresh(string name)
     {
         if (fresh.TryGetValue(name, out var text)) return text;
@@ -38,7 +38,7 @@ public static class RecordTypes
         catch (JsonException) { return false; }
     }
 
-    /// Without the members that the game can't read.
+    /// The record without the members that the game can't read.
     public static JsonObject Readable(string name, JsonObject record)
     {
         if (!types.TryGetValue(name.Split('/')[0], out var type) || IsReadable(type, record)) return record;

@@ -154,7 +154,7 @@ public sealed class SyncTalk(ISyncStore store, TravellingPictures? pictures = nu
 
     public News? TakeDownload(string text) => Take(text, isUpload: false);
 
-    /// Of an upload. Filled with records it says: not taken, this is new.
+    /// Takes the answer to an upload. If there are records in it, the upload wasn't taken, and these are new.
     public News? TakeAnswer(string text) => Take(text, isUpload: true);
 
     /// Null when the answer can't be read; then nothing has changed.

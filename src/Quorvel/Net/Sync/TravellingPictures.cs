@@ -29,7 +29,7 @@ public sealed class TravellingPictures
             .Select(method => method.CreateDelegate<Func<PictureGroup>>()())
             .Select(group => (new Regex($"^({group.Name}){group.Ending}$"), new Regex($"^{group.Name}$"), group.IsWorn))];
 
-    /// By the files' lengths and times, so that nothing is read twice.
+    /// Hashes of files, kept with their lengths and times, so that none is read twice.
     readonly Dictionary<string, (string Look, string Hash)> known = [];
 
     public static bool IsOne(string name) => name.StartsWith(Prefix, StringComparison.Ordinal);
@@ -112,7 +112,7 @@ public sealed class TravellingPictures
         return new() { [FilesMember] = packed, [PreferenceMember] = QVPlayerPrefs.GetValue(Key(name), "") };
     }
 
-    /// All of it or nothing. False when something in it is no picture of hers, or when the disk refuses.
+    /// Stores all pictures or none. False when something in the pack is no picture of hers, or when the disk refuses.
     public bool Unpack(string name, JsonObject pack)
     {
         var pictures = new Dictionary<string, byte[]>();

@@ -28,7 +28,7 @@ public sealed class TeamStateModel : StateModel<TeamStateData>
         return Save();
     }
 
-    /// Only a better one counts.
+    /// Only a better score counts.
     public void SetScore(int score)
     {
         if (score <= _data.score) return;
