@@ -95,7 +95,7 @@ public static class Window
             }
             Stage.TellPause(Raylib.IsWindowMinimized());
             if (OneGame.IsCalled()) ComeForward();
-            // A window behind others may be drawn seldom; that says nothing about the machine.
+            // What lies behind other windows may be drawn seldom; that says nothing about the machine.
             var seconds = Timetable.WaitForStep(watched: focused && !Stage.Paused);
             Frame(Stage.Paused ? (float)seconds : CatchUp.Take(seconds, Raylib.GetTime, Step));
         }

@@ -35,7 +35,7 @@ public interface IBackButtonOwner
 {
     bool IsShowed { get; }
 
-    /// It wants the back key, even if there is nothing to close yet.
+    /// True when the listener wants the back key, even if there is nothing to close yet.
     bool IsBackButtonHeld { get; }
     void TriggerCloseButton();
 }

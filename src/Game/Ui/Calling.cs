@@ -26,7 +26,7 @@ public sealed class Calling : Component
         if (TouchLight.Idle >= PointingHand.Patience) PointingHand.PointAt(Object);
     }
 
-    /// It ducks, hops, and swings out.
+    /// The button ducks, hops, and swings out.
     void Hop()
     {
         if (Get<Image>() is not { } image) return;
@@ -61,7 +61,7 @@ public sealed class PointingHand : Component
         pointing.hand.Active = false;
     });
 
-    /// Nothing lies over it, and touch isn't locked.
+    /// True when nothing lies over the thing, and touch isn't locked.
     public static bool CanBeTapped(SceneObject thing) =>
         HitTest.PlaceOf(thing) is { } place && HitTest.At(place) is { } hit && (hit.Object == thing || hit.Object.Parent == thing);
 

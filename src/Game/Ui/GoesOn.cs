@@ -13,7 +13,7 @@ public sealed class GoesOn : IWait
 
     public static GoesOn After(float seconds) => new(Wait.Seconds(seconds));
 
-    /// What goes on without anybody waiting for it is for the caller to stop.
+    /// After the tap the caller stops what is still being shown.
     public static GoesOn After(IWait shown) => new(shown);
 
     /// A tap has ended it, so its end was never seen.

@@ -24,7 +24,7 @@ public static class Joy
         /* GoldMedal */ new(34,   420,   0,      140,   60,   4),
     ];
 
-    /// At the middle of a thing, in its parent.
+    /// Bursts at the middle of a thing, in its parent.
     public static void At(SceneObject thing, JoyStep step)
     {
         var amounts = steps[(int)step];
@@ -44,7 +44,7 @@ public static class Joy
     /// A ring of light and stars alone, to be put anywhere.
     public static SceneObject Burst(string name, int stars, float reach) => new SceneObject(name, Ring(), Stars(stars, reach)).With<GoesAfterwards>();
 
-    /// In her room, so that it can burst behind her. A metre there has so many units.
+    /// Bursts in her room, and so can be behind her. A metre there has so many units.
     public static void In(SceneObject room, Vector3 place, float unitsPerMetre, JoyStep step)
     {
         var home = Build(step);
@@ -143,7 +143,7 @@ public static class Joy
         how(all);
     });
 
-    /// One after the other, all over what fills the screen.
+    /// Bursts one after the other, all over the screen.
     public static void Fireworks(SceneObject screen, float seconds)
     {
         const float lastOneFades = 1.5f;

@@ -17,7 +17,7 @@ public static class Motions
     /// Up and down again.
     public static float Hop(float t) => t is <= 0 or >= 1 ? 0 : 4 * t * (1 - t);
 
-    /// From a part of its size to all of it.
+    /// Grows from a part of its size to all of it.
     public static Tween PopUp(this SceneObject thing, float seconds, float from = 0, float over = 0.16f)
     {
         var full = thing.LocalScale;
@@ -29,7 +29,7 @@ public static class Motions
     public static Tween Wobble(this Image image, float seconds = 0.36f, float strength = 1) => Tweens.Value(image, 0, 1, seconds, t =>
         image.Stretch = new(1 + 0.05f * strength * Swing(t - 0.1f), 1 - 0.085f * strength * Swing(t))).InRealTime();
 
-    /// In a bow to a place in the world, smaller on the way.
+    /// Flies in a bow to a place in the world, smaller on the way.
     public static Tween FlyTo(this SceneObject thing, Vector3 place, float seconds, float size, float aside = 1.2f)
     {
         var (from, full) = (thing.Position, thing.LocalScale);

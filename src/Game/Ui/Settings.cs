@@ -38,7 +38,7 @@ public abstract class SettingToggleView : MainView, IClickHandler
 
     protected void Click(SoundLayer layer) => soundManager.PlaySound(SoundMapping.Map.GeneralButtonClick, layer);
 
-    /// What comes back on is heard at once.
+    /// A sound that comes back on is heard at once.
     protected void Switch(SoundLayer layer, bool on)
     {
         if (on) soundManager.UnMuteSoundLayer(layer);
@@ -100,7 +100,7 @@ static class SettingsModal
         Line<SoundToggleButtonView>("txt_sound", "sound").At(0, -50),
         Kit.Link("txt_grownups", "GrownUps").WhenClicked(OpenGrownUps).At(0, -148));
 
-    /// Without colour or picture: no child looks for it.
+    /// Without colour or picture, so that no child looks for it.
     static void OpenGrownUps() => GameApplication.Instance!.ModalityManager.Add(new AppModalHandle("GamePopups/GrownUps"), isOverriding: true, isStacking: false);
 
     /// The whole line can be tapped.

@@ -10,7 +10,7 @@ public sealed class VimoUIProgressView : GameView
     public SceneObject light = null!;
     public Image imgEffect = null!;
 
-    /// Otherwise it stands and grows upwards.
+    /// True for a bar that lies. Otherwise it stands, and grows upwards.
     public bool isUseHorizontal = true;
 
     float crt_pro;
@@ -59,7 +59,7 @@ public sealed class VimoUIProgressView : GameView
 
 public static partial class Kit
 {
-    /// One that shows how it grows.
+    /// A bar that shows how it grows.
     public static SceneObject GrowingBar(float width, Hue hue = Hue.Pink, bool standing = false) => Bar(width, hue).With<VimoUIProgressView>(growing =>
     {
         growing.isUseHorizontal = !standing;

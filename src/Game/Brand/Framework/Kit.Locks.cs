@@ -29,7 +29,7 @@ public static partial class Kit
         return control;
     }
 
-    /// If it is, it offers its video.
+    /// Tells whether the item is locked. If it is, it offers its video.
     public static bool ItemIsLocked(this SceneObject item)
     {
         if (item.Get<GameButtonStateControl>() is not { IsPurchased: false } shut) return false;

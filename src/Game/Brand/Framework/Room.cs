@@ -35,7 +35,7 @@ public sealed record Room(VimoSceneID Id, string Scene)
     /// The curtain stays closed until it says that it is ready.
     public bool GetsReady { get; init; }
 
-    /// What comes and goes with it.
+    /// The module that comes and goes with it.
     public Type? Module { get; init; }
 
     public static readonly IReadOnlyList<Room> All =

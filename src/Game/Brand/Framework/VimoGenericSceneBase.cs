@@ -16,7 +16,7 @@ public class VimoGenericSceneBase : BackKeyView
 
     protected VimoMainController m_MainController => VimoMainController.Instance;
 
-    /// Its set-up has failed.
+    /// True when the scene's set-up has failed.
     public bool IsBroken { get; private set; }
 
     protected override void OnRegister()
@@ -87,7 +87,7 @@ public class VimoGenericSceneBase : BackKeyView
     /// The curtain is about to close.
     protected virtual void OnLoadingStart(VimoSceneID nextScene) { }
 
-    /// What fails here doesn't keep her from leaving.
+    /// Called when the scene ends. An exception here doesn't keep her from leaving.
     public virtual void Clear()
     {
         foreach (var step in (Action[])[PlayEnd, cleanUI, cleanCharacter, cleanScene]) Stage.Protect(step, $"{GetType().Name}.{step.Method.Name}");

@@ -46,7 +46,7 @@ public sealed class VimoMainController : VimoModuleContainer
 
     public static bool isPopupShowing => Instance.popManager.IsModalPresent;
 
-    /// In the place of the popup that shows; that one comes back later.
+    /// Shows a popup in the place of the one that is open; that one comes back later.
     public static AppModalHandle ShowPopup(string path, IModalMaskType maskType = IModalMaskType.Masked, VimoAudioID audioId = VimoAudioID.None, bool isStacking = false)
     {
         VimoAudio.PlaySound(audioId);

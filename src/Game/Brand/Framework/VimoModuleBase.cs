@@ -56,7 +56,7 @@ public abstract class VimoModuleBase : GameView
         return binding;
     }
 
-    // Only where nobody has bound it yet: these stay when the module goes.
+    // These bind only types that have no binding yet, and stay when the module goes.
     protected Binding StuffBind<T>() where T : class => VimoRoot.StuffBind<T>(ID);
     protected Binding StuffBindType<T, TType>() where T : class where TType : class, T => VimoRoot.StuffBindType<T, TType>(ID);
     protected Binding StuffBindValue<T>(T value) where T : class => VimoRoot.StuffBindValue(value, ID);

@@ -9,7 +9,7 @@ public sealed class VimoMoreAppButton : VimoUINormalButton
     public int iconNumLimit = 10;
     public Vector3 showPosVec = new(-61, 50, 0), hidePosVec = new(-61, -110, 0);
 
-    /// What slides; itself unless somebody says otherwise.
+    /// The object that slides; its own unless another is set.
     public SceneObject? mTargetTransform;
     public bool hideIfNotReady = true;
 

@@ -39,7 +39,7 @@ public abstract class VimoMakeupControlExecutorBase
 
     protected virtual void SwitchItem(VimoMakeupItemData? before, VimoMakeupItemData now) { }
 
-    /// Everywhere at once.
+    /// Paints all of its place at once, without a finger.
     public abstract void PaintDirectly();
 
     protected abstract void PaintAt(Hit hit);

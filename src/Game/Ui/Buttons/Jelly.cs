@@ -1,6 +1,6 @@
 namespace Game;
 
-/// What looks good enough to touch and is no button: it bounces under the finger, and nothing else happens.
+/// For things that look good enough to touch and are no buttons: they bounce under the finger, and nothing else happens.
 public sealed class Jelly : Component, IPressHandler
 {
     const float Seconds = 0.32f, Bounce = 0.09f;

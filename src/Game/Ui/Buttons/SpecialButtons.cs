@@ -84,7 +84,7 @@ public abstract class TwoPictureButton : VimoUINormalButton
     }
 }
 
-/// All sound, on or off.
+/// Switches all sound on or off.
 public sealed class VimoScoundButton : TwoPictureButton
 {
     protected override bool On => VimoAudio.IsOn;

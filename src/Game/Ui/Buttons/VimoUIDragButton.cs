@@ -9,12 +9,12 @@ public class VimoUIDragButton : VimoUINormalButton, IDragHandler
     /// Flies back instead of jumping.
     public bool m_EnableBackAnimation;
 
-    /// What moves, when it isn't the button itself.
+    /// The object that moves, when it isn't the button itself.
     public SceneObject m_DragTrans = null!;
 
     protected bool m_InDrag;
 
-    /// It is on its way back. A finger that still rests on it, because the drag was ended from code, changes nothing any more.
+    /// True on its way back. A finger that still rests on it, because the drag was ended from code, changes nothing any more.
     protected bool goingHome;
     protected Vector3 m_StartPos, m_StartLocalPos;
 

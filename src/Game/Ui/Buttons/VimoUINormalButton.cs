@@ -1,6 +1,6 @@
 namespace Game;
 
-/// What shared code reacts to. All other buttons have a key of their own.
+/// Buttons that shared code reacts to. All others have a key of their own.
 public enum VimoUIButtonID
 {
     None,
@@ -74,7 +74,7 @@ public class VimoUINormalButton : GameView, IPressHandler, IClickHandler, IHover
 
     protected override void OnWake()
     {
-        // One that is still to come grows to its full size.
+        // A button that is still to pop up has no size yet, and grows to the usual one.
         if (Object.LocalScale != Vector3.Zero) originalScale = Object.LocalScale;
         m_MainImage ??= Object.GetBelow<Image>(inactive: true);
         originalSprite = m_MainImage?.Sprite;
@@ -133,7 +133,7 @@ public class VimoUINormalButton : GameView, IPressHandler, IClickHandler, IHover
 
     // ------------------------------------------------------------------ the click
 
-    /// As if a finger had tapped it.
+    /// Does what a tap does.
     public void OnButtonClick()
     {
         if (!IsTouchEnabled || !handleClick || Clock.RealTime - clicked < Deaf) return;
@@ -154,7 +154,7 @@ public class VimoUINormalButton : GameView, IPressHandler, IClickHandler, IHover
     }
 }
 
-/// On or off, as the scene says.
+/// A button that is selected or not, as the scene says.
 public class VimoUISelectableButton : VimoUINormalButton
 {
     /// Seen only while it is selected.

@@ -6,7 +6,7 @@ public static partial class Kit
     public static SceneObject Row(float width, bool own, params ReadOnlySpan<SceneObject> parts) =>
         Picture(own ? "UI/row_own" : "UI/row", width, 68, 16, image => (image.Touchable, image.Object.Name) = (true, "Row")).Add(parts);
 
-    /// Rows below each other, as many as there are.
+    /// A list of rows below each other, as many as there are.
     public static SceneObject Table(float width, float height) => Scrolling(width, height, horizontal: false,
         new SceneObject("Content").With<Rectangle>().With<Column>(column =>
         {
@@ -60,7 +60,7 @@ public static partial class Kit
         return Panel(hue, size.X, size.Y).Add(list);
     }
 
-    /// What scrolls out of a panel fades away.
+    /// Lies over a panel's edge, so that lines which scroll out of it fade away.
     static SceneObject Fade(float length, float turned)
     {
         var fade = Picture("UI/list_fade", length, 18);

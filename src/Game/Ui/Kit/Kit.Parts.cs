@@ -46,7 +46,7 @@ public static partial class Kit
         });
     }
 
-    /// One of several can be chosen; the scene hears the key, which is the text. The first one is chosen at the start.
+    /// A row of tabs, of which one is chosen; the scene hears the key, which is the text. The first one is chosen at the start.
     public static SceneObject Tabs(float width, params ReadOnlySpan<string> texts)
     {
         var tabs = Picture("UI/tab_track", width, 60);

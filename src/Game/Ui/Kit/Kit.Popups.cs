@@ -16,7 +16,7 @@ public static partial class Kit
         return Popup(name, panel, more);
     }
 
-    /// One that looks like no other.
+    /// A popup that looks like no other.
     public static SceneObject Popup<T>(string name, SceneObject panel, Action<T>? more = null) where T : VimoGenericPopupBase, new() =>
         new SceneObject(name, PopupFrame.Round(panel)).With<Rectangle>(part => part.Fill()).With<AppModalView>().With<T>(popup =>
         {
@@ -25,7 +25,7 @@ public static partial class Kit
             more?.Invoke(popup);
         });
 
-    /// One that builds what it shows into its own fields.
+    /// A popup that builds what it shows into its own fields.
     public static SceneObject Popup<T>(string name, Func<T, SceneObject> build) where T : VimoGenericPopupBase, new()
     {
         var home = new SceneObject(name).With<Rectangle>(part => part.Fill()).With<AppModalView>();
@@ -44,7 +44,7 @@ public static partial class Kit
         return popup;
     }
 
-    /// On the upper edge of a panel, between its corners, in a colour that stands out from it.
+    /// A title on the upper edge of a panel, between its corners, in a colour that stands out from it.
     internal static SceneObject Title(string text, Hue panel, float width, float height)
     {
         var ribbon = Ribbon(text, panel == Hue.Pink ? Hue.Violet : Hue.Pink, wide: width > 640).At(0, height / 2 + 2);
@@ -63,7 +63,7 @@ public static partial class Kit
     public static SceneObject Mask() => new SceneObject("Mask").With<Rectangle>(part => part.Fill())
         .With<Veil>(veil => (veil.Color, veil.Strength) = (Color.Hex("#5B2AA8").WithAlpha(0.8f), 0)).With<PointerTrigger>();
 
-    /// Where all popups are shown.
+    /// The canvas on which all popups are shown.
     public static SceneObject PopupCanvas()
     {
         var mask = Mask();

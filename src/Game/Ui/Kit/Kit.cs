@@ -40,7 +40,7 @@ public static partial class Kit
 
     // ------------------------------------------------------------------ pictures
 
-    /// At its own size, or stretched as its borders allow. Fingers go through it.
+    /// A picture at its own size, or stretched as its borders allow. Fingers go through it.
     public static SceneObject Picture(string path, float width = 0, float height = 0, float margin = 0, Action<Image>? more = null) =>
         new SceneObject(path[(path.LastIndexOf('/') + 1)..]).With<Image>(image =>
         {
@@ -56,7 +56,7 @@ public static partial class Kit
 
     public static SceneObject Panel(Hue hue, float width, float height) => Picture($"UI/panel_{Low(hue)}", width, height, 28, image => image.Touchable = true);
 
-    /// In its own shape, so large at its longer side.
+    /// A picture in its own shape, so large at its longer side.
     public static SceneObject Icon(string path, float size) => Picture(path, more: image => FitInto(image, size));
 
     public static void FitInto(Image image, float size)
@@ -67,7 +67,7 @@ public static partial class Kit
 
     // ------------------------------------------------------------------ words
 
-    /// One line, smaller when it doesn't fit.
+    /// One line of text, smaller when it doesn't fit.
     public static SceneObject Words(string text, float size = 28, float width = 400, float height = 44, Action<Text>? more = null)
     {
         var words = new SceneObject("Words").With<Rectangle>(part => part.Size = new(width, height)).With<Text>(words =>
@@ -81,7 +81,7 @@ public static partial class Kit
         return text.StartsWith("txt_", StringComparison.Ordinal) ? words.With<VimoLocalizeView>(view => view.key = text) : words;
     }
 
-    /// As many lines as it needs.
+    /// A text of as many lines as it needs.
     public static SceneObject Lines(string text, float size = 28, float width = 400, float height = 120, Action<Text>? more = null) =>
         Words(text, size, width, height, words =>
         {
@@ -107,7 +107,7 @@ public static partial class Kit
     public static SceneObject GoButton(string text, VimoUIButtonIDProperty key = default, ButtonSize size = ButtonSize.Normal, float width = 0, string sign = "") =>
         Button(Hue.Green, text, key, size, width, sign);
 
-    /// One that does more than a button usually does.
+    /// A way on whose class does more than a button usually does.
     public static SceneObject GoButton<T>(string text, VimoUIButtonIDProperty key = default, ButtonSize size = ButtonSize.Normal, float width = 0, string sign = "") where T : VimoUINormalButton, new() =>
         Button<T>(Hue.Green, text, key, size, width, sign);
 
@@ -138,7 +138,7 @@ public static partial class Kit
         Picture("UI/button_grey", width, 66, 26, image => image.Touchable = true).Add(Words(text, 39, width - 40, 58, words => words.Color = Color.White).At(0, 2))
             .With<NotYetButton>(button => button.Missing = missing);
 
-    /// Round, with a sign: home, settings, close, back, next, pause and so on.
+    /// A round button with a sign: home, settings, close, back, next, pause and so on.
     public static SceneObject RoundButton(string sign, VimoUIButtonIDProperty key = default) => RoundButton<VimoUINormalButton>(sign, key);
 
     public static SceneObject RoundButton<T>(string sign, VimoUIButtonIDProperty key = default) where T : VimoUINormalButton, new() => Named<T>(Picture($"UI/round_{sign}"), key, sign);
@@ -183,7 +183,7 @@ public static partial class Kit
         return canvas;
     }
 
-    /// What it holds keeps its distance from a corner or an edge of the screen: (0, 1) is the upper left.
+    /// Keeps its parts at their distance from a corner or an edge of the screen: (0, 1) is the upper left.
     public static SceneObject Corner(float x, float y, params ReadOnlySpan<SceneObject> parts) =>
         new SceneObject($"Corner {x} {y}").With<Rectangle>(part => part.PinTo(x, y)).Add(parts);
 

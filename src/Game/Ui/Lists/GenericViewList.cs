@@ -129,7 +129,7 @@ public abstract class GenericViewList<TItemView, TItemData, TDataId> : Component
     protected virtual void OnItemRemoved(TItemView view, SceneObject thing) => ItemRemovedAction(view);
 }
 
-/// One of its views can be selected.
+/// A list in which one view can be selected.
 public abstract class SelectableViewList<TItemView, TItemData, TDataId> : GenericViewList<TItemView, TItemData, TDataId> where TItemView : class
 {
     public Action<TItemView> ToggleSelectedEvent = delegate { };

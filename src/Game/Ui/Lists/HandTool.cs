@@ -64,7 +64,7 @@ public partial class HandTool : VimoScrollDragButton
         return new(place.X, place.Y);
     }
 
-    /// From code, while a finger still rests on it.
+    /// Sends it home from code, while a finger may still rest on it.
     public void PutBack() => OnVXDragEnd(null);
 
     protected override void OnStartDarg()

@@ -11,7 +11,7 @@ public abstract class ListLine(string template, float height)
     public float Top { get; internal set; }
     internal float From, To;
 
-    /// Only while it can be seen.
+    /// The line's view; null while it can't be seen.
     public SceneObject? View { get; internal set; }
 
     /// Puts what it says on a view that may have belonged to another line.
@@ -47,7 +47,8 @@ public sealed class LongList : Component
         private set => Content.AnchoredPosition = new(0, value);
     }
 
-    /// At once, or gliding there. The list follows so that one line stands in that part of the window: 0 is above.
+    /// Puts the lines in their places, at once or gliding. The list follows, so that one line stands in that part of the
+    /// window: 0 is above.
     public Tween Arrange(float seconds = 0, ListLine? follow = null, float part = 0.5f, Ease ease = Ease.InOutSine)
     {
         var height = Head;

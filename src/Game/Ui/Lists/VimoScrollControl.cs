@@ -7,7 +7,7 @@ public sealed class VimoScrollControl : Component
 {
     const float SlideSeconds = 0.2f, LoadSeconds = 0.3f;
 
-    /// Where items are while a finger carries them: before everything else, unless the scene has a better place.
+    /// The parent of items while a finger carries them: before everything else, unless the scene has a better place.
     public SceneObject? m_DragRootObj;
 
     /// An item may stay where it was dropped outside the list.
@@ -104,7 +104,7 @@ public sealed class VimoScrollControl : Component
         Insert(item, nearest is null ? 0 : nearest.SiblingIndex + (Along(place) > Along(nearest.LocalPosition) ? 1 : 0));
     }
 
-    /// Other items: the old ones sink away, the new ones rise. Nothing can be touched meanwhile.
+    /// Exchanges the items: the old ones sink away, the new ones rise. Nothing can be touched meanwhile.
     public IEnumerator LoadItemList(Action? loadAction)
     {
         using var quiet = TouchLock.Hold(this);

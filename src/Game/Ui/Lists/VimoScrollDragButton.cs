@@ -10,7 +10,7 @@ public class VimoScrollDragButton : VimoUIDragButton, IDragHandler
     /// Squared pixels: a shorter way doesn't tell yet where the finger goes.
     const float MinOffset = 2;
 
-    /// It can be lifted; else every drag scrolls.
+    /// True when the item can be lifted; else every drag scrolls.
     public bool m_EnableMove = true;
 
     /// Which way a finger lifts it.
@@ -107,7 +107,7 @@ public class VimoScrollDragButton : VimoUIDragButton, IDragHandler
         OnStartDarg();
     }
 
-    /// It has left the list.
+    /// Called when the item has left the list.
     protected virtual void OnStartDarg() { }
 
     /// The one way out of every drag, with a finger or without.
@@ -130,7 +130,7 @@ public class VimoScrollDragButton : VimoUIDragButton, IDragHandler
     /// Whether it goes back from where it is.
     public bool EnableBack() => !list!.Enable_Stay_Outside || IsOutFrame();
 
-    /// It lies over the list.
+    /// True while the item lies over the list.
     public bool IsOutFrame() => list!.Contains(m_DragTrans.Position);
 
     public void GoBack()

@@ -36,7 +36,7 @@ public class AppModalHandle<TData> : IModalHandle
     static ObjectPool? Pool => GameApplication.Exists ? GameApplication.Instance!.GetComponent<ObjectPool>() : null;
     public string Name => existing is not null ? existing.Name : prefabPath[(prefabPath.LastIndexOf('/') + 1)..];
 
-    /// One that can't be opened counts as closed, so that nobody waits behind a mask for it.
+    /// A popup that can't be opened counts as closed, or its mask would lie over the screen for ever.
     public void Open()
     {
         if (AppModalView is not null) return;

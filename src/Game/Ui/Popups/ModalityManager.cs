@@ -95,7 +95,7 @@ public sealed class ModalityManager : MonoService, IModalityManager
         if (current != null) Close(current);
     }
 
-    /// One that fails over its farewell goes without it: else it would lie over every room to come.
+    /// A popup whose farewell fails goes without it: else it would lie over every room to come.
     void Close(IModalHandle handle)
     {
         try { handle.Close(); }

@@ -39,7 +39,7 @@ public sealed class SoundManager
     static string KeyOf(SoundLayer layer) => $"soundMute/{layer}";
     static string GetSoundClipPathForEventType(string name) => name == "" ? "" : $"Sounds/{name}";
 
-    /// One of them, chosen by chance.
+    /// Chooses one of the sound's files by chance.
     static string GetSoundClipPathForEventType(IReadOnlyList<string> names) => names.Count == 0 ? "" : GetSoundClipPathForEventType(names[Chance.Range(0, names.Count)]);
 
     // ------------------------------------------------------------------ sounds

@@ -33,7 +33,7 @@ public abstract class VimoAudioBaseData : IVimoAudioData
     public string GetAudioName(VimoAudioID id) => names.TryGetValue(id, out var found) ? found[Chance.Range(0, found.Length)] : "";
 }
 
-/// What scenes and buttons call to be heard. Silent before the game has started.
+/// Plays sounds for scenes and buttons. Silent before the game has started.
 public static class VimoAudio
 {
     // Objects that have a sound source of their own. The table doesn't hold them, for one object would keep its whole scene in memory.
@@ -79,7 +79,7 @@ public static class VimoAudio
     public static void StopSound() => Manager?.StopSoundLayer(SoundLayer.Main);
     public static void PauseSound(bool pause) => Pause(SoundLayer.Main, pause);
 
-    /// In the place of what played before.
+    /// Plays a tune in the place of the one before.
     public static void PlayBgMusic(VimoAudioID id) => PlayBgMusic(Name(id));
 
     public static void PlayBgMusic(string name)
@@ -118,7 +118,7 @@ public static class VimoAudio
 
     public static void PlayOnTarget(SceneObject? target, VimoAudioID id, bool loop = false) => PlayOnTarget(target, Name(id), loop);
 
-    /// From the beginning, in the place of what it played before.
+    /// Plays a sound from its beginning, in the place of the object's sound before.
     public static void PlayOnTarget(SceneObject? target, string name, bool loop = false)
     {
         if (target == null || name == "" || Resources.Load<SoundClip>(SoundFamily.Next($"Sounds/{name}")) is not { } clip) return;
