@@ -5,8 +5,8 @@ public static unsafe class Renderer
 {
     static readonly DrawList near = new(), far = new();
 
-    /// Without it edges are rough and everything is quicker: for tests and slow machines.
-    public static bool SmoothEdges = true;
+    /// Where a room would fill more pixels of the window than these it is drawn smaller and stretched; what lies over it stays sharp.
+    public static int MostPixels = int.MaxValue;
 
     /// Pixels of a moving picture from which on several samples for each are too dear.
     const int Large = 400_000;
@@ -45,7 +45,7 @@ public static unsafe class Renderer
     static Way Choose(Camera camera, bool anything, bool solid, bool mayRest)
     {
         if (!anything) return Way.Empty;
-        if (!camera.Smooth || !SmoothEdges || !solid) return Way.Plain;
+        if (!camera.Smooth || !solid) return Way.Plain;
         if (camera.Background is not { } color) return Way.Sampled;
         var seenThrough = color.A < 1 && camera.Target != null;
         var large = mayRest && Card.Place.Width * Card.Place.Height > Large;
@@ -58,9 +58,11 @@ public static unsafe class Renderer
         var place = Card.Part.Of(camera);
         if (place.Width <= 0 || place.Height <= 0) return;
         using var _ = Card.On(camera.Target != null ? camera.Target.Sheet.Name : 0, place);
-        if (camera.Sharpness < 1)
+        var sharpness = camera.Sharpness;
+        if (camera is { Target: null, Background: not null, HalfHeight: null }) sharpness = Math.Min(sharpness, MathF.Sqrt(MostPixels / ((float)place.Width * place.Height)));
+        if (sharpness < 1)
         {
-            RenderTarget.Fit(ref camera.Small, Math.Max(1, (int)(place.Width * camera.Sharpness)), Math.Max(1, (int)(place.Height * camera.Sharpness)));
+            RenderTarget.Fit(ref camera.Small, Math.Max(1, (int)(place.Width * sharpness)), Math.Max(1, (int)(place.Height * sharpness)));
             using (camera.Small.DrawHere()) DrawSpace(camera, mayRest);
             Card.Copy(camera.Small.Sheet.Name, camera.Small.Whole, Card.Sheet, place);
         }

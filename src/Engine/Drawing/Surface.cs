@@ -96,7 +96,11 @@ static unsafe class Surface
     static void SetLight(ShaderProgram program, Camera camera)
     {
         program.Set("uSeen", seen);
-        if (OwnShadow.Person != null) program.Set("uShade", OwnShadow.Place);
+        if (OwnShadow.Person != null)
+        {
+            program.Set("uShade", OwnShadow.Place);
+            program.Set("uOwn", Renderer.OwnShadows ? 1f : 0);
+        }
         program.Set("uEye", camera.Object.Position);
         program.Set("uAhead", camera.Object.Forward);
         program.Set("uSun", light.Direction(light.Sun, camera));

@@ -17,8 +17,8 @@ static unsafe class OwnShadow
 
     public static void Cast(Camera camera, bool wanted)
     {
-        Person = wanted && Renderer.OwnShadows ? Nearest(camera) : null;
-        if (Person is null) return;
+        Person = wanted ? Nearest(camera) : null;
+        if (Person is null || !Renderer.OwnShadows) return;
         if (target == 0) Prepare();
 
         Vector3 low = new(float.MaxValue), high = -low;

@@ -8,6 +8,9 @@ static class Pace
     const float Long = 3, Short = 1;
     const int Least = 8;
 
+    /// Pixels of a room in a large, a usual and a small window.
+    const int Large = 1920 * 1080, Usual = 1280 * 720, Small = 960 * 540;
+
     static int steps, late;
     static float watched;
 
@@ -30,9 +33,17 @@ static class Pace
     {
         if (Midway.On) Timetable.ShowFewer();
         else if (Renderer.Coarseness == 0) Renderer.Coarseness = 1;
+        else if (Soften(Large)) { }
         else if (Renderer.OwnShadows) Renderer.OwnShadows = false;
-        else if (Renderer.SmoothEdges) Renderer.SmoothEdges = false;
-        else return;
-        Log.Info($"Steps come late: pictures between them {Midway.On}, coarser by {Renderer.Coarseness}, own shadows {Renderer.OwnShadows}, smooth edges {Renderer.SmoothEdges}.");
+        else if (!Soften(Usual) && !Soften(Small)) return;
+        Log.Info($"Steps come late: pictures between them {Midway.On}, coarser by {Renderer.Coarseness}, own shadows {Renderer.OwnShadows}, pixels at most {Renderer.MostPixels}.");
+    }
+
+    /// Answers whether that changes anything in this window.
+    static bool Soften(int pixels)
+    {
+        if (pixels >= Math.Min(Renderer.MostPixels, Window.Size.X * Window.Size.Y)) return false;
+        Renderer.MostPixels = pixels;
+        return true;
     }
 }

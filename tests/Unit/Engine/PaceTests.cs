@@ -2,19 +2,27 @@ namespace Tests.Engine;
 
 public sealed class PaceTests : StageTest
 {
-    static (int Coarser, bool Shadows, bool Smooth) Left => (Renderer.Coarseness, Renderer.OwnShadows, Renderer.SmoothEdges);
+    static (int Coarser, bool Shadows, int Pixels) Left => (Renderer.Coarseness, Renderer.OwnShadows, Renderer.MostPixels);
+
+    const int All = int.MaxValue;
 
     /// So many steps a second, of which some take longer: what is left after so many seconds.
     [Theory]
-    [InlineData(30,  0,   60, 0, true,  true)]
-    [InlineData(30, 10,   60, 0, true,  true)]
-    [InlineData(20,  0,    4, 1, true,  true)]
-    [InlineData(15,  0,    7, 1, false, true)]
-    [InlineData(15,  0,   20, 1, false, false)]
-    [InlineData(2.5, 0,   20, 1, false, false)]
-    public void Slow_machines_are_helped_soon_and_what_is_seen_least_goes_first(double pace, int jerkEach, double seconds, int coarser, bool shadows, bool smooth)
+    // height of the window, steps a second, one in so many a jerk, seconds; coarser, own shadows, pixels of a room
+    [InlineData(720,  30,  0,   60, 0, true,  All)]
+    [InlineData(720,  30, 10,   60, 0, true,  All)]
+    [InlineData(720,  20,  0,    4, 1, true,  All)]
+    [InlineData(720,  15,  0,    7, 1, false, All)]
+    [InlineData(720,  15,  0,   30, 1, false, 960 * 540)]
+    [InlineData(720,  2.5, 0,   30, 1, false, 960 * 540)]
+    [InlineData(1080, 15,  0,   10, 1, false, 1280 * 720)]
+    [InlineData(2160, 15,  0,    7, 1, true,  1920 * 1080)]
+    [InlineData(2160, 15,  0,   30, 1, false, 960 * 540)]
+    public void Slow_machines_are_helped_soon_and_what_is_seen_least_goes_first(int height, double pace, int jerkEach, double seconds, int coarser, bool shadows, int pixels)
     {
         Pace.Begin();
+        var before = Window.Size;
+        Window.Size = new(height * 16 / 9, height);
         try
         {
             var (time, steps) = (0.0, 0);
@@ -24,11 +32,12 @@ public sealed class PaceTests : StageTest
                 Pace.Watch((float)step);
                 time += step;
             }
-            Assert.Equal((coarser, shadows, smooth), Left);
+            Assert.Equal((coarser, shadows, pixels), Left);
         }
         finally
         {
-            (Renderer.Coarseness, Renderer.OwnShadows, Renderer.SmoothEdges) = (0, true, true);
+            Window.Size = before;
+            (Renderer.Coarseness, Renderer.OwnShadows, Renderer.MostPixels) = (0, true, All);
         }
     }
 }

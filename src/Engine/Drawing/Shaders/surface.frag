@@ -186,7 +186,8 @@ void main()
     dusk = max(0, 1 - dusk * dusk);
     sun += dusk * dusk * SKIN * open * vec3(0.13, 0.02, 0.01);
 #ifdef SHADED
-    float lit = reached(vPlace.xyz, n);
+    float lit = 1;
+    if (uOwn > 0) lit = reached(vPlace.xyz, n);
 #ifdef WOVEN
     // Most of it passes through net.
     lit = mix(lit, 1, 0.75 * uNet);
