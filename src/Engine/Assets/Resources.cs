@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 
 namespace Engine;
 
@@ -88,10 +89,23 @@ public static class Resources
     public static void UnloadUnused()
     {
         var loose = Loosen();
-        GC.Collect();
+        // Otherwise the room of what is gone stays the game's, and it grows to twice of what it needs.
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         foreach (var (key, thing) in loose)
             if (thing.Target is { } held) loaded[key] = held;
+        Upload.SweepAll();
+        GiveBack();
     }
+
+    /// Linux keeps the room of freed textures and sounds too, unless it is asked.
+    static void GiveBack()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        try { malloc_trim(0); }
+        catch (Exception fault) when (fault is DllNotFoundException or EntryPointNotFoundException) { } // Not every Linux has this library.
+    }
+
+    [DllImport("libc.so.6")] static extern int malloc_trim(nuint keep);
 
     // Apart, so that none of its variables still holds a thing.
     [MethodImpl(MethodImplOptions.NoInlining)]

@@ -38,6 +38,11 @@ abstract class Upload
     internal static void Sweep()
     {
         if (Clock.Frame < sweepAt && sweepAt - Clock.Frame <= 100) return;
+        SweepAll();
+    }
+
+    internal static void SweepAll()
+    {
         sweepAt = Clock.Frame + 100;
         foreach (var upload in all)
             if (!upload.Wanted) upload.Drop();
