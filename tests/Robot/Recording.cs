@@ -16,10 +16,16 @@ sealed class Recording
     /// Of these clips the rest is music, under which the others must be heard.
     const float LongestEffect = 30;
 
+    /// Decibels in its best band. Less may be mere chance, and few notice it.
+    const double Clear = 6;
+
     readonly List<float> mix = [], effects = [];
     readonly Dictionary<SoundClip, float[]> unpacked = [];
     readonly Dictionary<object, Part> playing = [];
     readonly List<string> notes = [];
+
+    /// Short sounds, and the moment in the mix at which each began.
+    readonly List<(SoundClip Clip, int Start, float Level)> begun = [];
 
     /// What has been heard of a clip.
     readonly record struct Part(SoundClip Clip, int Next, double Until, float Level);
@@ -33,7 +39,11 @@ sealed class Recording
         int from = (int)Math.Round(moment.Position * Rate), length = (int)MathF.Round(moment.Seconds * Rate), start = (int)Math.Round(Clock.RealTime * Rate) * Sides;
         // Seconds are rounded; a sound that goes on doesn't leave out a sample.
         if (playing.TryGetValue(moment.Voice, out var before)) from = moment.Loop || Math.Abs(before.Next - from) < 3 ? before.Next : from;
-        else notes.Add($"{Clock.RealTime,8:0.00} {moment.Level:0.00} {clip.Name}");
+        else
+        {
+            notes.Add($"{Clock.RealTime,8:0.00} {moment.Level:0.00} {clip.Name}");
+            if (clip.Length < LongestEffect && !moment.Loop && moment.Level > 0) begun.Add((clip, start / Sides - from, moment.Level));
+        }
         playing[moment.Voice] = new(clip, from + length, Clock.RealTime + moment.Seconds, moment.Level);
         Add(mix);
         if (clip.Length < LongestEffect) Add(effects);
@@ -99,14 +109,31 @@ sealed class Recording
         Judge();
     }
 
-    /// For those who can't listen: how loud it was, where nothing was heard, and what was louder than all else.
+    /// For those who can't listen: how loud it was, where nothing was heard, what startles, what was louder than all else, and whether who speaks is heard.
     void Judge()
     {
         var all = Heard(mix);
         Console.WriteLine($"Loudness {Loudness.Whole(all):0.0} LUFS.");
         foreach (var (from, till) in Silences(all)) Console.WriteLine($"Silent from {from:0.0} to {till:0.0} s.");
+        Console.WriteLine("The steepest rises within 0.2 s:");
+        foreach (var (at, rise) in Rises(all)) Console.WriteLine($"{at,8:0.0} s {rise,6:0.0} dB    {string.Join(", ", Begun(at))}");
         Console.WriteLine("The loudest moments without the music:");
         foreach (var (at, level) in Loudest(Heard(effects))) Console.WriteLine($"{at,8:0.0} s {level,6:0.0} LUFS  {string.Join(", ", Begun(at))}");
+        JudgeEach();
+    }
+
+    /// Voices one and all, and of the other sounds those that hardly anybody hears.
+    void JudgeEach()
+    {
+        var sounds = begun.GroupBy(sound => sound.Clip).Select(same =>
+        {
+            double[] above = [.. same.Select(sound => Audible.AboveTheRest(mix, sound.Start, unpacked[sound.Clip], sound.Level)).Order()];
+            return (same.Key.Name, Speaks: Resources.Exists<SoundClip>($"Sounds/voice/{same.Key.Name}"), Times: above.Length, Least: above[0], Middle: above[above.Length / 2]);
+        }).OrderBy(sound => sound.Middle).ToLookup(sound => sound.Speaks);
+        Console.WriteLine("How far each voice stands above the rest, in the middle and at least:");
+        foreach (var voice in sounds[true]) Console.WriteLine($"{voice.Middle,6:0} dB {voice.Least,4:0} dB  {voice.Times} x {voice.Name}");
+        Console.WriteLine("Other sounds that are hardly heard:");
+        foreach (var sound in sounds[false].Where(sound => sound.Middle < Clear)) Console.WriteLine($"{sound.Middle,6:0} dB {sound.Least,4:0} dB  {sound.Times} x {sound.Name}");
     }
 
     static Wave Heard(List<float> samples)
@@ -131,13 +158,26 @@ sealed class Recording
         }
     }
 
-    /// Each some seconds from the others.
     internal static IEnumerable<(double At, double Level)> Loudest(Wave wave)
     {
-        const int count = 8;
-        const double step = 0.4, apart = 3;
-        var found = new List<(double At, double Level)>();
-        foreach (var moment in Loudness.Course(wave, step).Select((level, i) => (At: i * step, Level: level)).OrderByDescending(moment => moment.Level))
+        const double step = 0.4;
+        return Highest(8, Loudness.Course(wave, step).Select((level, i) => (i * step, level)));
+    }
+
+    /// What comes out of silence is measured against a quiet room.
+    internal static IEnumerable<(double At, double Rise)> Rises(Wave wave)
+    {
+        const double step = 0.1, quiet = -40;
+        double[] levels = [.. Loudness.Course(wave, step).Select(level => Math.Max(level, quiet))];
+        return Highest(4, Enumerable.Range(2, Math.Max(levels.Length - 2, 0)).Select(i => (i * step, levels[i] - levels[i - 2])));
+    }
+
+    /// Each some seconds from the others.
+    static List<(double At, double Value)> Highest(int count, IEnumerable<(double At, double Value)> moments)
+    {
+        const double apart = 3;
+        var found = new List<(double At, double Value)>();
+        foreach (var moment in moments.OrderByDescending(moment => moment.Value))
             if (found.Count < count && found.TrueForAll(other => Math.Abs(other.At - moment.At) > apart)) found.Add(moment);
         return found;
     }
