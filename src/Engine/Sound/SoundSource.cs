@@ -17,6 +17,10 @@ public sealed class SoundSource : Component
     bool muted;
 
     public SoundGroup Group = SoundGroup.Main;
+
+    /// Music that belongs to what all other music steps back for.
+    public bool InFront;
+
     public bool Loop;
 
     /// Somebody moves to it: when the game has stood still it goes back to where the game is.
@@ -104,7 +108,7 @@ public sealed class SoundSource : Component
     }
 
     /// How much of the clip's own level is left after all who turn it down.
-    float Level => muted ? 0 : volume * Sounds.VolumeOf(Group) * Sounds.Headroom;
+    float Level => muted ? 0 : volume * Sounds.VolumeOf(Group) * (Group == SoundGroup.Music && !InFront ? Sounds.Aside : 1) * Sounds.Headroom;
 
     internal void Adjust() => speaker?.SetVolume(Level);
 

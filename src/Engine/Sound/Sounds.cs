@@ -35,6 +35,7 @@ public static class Sounds
         Stage.Emptied += Playing.Clear;
         Stage.Emptied += still.Clear;
         Stage.Emptied += CloseEchoes;
+        Stage.Emptied += () => Aside = 1;
     }
 
     /// Everything that plays, once a frame, with or without a device.
@@ -64,6 +65,17 @@ public static class Sounds
         volumes[(int)group] = Math.Clamp(volume, 0, 1);
         foreach (var source in Playing)
             if (source.Group == group) source.Adjust();
+    }
+
+    /// How much of the music is left while something greater is heard.
+    internal static float Aside { get; private set; } = 1;
+
+    /// All music does so, whoever plays it.
+    public static void StepBack(float left)
+    {
+        Aside = left;
+        foreach (var source in Playing)
+            if (source.Group == SoundGroup.Music) source.Adjust();
     }
 
     /// For a game that runs at its own speed. A machine without a sound device plays on in silence, until headphones come.

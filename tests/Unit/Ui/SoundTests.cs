@@ -174,8 +174,9 @@ public sealed class SoundTests : GameTest
     [Fact]
     public void Every_sound_named_in_the_code_is_there()
     {
-        var named = Directory.GetFiles(Path.Combine(global::Studio.Output.Home, "src", "Game"), "*.cs", SearchOption.AllDirectories)
-            .SelectMany(file => Regex.Matches(File.ReadAllText(file), @"""((?:sound_effect|unevenbar|voice|bgm)/[^""{}]+|\w+PopupAudio)""").Select(match => match.Groups[1].Value))
+        List<string> code = [.. Directory.GetFiles(Path.Combine(global::Studio.Output.Home, "src", "Game"), "*.cs", SearchOption.AllDirectories).Select(File.ReadAllText)];
+        var said = code.SelectMany(text => Regex.Matches(text, @"(?:\.Say|OneOf)\((?:""([\w-]+)""(?:, )?)+\)").SelectMany(match => match.Groups[1].Captures)).Select(name => $"voice/player@{name.Value}");
+        var named = code.SelectMany(text => Regex.Matches(text, @"""((?:sound_effect|unevenbar|voice|bgm)/[^""{}]+|\w+PopupAudio)""").Select(match => match.Groups[1].Value)).Concat(said)
             .Concat(Enumerable.Range(1, 5).Select(passed => $"sound_effect/climb_{passed}")).Concat(Enumerable.Range(1, 3).Select(card => $"sound_effect/mark_{card}"))
             .Concat(from judge in Enum.GetNames<Judge>() from mood in (Mood[])[Mood.Mark, Mood.Perfect] select $"voice/judge_{judge}_{mood}".ToLowerInvariant()).Distinct().ToList();
         Assert.True(named.Count > 15);
@@ -185,7 +186,7 @@ public sealed class SoundTests : GameTest
     [Fact]
     public void A_tap_never_sounds_the_same_twice_and_no_visit_begins_like_the_last()
     {
-        var taps = Enumerable.Range(0, 10).Select(_ => SoundFamily.Next("Sounds/sound_effect/generic_tap")).ToList();
+        var taps = Enumerable.Range(0, 100).Select(_ => SoundFamily.Next("Sounds/sound_effect/generic_tap")).ToList();
         Assert.Equal(5, taps.Distinct().Count());
         Assert.All(taps.Zip(taps.Skip(1)), pair => Assert.NotEqual(pair.First, pair.Second));
 
@@ -199,16 +200,38 @@ public sealed class SoundTests : GameTest
     [Fact]
     public void Music_steps_back_for_a_reward_and_returns_when_it_is_gone()
     {
+        VimoAudio.StopAll();
+        Seconds(1);
         VimoAudio.PlayBgMusic(Long);
-        var music = Scenes.FindParts<SoundSource>().Single(source => source.Playing && source.Group == SoundGroup.Music);
-        var usual = music.Volume;
-        var reward = new SceneObject("Reward").Enter();
+        // The hall's tune comes from a thing in it, and what the reward itself plays stays as it is.
+        Tune("hall");
+        var reward = Tune("Reward");
+        reward.Get<SoundSource>()!.InFront = true;
+        var usual = Levels();
+        Assert.Equal(3, usual.Count);
         VimoAudio.LowerMusic(reward);
         Seconds(1);
-        Assert.True(music.Volume < usual * 0.5f);
+        Assert.Equal([0.4f, 0.4f, 1], Levels().Zip(usual, (now, before) => MathF.Round(now / before, 2)).Order());
         reward.Destroy();
-        Seconds(1);
-        Assert.Equal(usual, music.Volume);
+        Seconds(2);
+        Assert.Equal(usual[1..], Levels());
+
+        SceneObject Tune(string name) => new SceneObject(name).With<SoundSource>(source =>
+        {
+            source.Group = SoundGroup.Music;
+            source.Clip = Resources.Load<SoundClip>($"Sounds/{Other}");
+            source.Play();
+        }).Enter();
+
+        List<float> Levels()
+        {
+            List<float> levels = [];
+            void Hear(Sounds.Moment moment) => levels.Add(moment.Level);
+            Sounds.Heard += Hear;
+            Steps(1);
+            Sounds.Heard -= Hear;
+            return levels;
+        }
     }
 
     [Fact]

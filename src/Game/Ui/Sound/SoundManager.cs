@@ -147,8 +147,6 @@ public sealed class SoundManagerPlayer : Component
 
     public void LowerMusic(SceneObject owner) => louder.Add(owner);
 
-    float VolumeOf(SoundLayer layer) => layer == SoundLayer.Music ? float.Lerp(1, Lowered, lowered) : 1;
-
     public void Play(string path, SoundLayer layer, bool loop, bool paused, float volume) => Start(path, layer, loop, paused, volume);
 
     public void PlayFor(string path, SoundLayer layer, float seconds, bool paused)
@@ -168,7 +166,7 @@ public sealed class SoundManagerPlayer : Component
         voice.Path = path;
         voice.Source.Clip = clip;
         voice.Source.Loop = loop;
-        voice.Source.Volume = VolumeOf(layer) * volume;
+        voice.Source.Volume = volume;
         if (layer == SoundLayer.Music) voice.Source.Position = MusicDoors.Next(path);
         voice.Begin();
         if (paused) voice.Source.Pause();
@@ -211,7 +209,7 @@ public sealed class SoundManagerPlayer : Component
         if (lowered != goal)
         {
             lowered = Math.Clamp(lowered + (goal * 2 - 1) * Clock.RealDelta / SecondsToLower, 0, 1);
-            foreach (var voice in layers[(int)SoundLayer.Music]) voice.Source.Volume = VolumeOf(SoundLayer.Music);
+            Sounds.StepBack(float.Lerp(1, Lowered, lowered));
         }
         foreach (var voices in layers)
             for (var i = 0; i < voices.Count; i++)
