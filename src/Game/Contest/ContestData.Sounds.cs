@@ -15,13 +15,17 @@ public sealed partial class ContestData
     SceneObject? m_CurMusicParent;
     float m_CurMusicTime;
 
-    /// While somebody else's film plays, the tune is gone; it comes back at the same place.
+    /// After her show it doesn't ask for her ear any more.
+    const float Far = 0.5f, Comes = 0.6f;
+
+    /// While somebody else's film plays, the tune is gone; it comes back at the same place, on the bar line before it.
     public void DestroyCurBgMusic()
     {
         if (SceneMusic == null) return;
         m_CurMusicPath = SceneMusic.Name;
         m_CurMusicParent = SceneMusic.Parent;
-        m_CurMusicTime = SceneMusic.Get<SoundSource>()?.Position ?? 0;
+        // Her show's end has a file of its own.
+        m_CurMusicTime = SceneMusic.Get<SoundSource>() is not { Clip: { } clip } tune ? 0 : tune.Loop ? StageMusic.BarBefore(clip.Name, tune.Position) : StageMusic.AfterShow(clip.Name);
         VimoAudio.StopTargetSound(SceneMusic);
         SceneMusic.Destroy();
         SceneMusic = null;
@@ -35,7 +39,15 @@ public sealed partial class ContestData
         if (SceneMusic == null) return;
         SceneMusic.Name = m_CurMusicPath;
         if (SceneMusic.Get<SoundSource>() is { } source) source.Position = m_CurMusicTime;
+        PlayFarAway();
+    }
+
+    public void PlayFarAway()
+    {
+        if (SceneMusic == null || SceneMusic.Get<SoundSource>() is not { } tune) return;
+        tune.Volume = 0;
         VimoAudio.PlayTargetSound(SceneMusic, loop: true);
+        FadeTune(Far, Comes);
     }
 
     /// How loud the tune is, from 0 to 1, after so many seconds.

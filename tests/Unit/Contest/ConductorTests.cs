@@ -34,6 +34,26 @@ public sealed class ConductorTests : GameTest
         Assert.Equal(MathF.Round(lands), lands, 0.02f);
     }
 
+    /// A show has its tune's beginning. While she chooses, and while she waits for her marks, others of its sections begin.
+    [Theory]
+    [InlineData("dance_01")]
+    [InlineData("dance_02")]
+    [InlineData("dance_03")]
+    [InlineData("dance_04")]
+    [InlineData("dance_05")]
+    public void Each_part_of_a_contest_begins_with_a_section_of_its_own(string name)
+    {
+        var (score, tune) = (global::Studio.Sound.Music.Read(name), StageMusic.Of(name)!);
+        Assert.Equal(score.BeatsPerBar, tune.Bar);
+        Assert.Equal(2, score.Form.Where(part => part.Beat > 0 && (part.Beat == tune.Choice || part.Beat == tune.Marks)).Select(part => part.Section).Distinct().Count());
+
+        // After a rival's film it goes on with a whole bar.
+        var (first, beat) = MusicDoors.Beats($"bgm/{name}");
+        var second = StageMusic.BarBefore(name, 50);
+        Assert.InRange(second, 50 - tune.Bar * beat, 50);
+        Assert.Equal(0, MathF.IEEERemainder((second - first) / beat, tune.Bar), 0.01f);
+    }
+
     [Fact]
     public void Nobody_waits_for_a_band_that_has_nothing_to_play()
     {

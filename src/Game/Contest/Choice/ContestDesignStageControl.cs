@@ -88,7 +88,7 @@ public sealed class ContestDesignStageControl : GameView
         }
         m_NextStepButton.Active = false;
         contestData.SceneMusic = pieces[ContestCategory.Music];
-        VimoAudio.PlayTargetSound(contestData.SceneMusic, loop: true);
+        StageMusic.PlayForChoice(contestData.SceneMusic);
     }
 
     // ------------------------------------------------------------------ coming and going
@@ -254,7 +254,7 @@ public sealed class ContestDesignStageControl : GameView
         contestData.pickedSongInfo = null;
         contestData.SceneMusic = tune;
         if (musicManager.MusicIsPlaying()) musicManager.MusicPause();
-        VimoAudio.PlayTargetSound(tune, loop: true);
+        StageMusic.PlayForChoice(tune);
         NoLongerPaused();
     }
 

@@ -11,19 +11,9 @@ sealed class Conductor(ContestData contest, Component show, bool live)
     const float Early = 0.05f;
 
     /// After the end the tune comes back from far away.
-    const float Rests = 4, Far = 0.5f;
+    const float Rests = 4;
 
-    /// Where each tune may turn to its end, after how many beats its last chord comes, and on which of how many beats people clap.
-    static readonly Dictionary<string, (int Turns, int Chord, int Clap, int Of)> tunes = new()
-    {
-        ["dance_01"] = (3, 6, 0, 3),
-        ["dance_02"] = (2, 4, 1, 2),
-        ["dance_03"] = (2, 4, 1, 2),
-        ["dance_04"] = (2, 8, 1, 2),
-        ["dance_05"] = (2, 4, 1, 2),
-    };
-
-    readonly record struct Place(SoundSource Tune, float First, float Beat, (int Turns, int Chord, int Clap, int Of) Music)
+    readonly record struct Place(SoundSource Tune, float First, float Beat, StageMusic.Tune Music)
     {
         public float Now => (Tune.Position - First) / Beat;
     }
@@ -38,7 +28,7 @@ sealed class Conductor(ContestData contest, Component show, bool live)
         {
             if (!live || ending || contest.SceneMusic == null || contest.SceneMusic.Get<SoundSource>() is not { Playing: true, Clip: { } clip } tune) return null;
             var (first, beat) = MusicDoors.Beats($"bgm/{clip.Name}");
-            return tunes.TryGetValue(clip.Name, out var music) && beat is > 0 and < 2 ? new(tune, first, beat, music) : null;
+            return StageMusic.Of(clip.Name) is { } music && beat is > 0 and < 2 ? new(tune, first, beat, music) : null;
         }
     }
 
@@ -87,21 +77,48 @@ sealed class Conductor(ContestData contest, Component show, bool live)
         if (Band is { } band)
         {
             var (now, turns, last) = (band.Now, band.Music.Turns, band.Music.Chord);
-            var turn = Math.Max(MathF.Ceiling(now / turns), MathF.Round((now + seconds / band.Beat - last) / turns)) * turns;
-            chord = Clock.Time + (turn + last - now) * band.Beat;
-            Stage.After((turn - now) * band.Beat - Early, contest.SceneMusic, () => Turn(band.Tune, band.First + turn * band.Beat - Early));
+            band.Tune.StartRoutine(End(band, Math.Max(MathF.Ceiling(now / turns), MathF.Round((now + seconds / band.Beat - last) / turns)) * turns));
         }
+        else Stage.After(seconds, contest.SceneMusic, Rise);
         ending = true;
-        Stage.After(UntilChord, contest.SceneMusic, () => VimoAudio.PlaySound("sound_effect/ovation"));
+    }
+
+    /// By the tune's own place: where pictures are slow, the game's time is behind it.
+    IEnumerator End(Place band, float turn)
+    {
+        var second = band.First + turn * band.Beat - Early;
+        for (var before = 0f; band.Tune.Position is var now && now < second && now >= before; before = now)
+        {
+            chord = Clock.Time + second - now + UntilChordOf(band);
+            yield return null;
+        }
+        Turn(band.Tune, second);
+        while (band.Tune.Playing && UntilChordOf(band) - band.Tune.Position is > 0 and var left)
+        {
+            chord = Clock.Time + left;
+            yield return null;
+        }
+        Rise();
+
+        // In the end's own file.
+        static float UntilChordOf(Place band) => Early + band.Music.Chord * band.Beat;
+    }
+
+    /// The first voice is her coach's; then everybody calls.
+    static void Rise()
+    {
+        VimoAudio.PlaySound("voice/coach_whoop");
+        VimoAudio.PlaySound("sound_effect/ovation");
     }
 
     /// Of a film's tune only the end, with its last chord in so many seconds.
     public static void PlayEnd(GameVideoData film, SceneObject place, float seconds)
     {
-        if (film.m_CurSceneData?.m_CurDanceStageData?.Select(StageMusic.ClipOf).FirstOrDefault(clip => clip != null) is not { } clip || !tunes.TryGetValue(clip, out var music)) return;
+        if (film.m_CurSceneData?.m_CurDanceStageData?.Select(StageMusic.ClipOf).FirstOrDefault(clip => clip != null) is not { } clip || StageMusic.Of(clip) is not { } music) return;
         place.Add<SoundSource>(source =>
         {
             source.Group = SoundGroup.Music;
+            source.InFront = true;
             source.Volume = 0.7f;
             source.Clip = Resources.Load<SoundClip>($"Sounds/ends/{clip}");
             Stage.After(seconds - Early - music.Chord * MusicDoors.Beats($"bgm/{clip}").Beat, source, source.Play);
@@ -109,7 +126,7 @@ sealed class Conductor(ContestData contest, Component show, bool live)
     }
 
     /// A call that comes a moment late begins the section a moment later.
-    static void Turn(SoundSource tune, float second)
+    void Turn(SoundSource tune, float second)
     {
         var (whole, late) = (tune.Clip!, tune.Position - second);
         if (Resources.Load<SoundClip>($"Sounds/ends/{whole.Name}") is not { } end) return;
@@ -120,8 +137,9 @@ sealed class Conductor(ContestData contest, Component show, bool live)
         tune.Play();
         Stage.After(end.Length + Rests, tune, () =>
         {
-            (tune.Clip, tune.Loop, tune.Volume) = (whole, true, Far);
-            tune.Play();
+            (tune.Clip, tune.Loop) = (whole, true);
+            tune.Position = StageMusic.AfterShow(whole.Name);
+            contest.PlayFarAway();
         });
     }
 }

@@ -7,19 +7,27 @@ public static class SoundFamily
 
     static SoundFamily() => Stage.Emptied += families.Clear;
 
-    public static string Next(string path) => Next(path, () => Members(path));
-
-    /// The same for sounds that aren't called alike.
-    public static string OneOf(params string[] names) => Next(string.Join(' ', names), () => names);
-
-    static string Next(string called, Func<string[]> members)
+    public static string Next(string path)
     {
-        if (!families.TryGetValue(called, out var family)) family = (members(), 0);
+        if (!families.TryGetValue(path, out var family))
+        {
+            var names = Members(path);
+            family = (names, Chance.Index(names.Length));
+        }
         var count = family.Names.Length;
         // So many places on from the last one, but not all the way round.
         var next = count == 1 ? 0 : (family.Last + Chance.Range(1, count)) % count;
-        families[called] = family with { Last = next };
+        families[path] = family with { Last = next };
         return family.Names[next];
+    }
+
+    static string said = "";
+
+    /// The same for calls that aren't named alike. What was said last may have come from another choice.
+    public static string OneOf(params string[] names)
+    {
+        string[] others = [.. names.Where(name => name != said)];
+        return said = others.Length == 0 ? names[0] : others[Chance.Index(others.Length)];
     }
 
     static string[] Members(string path) =>
