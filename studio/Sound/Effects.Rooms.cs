@@ -28,8 +28,8 @@ public static partial class Effects
 
         // Spa.
         new("sound_effect/spa_01_cleanser",      -29, () => Stream(1.2, 1300, Swells(1.2, 4), 301).WithDrops(24, 302, 0.3)) { Loops = true },  // rubbing
-        new("sound_effect/spa_03_acne",          -20, () => Bubble(700)),                                                                    // a pimple goes, softly
-        new("sound_effect/spa_04_cottonswabs",   -24, () => Breath(1000, 0.025, 303)),                                                       // a dab
+        new("sound_effect/spa_03_acne",          -15, () => Together(0.3, (0, 1, Bubble(700)), (0.04, 0.8, Bubble(930)))),                   // a pimple goes, softly
+        new("sound_effect/spa_04_cottonswabs",   -17, () => Breath(1000, 0.04, 303)),                                                        // a dab
         new("sound_effect/spa_05_nosepaste_up",  -23, () => Together(0.35, (0, 0.5, Breath(1500, 0.05, 304)), (0, 1, Drop(440, Hertz("E5"), 0.03, 0.06, 0.002)))), // the strip on
         new("sound_effect/spa_06_nosepaste_down", -23, () => Together(0.4, (0, 0.8, Breath(2200, 0.05, 305)), (0.09, 1, Drop(700, Hertz("A4"), 0.02, 0.05)))),   // and off
         new("sound_effect/spa_08_eyebags",       -29, () => Stream(1.2, 900, Swells(1.2, 3), 306)) { Loops = true },                           // cream

@@ -17,6 +17,9 @@ public static partial class Effects
         new("sound_effect/springboard",      -18, () => Together(0.6, (0, 1, Drum(0.07)), (0.01, 0.5, Drop(330, 520, 0.05, 0.07)))),          // both feet on the board
         new("sound_effect/beam",             -20, () => Together(0.3, (0, 1, Knock(420, 0.035)), (0, 0.5, Breath(900, 0.02, 51)))),           // a foot on the beam
         new("sound_effect/beam-2",           -21, () => Together(0.3, (0, 1, Knock(455, 0.032)), (0, 0.5, Breath(850, 0.02, 52)))),
+        new("sound_effect/beam_step",        -17, () => Together(0.5, (0, 1, Landing(0.35)), (0, 0.5, Knock(420, 0.03)))),                    // she walks and dances on it
+        new("sound_effect/beam_step-2",      -18, () => Together(0.5, (0, 1, Landing(0.26)), (0, 0.5, Knock(455, 0.028)))),
+        new("sound_effect/beam_step-3",      -17, () => Together(0.5, (0, 1, Landing(0.44)), (0, 0.5, Knock(395, 0.032)))),
         new("sound_effect/fall",             -18, () => Together(0.8, (0, 1, Landing(0.5)), (0.12, 0.6, Breath(700, 0.1, 55)))),              // on the soft mat, nothing hurts
         new("sound_effect/climb_1",          -20, () => Climb("D5", 61)),                                                                    // a rival is passed, higher each time
         new("sound_effect/climb_2",          -20, () => Climb("E5", 62)),

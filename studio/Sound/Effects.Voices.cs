@@ -3,13 +3,44 @@ namespace Studio.Sound;
 /// What the girls, their coach and the judges say: hums, giggles and calls, hardly ever a word. How a line is written stands in Throat.cs.
 public static partial class Effects
 {
-    /// Each of the four girls says the same in a voice of her own. The first one's files are taken where somebody has none.
-    static (string Called, Throat.Person Who)[] Girls =>
+    /// Four girls, each with a voice and a manner of her own. The first one's files are taken where somebody has none.
+    static (string Called, Throat.Person Who, (string Name, string Line)[] Own)[] Girls =>
     [
-        ("player", new(Tube: 1,    Pitch: 1,    Soft: 1.3, Breath: 1)),
-        ("mary",   new(Tube: 0.95, Pitch: 0.93, Soft: 1.6, Breath: 1.2)),
-        ("judi",   new(Tube: 1.05, Pitch: 1.07, Soft: 1.1, Breath: 0.8)),
-        ("cate",   new(Tube: 1,    Pitch: 0.98, Soft: 1.8, Breath: 1.3)),
+        // Warm, in the middle.
+        ("player", new(Tube: 1,    Pitch: 1,    Soft: 1.3, Breath: 1), []),
+
+        // She can't keep still: high, quick, up and down.
+        ("mary",   new(Tube: 1.07, Pitch: 1.12, Soft: 1.1, Breath: 0.8, Melody: 1.2,  Time: 0.88),
+        [
+            ("salon_smile",   "laugh i/350 i/365 i/385 i/400"), // hihihihi, higher and higher
+            ("salon_smile-2", "i/340/0/0/.1 i/350/.04/.9/.05 i/420/.1/1 i/410/.05 laugh i/385 i/365 i/350"), // eee, hihihi
+            ("salon_smile-3", "laugh ae/400 i/385 ae/370 i/350 i/340"),
+            ("face_look",     "u/300/0/0/.1 u/310/.04/.85/.05 i/400/.12/1 i/420/.1 i/350/.1/.5"), // ooh-ee
+            ("face_look-2",   "ae/340/0/0/.5 ae/350/.05/.8/.1 ae/420/.08/1/.05 i/400/.1/.9 i/340/.1/.4"), // ay!
+            ("salon_win",     "y/340/0/0/.1 y/350/.04/.8/.05 i/400/.08/1 i/405/.05/.9 i/390/.02/.2/.4 a/400/.04/.3/.4 a/440/.04/1/.05 a/430/.12 a/340/.12/.5"), // yee-ha
+        ]),
+
+        // Nothing upsets her: low, calm, few notes.
+        ("judi",   new(Tube: 0.92, Pitch: 0.8,  Soft: 1.3, Breath: 0.6, Melody: 0.75, Time: 1.1),
+        [
+            ("salon_smile",   "laugh uh/360 uh/330"), // heh-heh
+            ("salon_smile-2", "a/330/0/0/.2 a/340/.05/.7/.1 a/370/.1/.95/.05 a/340/.05/.2/.4 laugh a/345 uh/315"), // ah, hehe
+            ("salon_smile-3", "laugh aw/350 aw/325 o/300"), // ho ho ho
+            ("face_look",     "a/300/0/0/.1 a/310/.05/.85/.05 a/320/.07/.95 a/315/.03/.05/.6 a/320/.05/.05/.8 a/360/.05/1/.05 a/390/.1 a/330/.12/.6"), // aha
+            ("face_look-2",   "o/330/0/0/.1 o/340/.05/.9/.05 o/380/.1/1 o/330/.12/.8 u/290/.1/.4"), // oh
+            ("salon_win",     "y/310/0/0/.1 y/320/.05/.8/.05 e/400/.08/1 e/420/.08 ae/390/.1/.95 ae/330/.12/.6 ae/300/.08/.2"), // yeah
+        ]),
+
+        // Always about to laugh, and short of breath for it.
+        ("cate",   new(Tube: 0.97, Pitch: 0.87, Soft: 2, Breath: 1.5, Melody: 1.15),
+        [
+            ("salon_smile",   "n/330/0/0/.3 n/340/.05/.6/.2 n/350/.08/.3/.6 laugh a/420 a/390 a/360 a/330 uh/310"), // nn-hahahaha: it won't stay in
+            ("salon_smile-2", "laugh e/330 e/350 a/420 a/370"),
+            ("salon_smile-3", "laugh uh/400 uh/395 uh/390 i/440"), // and a squeak
+            ("face_look",     "u/300/0/0/.2 u/310/.05/.8/.1 u/400/.16/1/.05 u/380/.08 a/340/.1/.9 a/290/.12/.4"), // oo-ah
+            ("face_look-2",   "uh/330/0/0/.6 a/390/.06/.9/.1 a/400/.07/1 a/360/.06/.4/.4 laugh a/360 uh/330"), // ah, haha
+            ("salon_win",     "u/320/0/0/.6 u/330/.05/.7/.2 u/400/.1/1/.05 u/390/.06 e/420/.06 e/430/.12 i/360/.12/.6 i/320/.08/.2"), // hoo-ray
+        ]),
     ];
 
     static Throat.Person Coach  => new(Tube: 0.85, Pitch: 1, Soft: 1.6, Breath: 0.6);
@@ -34,7 +65,9 @@ public static partial class Effects
         ("salon_smile-2",     -22, "laugh uh/390 a/370 a/340 uh/310"), // giggle
         ("salon_smile-3",     -22, "laugh i/400 i/375 i/345 i/315"), // giggle
         ("salon_mirror_01",   -23, "w/230/0/.4 w/240/.06/.6/.05 w/255/.06/.7 a/370/.08/1 a/425/.08 a/400/.05 aw/365/.05 o/310/.07 u/265/.08/.7 u/235/.12/.4"), // wow
-        ("salon_mirror_02",   -22, "m/270/0/0 m/275/.04/.8/.05 m/300/.08/.95 m/400/.12/1 m/385/.07 m/300/.12/.8 m/270/.08/.3"), // hmm!
+        ("salon_mirror_01-2", -23, "w/250/0/.4 w/260/.05/.6/.05 o/300/.08/.9 o/390/.1/1 o/410/.08 o/340/.12/.8 u/280/.1/.4"), // whoa
+        ("salon_mirror_01-3", -23, "a/290/0/0/.5 a/300/.06/.7/.1 a/380/.12/1/.05 a/400/.08 ae/420/.08 ae/350/.12/.8 ae/300/.08/.3"), // aah!
+        ("salon_mirror_02",   -22, "a/270/0/0/.1 a/280/.04/.8/.05 a/310/.08/.95 a/400/.12/1 a/385/.07 a/310/.12/.8 a/270/.08/.3"), // a-aah!
         ("salon_standby_02",  -24, "m/D4/0/0 m/D4/.04/.8/.05 m/D4/.14/.85 m/D4/.03/.25/.1 m/E4/.04/.85/.05 m/E4/.14/.85 m/E4/.03/.25/.1 m/D4/.04/.85/.05 m/D4/.24/.8 m/D4/.1/.3"), // hums D E D
         ("salon_win",         -21, "y/330/0/0/.1 y/345/.05/.8/.05 e/440/.07/1 ae/485/.08/1 e/475/.12 ih/435/.13 i/375/.13/.85 i/305/.14/.5/.1"), // yaaay
         ("du_pose01",         -22, "e/330/0/0/0 e/330/.004/0/.3/4 e/330/.018/0/.7/.3 a/335/.03/.2/.3/0 a/345/.02/.95/.05 a/335/.07/.9 e/330/.03/.25/0 e/330/.035/.03/0 e/340/.004/.1/0/2.5 a/380/.03/1/.05/0 a/440/.08 a/425/.12 a/365/.14/.8 a/320/.1/.4/.1"), // ta-daa
@@ -47,15 +80,36 @@ public static partial class Effects
         ("clinic_win",        -21, "y/320/0/0/.1 y/330/.04/.8/.05 a/400/.06/1 a/415/.07/.95 a/405/.03/.1/.5 a/425/.04/.1/.6 a/465/.04/1/.05 ae/460/.1 ae/390/.1/.8 ae/325/.09/.35/.05"), // ya-haa
         ("gym_common_miss",   -22, "uh/385/0/0 uh/395/.015/1/.03 uh/385/.09/.95 uh/370/.015/0/0 o/310/.09 o/300/.015/1/.03 o/290/.11/.95 u/260/.1/.6/.05 laugh e/380 e/350"), // oh-oh, and laughs
         ("gym_common_miss-2", -22, "uh/340/0/0 uh/350/.02/1/.05 uh/375/.06/.9 uh/360/.03/.05/.7 uh/350/.06/0/.6 laugh a/400 a/370 uh/330"), // uff, and laughs
-        ("clinic_standby02",  -24, "m/290/0/0 m/298/.04/.8/.03 m/280/.1/.9 m/248/.14/.7 m/240/.07/.35"), // mm
+        ("clinic_standby02",  -24, "a/290/0/0/.1 a/298/.05/.8/.05 a/282/.1/.9 uh/250/.14/.7/.1 uh/240/.07/.35"), // aah
+
+        // In a contest: her feet are down; they aren't quite; all marks are there but not their sum; it is.
+        ("show_landed",       -21, "uh/320/0/0 uh/330/.015/1/.03 uh/365/.05/1/.05 uh/345/.04/.8/.1 uh/320/.03/.05/.9 uh/310/.1/0/.5"), // an effort
+        ("show_landed-2",     -21, "a/330/0/0/.8 a/340/.05/.1/1 a/400/.04/1/.06 a/440/.07 a/400/.08/.9 a/330/.09/.4/.15"), // hah!
+        ("show_landed-3",     -21, "y/320/0/0/.1 y/335/.04/.8/.05 ae/430/.07/1 ae/450/.06 a/400/.08/.9 a/330/.1/.4/.1"), // yeah!
+        ("show_slip",         -21, "o/330/0/0 o/345/.03/1/.05 o/355/.1 u/320/.06/.9 n/300/.05/.7 o/300/.05/.95 o/285/.1 u/240/.13/.7/.1"), // oh no
+        ("show_slip-2",       -21, "u/350/0/0 u/360/.03/1/.05 u/385/.09 o/350/.06/.9 o/330/.03/.1/.3 o/300/.04/.95/.05 o/280/.1/.8 laugh e/360 e/335"), // ooh-oh, and laughs
+        ("show_breath",       -25, "ih/300/0/0 ih/300/.05/0/.8 a/300/.12/0/1.6 a/300/.03/0/.2"), // draws in her breath
+        ("show_breath-2",     -25, "ih/320/0/0/.3 ih/330/.04/.6/.2 ih/370/.1/.8/.1 ih/395/.08/.5/.2"), // i-ih?
+        ("show_breath-3",     -25, "uh/310/0/0 uh/310/.04/0/.8 uh/310/.08/0/1.4 u/330/.04/.7/.1 u/350/.1/.5/.1"), // huh-oo
+        ("show_joy",          -19, "y/330/0/0/.1 y/345/.05/.8/.05 e/440/.07/1 ae/485/.08/1 e/475/.14 ih/435/.13 i/375/.13/.85 i/305/.14/.5/.1"), // yaaay
+        ("show_joy-2",        -19, "a/330/0/0/.3 a/360/.04/.9/.05 a/450/.1/1 ae/490/.14 ae/470/.12 ae/400/.12/.85 ae/320/.1/.4"), // aaah!
+        ("show_joy-3",        -19, "y/320/0/0/.1 y/330/.04/.8/.05 a/400/.06/1 a/415/.07/.95 a/405/.03/.1/.5 a/425/.04/.1/.6 a/465/.04/1/.05 ae/470/.14 ae/400/.1/.85 ae/325/.09/.35/.05"), // ya-haa
     ];
 
     static Effect[] Voices =>
     [
-        .. Girls.SelectMany(girl => GirlsLines.Select(said => new Effect(FileOf(girl.Called, said.Name), said.Loudness, () => Throat.Says(girl.Who, said.Line, said.Name.Sum(letter => letter))) { Air = 0.05 })),
+        .. Girls.SelectMany(girl => GirlsLines.Select(said =>
+        {
+            var line = girl.Own.FirstOrDefault(own => own.Name == said.Name).Line ?? said.Line;
+            return new Effect(FileOf(girl.Called, said.Name), said.Loudness, () => Throat.Says(girl.Who, line, said.Name.Sum(letter => letter))) { Air = 0.05 };
+        })),
 
         Grown("coach_1",              Coach,  -22, 91, "a/215/0/0/.2 a/220/.05/.9/.05 a/235/.09/.95 a/230/.03/.05/.7 a/235/.06/.05/.8 a/265/.05/1/.05 a/290/.1 a/245/.14/.8 a/205/.1/.4/.1"), // aha!
         Grown("coach_2",              Coach,  -22, 92, "m/215/0/0 m/212/.05/.9/.05 m/195/.12/.9 m/190/.03/.05/.6 m/200/.05/.05/.8 m/225/.05/.95/.05 m/262/.13/1 m/240/.12/.7"), // mhm
+        Grown("coach_whoop",          Coach,  -18, 98, "u/245/0/0/.3 u/250/.05/.8/.1 u/350/.15/1/.05 u/345/.04/.9 u/350/.03/.1/.5 u/390/.03/.1/.5 u/525/.13/1/.05 u/500/.1 u/450/.12/.85 u/380/.1/.4"), // woo-hoo
+        Grown("coach_whoop-2",        Coach,  -18, 99, "y/235/0/0/.1 y/245/.05/.8/.05 e/330/.08/1 ae/400/.08 ae/410/.14 ae/350/.14/.9 ae/270/.12/.4"), // yeaah
+        Grown("coach_hug",            Coach,  -20, 90, "a/225/0/0/.3 a/235/.06/.8/.1 a/300/.12/1/.05 aw/310/.1 aw/260/.16/.9 o/215/.16/.5/.1"), // aaw
+        Grown("coach_hug-2",          Coach,  -20, 89, "a/215/0/0/.2 a/225/.05/.9/.05 a/250/.08/1 a/240/.03/.1/.6 a/250/.05/.1/.8 a/300/.05/1/.05 a/320/.12 a/260/.14/.8 a/210/.1/.4"), // aha-aa
         Grown("judge_strict_mark",    Strict, -24, 93, "m/186/0/0 m/190/.05/.85 m/206/.1/.95 m/182/.14/.8 m/172/.08/.4"), // hm
         Grown("judge_strict_perfect", Strict, -22, 94, "o/190/0/0 o/200/.04/.9 o/268/.12/1 o/255/.1 o/205/.16/.8 o/182/.12/.4"), // oh!
         Grown("judge_warm_mark",      Warm,   -23, 95, "m/205/0/0 m/212/.05/.85 m/245/.12/.95 a/262/.07/1/.1 a/235/.14/.85 a/205/.16/.5/.2"), // mmah

@@ -92,6 +92,17 @@ public static partial class Effects
         new("unevenbar/bar_squeak_small-03", -21, () => Squeak(0.15, 520, 5)),
         new("unevenbar/tada_1", -17, () => Figure(150, "G", "trumpet D5:.5' G:3.5 |", "brass .x------", "timpani .r......", "crash .o......")),
         new("unevenbar/tada_2", -17, () => Figure(150, "C G G G", "trumpet E5:.5' E' G:3 |", "brass ..x-----", "glocken r:1 D6:.5 G:2.5 |", "timpani ..r.....")),
+        .. Tadas("dance_01", "Bm7", "A4", "D5",  "F#5"),
+        .. Tadas("dance_02", "F",   "C5", "F5",  "A5"),
+        .. Tadas("dance_03", "Gm",  "D5", "G5",  "Bb5"),
+        .. Tadas("dance_04", "Bb",  "F4", "Bb4", "D5"),
+    ];
+
+    /// In the tunes of a show that don't go to their ends by G: the chord by which they do.
+    static Effect[] Tadas(string tune, string chord, string below, string note, string above) =>
+    [
+        new($"unevenbar/{tune}/tada_1", -17, () => Figure(150, chord, $"trumpet {below}:.5' {note}:3.5 |", "brass .x------", "timpani .r......", "crash .o......")),
+        new($"unevenbar/{tune}/tada_2", -17, () => Figure(150, chord, $"trumpet {note}:.5' {note}' {above}:3 |", "brass ..x-----", $"glocken r:1 {note}:.5 {above}:2.5 |", "timpani ..r.....")),
     ];
 
     static readonly Effect[] All = [.. Common, .. Show, .. Hall, .. Rooms, .. Voices];

@@ -8,7 +8,11 @@ static class Throat
 {
     /// Whose it is. Tube: how high it rings against a child's of eight; pitch: how high she speaks against what is written;
     /// soft: how softly the larynx shuts, from 1 (clear) to 2.7 (hardly a voice); breath: how much air is heard.
-    public sealed record Person(double Tube, double Pitch, double Soft, double Breath);
+    /// Her manner: how far her pitch goes up and down against what is written, and how long she takes for it.
+    public sealed record Person(double Tube, double Pitch, double Soft, double Breath, double Melody = 1, double Time = 1);
+
+    /// Round it she speaks, in hertz.
+    const double Middle = 330;
 
     /// Two samples for each that is heard: a larynx shuts too suddenly for less.
     const int Rate = 2 * Wave.Rate;
@@ -44,7 +48,7 @@ static class Throat
     /// Moments with blanks between them: sound / pitch in hertz or a note / seconds to get there / force / air / hiss. What is left out stays as it was,
     /// but for the seconds (0.06) and the hiss (0). "laugh e/400 e/375" has two calls.
     /// What is sung is in tune with the rooms' music, whoever sings.
-    static List<Moment> Read(string line, double pitch)
+    static List<Moment> Read(string line, Person who)
     {
         List<Moment> moments = [];
         var last = new Moment(0, default, 300, 0, 0, 0);
@@ -54,9 +58,9 @@ static class Throat
         {
             var parts = written.Split('/');
             if (!sounds.TryGetValue(parts[0], out var sound)) throw new FormatException($"'{parts[0]}' in '{written}' is no sound.");
-            var hertz = parts.Length < 2 ? last.Hertz : char.IsLetter(parts[1][0]) ? Craft.Hertz(parts[1]) / pitch : Part(1, 0);
+            var hertz = parts.Length < 2 ? last.Hertz : char.IsLetter(parts[1][0]) ? Craft.Hertz(parts[1]) / who.Pitch : Part(1, 0) * Pow(Part(1, 0) / Middle, who.Melody - 1);
             if (moments.Count == 0) moments.Add(last = last with { Sound = sound });
-            moments.Add(last = new(last.At + Part(2, 0.06), sound, hertz, Part(3, last.Force), Part(4, last.Air), Part(5, 0)));
+            moments.Add(last = new(last.At + Part(2, 0.06) * who.Time, sound, hertz, Part(3, last.Force), Part(4, last.Air), Part(5, 0)));
 
             double Part(int place, double otherwise) => parts.Length > place ? double.Parse(parts[place], CultureInfo.InvariantCulture) : otherwise;
         }
@@ -136,7 +140,7 @@ static class Throat
 
     public static Wave Says(Person who, string line, int seed)
     {
-        var moments = Read(line, who.Pitch);
+        var moments = Read(line, who);
         var random = new Random(seed);
         var samples = new double[(int)((moments[^1].At + Rest) * Rate) / 2 * 2];
         var tube = new Resonance[12];

@@ -51,6 +51,7 @@ public abstract partial class ContestScene
         var film = PodiumFilm.On(m_Podium, eye, step);
         film.Others = [.. m_PrideRoles.Select(rival => rival.Role.Object)];
         film.Play(PodiumFilm.Coming);
+        Stage.After(0.5f, film, () => Girl.Say("salon_smile", "face_happylook", "du_pose02"));
         PlaceRivals(place);
         if (shows > 1) leaderboards.OthersCompete([.. tags.Select(tag => tag.Country.countryName)]);
         leaderboards.OnContest();
@@ -114,7 +115,13 @@ public abstract partial class ContestScene
         VimoAudio.PlayBgMusic("bgm/medal");
         VimoAudio.PlaySound("sound_effect/medal");
         ContestData.PlayCheerSound(m_Podium, 0.3f, Crowd.ByChance);
-        yield return Wait.Seconds(Podium.UntilSheJumps);
+        // The medal lies on her shoulders, and then she jumps.
+        const float hangs = 0.7f, calls = 0.35f;
+        yield return Wait.Seconds(hangs);
+        Girl.Say("face_look");
+        yield return Wait.Seconds(Podium.UntilSheJumps - hangs - calls);
+        Girl.Say("clinic_win", "salon_win", "du_pose03");
+        yield return Wait.Seconds(calls);
         VimoAudio.PlaySound(place == 1 ? "sound_effect/cheer_3" : "sound_effect/cheer_2", volume: 0.7f);
     }
 

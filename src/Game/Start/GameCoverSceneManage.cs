@@ -127,7 +127,7 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
             girl.Animation.m_CrossEnable = true;
             // Her arm is already on its way.
             girl.Animation.Play(new VXAnimationData("du_pose01", normalizedTime: 0.12f));
-            VimoAudio.PlaySound(girl.Voice("voice/player@face_hi"));
+            girl.Say("face_hi");
         }
     }
 

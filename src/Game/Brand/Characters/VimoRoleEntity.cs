@@ -53,6 +53,9 @@ public sealed class VimoRoleEntity : GameView
         return Resources.Exists<SoundClip>($"Sounds/{own}") ? own : sound;
     }
 
+    /// One of these, a little different each time: "salon_smile". Her movements stay dumb.
+    public void Say(params string[] any) => VimoAudio.PlaySound(Voice($"voice/player@{SoundFamily.OneOf(any)}"));
+
     public T AddUnit<T>() where T : VimoRoleUnitBase, new()
     {
         if (units.TryGetValue(typeof(T), out var known)) return (T)known;

@@ -29,6 +29,7 @@ public sealed partial class GameRecordManage
             ContestData = contestData,
             CameraAnimRoot = m_CameraAnimRoot,
             StageParent = hall,
+            Tune = m_MusicObject?.Get<SoundSource>()?.Clip?.Name,
         });
         m_CoreLogic.PlaceStage();
         if (hall.GetBelow<Lamps>(inactive: true) is { } lamps) lamps.GoOn(m_RecordRole!.Object, atOnce: true);

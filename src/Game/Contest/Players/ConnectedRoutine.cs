@@ -35,7 +35,11 @@ public abstract class ConnectedRoutine<T> : RoutinePlayer where T : VXAnimationD
             Film(piece);
             if (seconds > WorthACheer) mood.Await(cheer, this);
             if (i % 2 == 1 && seconds > WorthACheer || i == pieces.Count - 1) Stage.After(cheer, this, () => ContestData.PlayCheerSound(Object));
-            if (i == pieces.Count - 1) Stage.After(cheer, this, () => band.End(seconds - cheer));
+            if (i == pieces.Count - 1) Stage.After(cheer, this, () =>
+            {
+                Landed(breathes: 0.5f);
+                band.End(seconds - cheer);
+            });
             var after = Begin(piece);
             Gymnast.Play(piece);
             SetSpeed(pace);

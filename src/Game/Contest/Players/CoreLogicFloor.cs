@@ -161,6 +161,7 @@ public sealed class CoreLogicFloor : RoutinePlayer
     /// What is left of the move, the turn after it at its usual speed, and then her arm goes up.
     void End(GameSkillsData move, float rest)
     {
+        Landed();
         lastPose = Chance.Index(Poses);
         var turns = m_PoseControl.isCenter && move.m_moveType != SkillMoveType.Stay;
         band.End(rest + (turns ? Gymnast.Player.Length(m_ContestData.ContestTurn.AnimName) : 0) + armUp[lastPose]);

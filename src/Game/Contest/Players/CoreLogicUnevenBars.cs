@@ -20,6 +20,7 @@ public sealed class CoreLogicUnevenBars : ConnectedRoutine<UnevenBarsVXAnimation
     ContestEffect? m_UnevenHandEffect;
     Routine? watcher;
     float m_LastProgress;
+    string? tune;
 
     protected override string Movements => "unevenBar_animator";
     protected override View View => View.Bars;
@@ -27,6 +28,7 @@ public sealed class CoreLogicUnevenBars : ConnectedRoutine<UnevenBarsVXAnimation
     public override void Lanch(CoreParamEntity param)
     {
         base.Lanch(param);
+        tune = param.Tune;
         Gymnast.m_OnPlayAnimation = OnRolePlayAnimation;
         PoseEffect = VimoLoad.InstantiateOrCreate("prop/UnevenBarPoseEffect", m_StageParent);
         m_UnevenHandEffect = PoseEffect.Find("Uneven_Hand")!.Get<ContestEffect>();
@@ -153,7 +155,14 @@ public sealed class CoreLogicUnevenBars : ConnectedRoutine<UnevenBarsVXAnimation
         return true;
     }
 
-    void Sound(string[] any) => m_ContestData.PlaySoundOnTarget(Object, "unevenbar/" + any.GetRandomItem());
+    /// The band plays what it has to say in the key of its tune: with the chord that leads to the tune's end.
+    void Sound(string[] any)
+    {
+        var sound = any.GetRandomItem();
+        var now = tune ?? (m_ContestData.SceneMusic == null ? null : m_ContestData.SceneMusic.Get<SoundSource>()?.Clip?.Name);
+        var inKey = $"unevenbar/{now}/{sound}";
+        m_ContestData.PlaySoundOnTarget(Object, Resources.Exists<SoundClip>($"Sounds/{inKey}") ? inKey : $"unevenbar/{sound}");
+    }
 
     static void Scatter(SceneObject effect)
     {

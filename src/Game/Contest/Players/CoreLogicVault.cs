@@ -97,6 +97,7 @@ public sealed class CoreLogicVault : RoutinePlayer
         yield return Wait.Seconds(flying);
 
         SetSpeed(1);
+        Landed(well: landing.AnimName.Contains("perfect", StringComparison.Ordinal) || landing.AnimName.Contains("onestep", StringComparison.Ordinal));
         Gymnast.Play(landing);
         Accompany(landing, Stumbles);
         yield return Wait.Seconds(rest - StarCurtain.Covers);

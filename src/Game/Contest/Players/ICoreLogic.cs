@@ -37,6 +37,9 @@ public sealed class CoreParamEntity
     /// Null when a film is shown: then there is no countdown and no bar.
     public ContestPlayDanceUIControl? PlayDanceUIControl;
 
+    /// What a film is danced to: "dance_01". In a contest it is the hall's tune.
+    public string? Tune;
+
     /// While a move is tried out.
     public GameDanceSelectDanceUIControl? DanceSkillUIControl;
     public List<Vector3> Vector3List = [];

@@ -86,6 +86,12 @@ public abstract class RoutinePlayer : Component, ICoreLogic
     public abstract IEnumerator PlayCoreLogic(IReadOnlyList<GameSkillsData> moves);
     public virtual IEnumerator PlayAfter() { yield break; }
 
+    /// Her feet are down, and she breathes again. Who tries out a move, or is seen in a film, says nothing.
+    protected void Landed(bool well = true, float breathes = 0.2f)
+    {
+        if (m_PlayDanceUIControl != null) Stage.After(breathes, this, () => m_CurRole.Say(well ? "show_landed" : "show_slip"));
+    }
+
     public void StopCoreSound() => ContestData.StopCheerSound(Object);
 
     public virtual void DestroySelf()

@@ -177,6 +177,8 @@ public sealed class MarksFilm : Component
         her.Animation.Play(new VXAnimationData("marks_breath", wrapMode: WrapMode.Loop));
         Cut(her.Object, faces);
         Go(her.Object, facesNearer, 0.6f);
+        // The last judge has just said her word.
+        Tweens.Wait(Object, 0.08f, () => her.Say("show_breath"));
     }
 
     void Feel()
@@ -186,6 +188,9 @@ public sealed class MarksFilm : Component
         her.Animation.SetAnimatorController("contest_end_animator");
         her.Animation.m_CrossEnable = true;
     }
+
+    /// Seconds after the marks, when they have landed.
+    const float Hug = 1.9f;
 
     /// Both jump, and then hold each other.
     public void Rejoice()
@@ -202,13 +207,15 @@ public sealed class MarksFilm : Component
             if (coach.Object.Get<ArmRound>() is { } arm)
             {
                 arm.Free = true;
-                Tweens.Wait(coach.Object, 1.9f, () => (arm.Free, arm.Mutual) = (false, true));
+                Tweens.Wait(coach.Object, Hug, () => (arm.Free, arm.Mutual) = (false, true));
             }
         }
         // Paper falls behind them, and all who can stand up do.
         her.Object.Parent?.Add(Slips.Build(new(0.2f, 2, -1.3f), new(2, 0.9f, 0.6f), 80), Slips.Build(new(0.2f, 2.9f, -1.3f), new(2, 0.1f, 0.6f), 0, rate: 16, seconds: 4));
         if (lamps != null) lamps.Flash();
         if (hall.GetBelow<Audience>(inactive: true) is { } crowd) crowd.Excitement = 1;
+        her.Say("show_joy");
+        Tweens.Wait(Object, Hug, () => VimoAudio.PlaySound("voice/coach_hug"));
         Cut(her.Object, leap);
         Go(her.Object, hug, 3.2f);
     }

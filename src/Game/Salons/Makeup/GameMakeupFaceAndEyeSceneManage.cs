@@ -325,7 +325,7 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
         var head = Girl.Body.GetBone(VimoRoleBoneID.Head)!.Position;
         Joy.In(m_Controller.Tip.Object, head + new Vector3(0, 0.08f, -0.35f), 430, JoyStep.PieceDone);
         VimoAudio.PlaySound(VimoAudioID.Button_Click_03);
-        var glad = new VXAnimationData("face_look", "voice/player@face_look");
+        var glad = new VXAnimationData("face_look", $"voice/player@{SoundFamily.OneOf("face_look", "face_happylook", "salon_mirror_02", "du_top")}");
         Girl.Animation.PlayList(item.Category is Eyeline or Eyeshadow ? [new("face_open_eye"), glad] : [glad]);
     }
 

@@ -182,7 +182,7 @@ public sealed class LivingHand : Component
     void Laugh(int finger)
     {
         (played, strength, first, stroked) = (0, 1, finger, 0);
-        VimoAudio.PlaySound(Her.Voice("voice/player@salon_smile"));
+        Her.Say("salon_smile", "face_happylook");
     }
 
     /// The finger that it touches, or the one next to it on the back of her hand.

@@ -228,7 +228,8 @@ public sealed class NailUIControl : GameView
         hand.Show(onWrist: button.Data.category == NailCategory.Bracelets);
         if (!m_UsedHistory.Add(button.Data.key)) return;
         generateStarSingal.Dispatch(3, Worth(button.Data.sort_index));
-        VimoAudio.PlaySound(m_Role.Voice("voice/player@salon_smile"));
+        // Not a word about every second one.
+        if (m_UsedHistory.Count % 2 == 1) m_Role.Say("salon_smile", "face_happylook", "salon_mirror_02", "du_top");
         if (hand.Shown is not { } place) return;
         var middle = new SceneObject("Done").Enter(Guides.Object);
         middle.Position = VXTool.GetSceneToUIWorldPos(place);

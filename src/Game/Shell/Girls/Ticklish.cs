@@ -33,7 +33,7 @@ public sealed class Ticklish : Component
     {
         left = Seconds;
         side = finger.X < Camera.Main!.ToScreen(Middle).X ? 1 : -1;
-        VimoAudio.PlaySound(her.Voice("voice/player@salon_smile"));
+        her.Say("salon_smile");
     }
 
     public Vector3 Middle => her.Body.GetBone(VimoRoleBoneID.Head)!.ToWorld(new(0, 0.11f, 0));

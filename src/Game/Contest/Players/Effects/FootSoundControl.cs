@@ -18,6 +18,9 @@ public sealed class FootSoundControl : ContestEffect
     /// Of the floor, or of what she performs on.
     public float m_GroundPosY;
 
+    /// Wood answers the lightest step more clearly than the sprung floor.
+    bool onBeam;
+
     /// Of a contest, whose sounds may run into each other; none where she dances otherwise.
     public ContestData? ContestData;
 
@@ -46,6 +49,7 @@ public sealed class FootSoundControl : ContestEffect
         var feet = VimoLoad.InstantiateOrCreate<FootSoundControl>("DanceEffect/jumpSoundControl", home);
         feet.Follower = her.Object;
         feet.ContestData = contest;
+        feet.onBeam = onBeam;
         if (onBeam) feet.m_GroundPosY = beamHeight;
         return feet;
     }
@@ -75,7 +79,8 @@ public sealed class FootSoundControl : ContestEffect
     /// The first foot that comes down is heard for both.
     void Sound()
     {
-        var sound = levels[Math.Max(Math.Max(reached[0], reached[1]), 0)].Sound;
+        var level = Math.Max(Math.Max(reached[0], reached[1]), 0);
+        var sound = onBeam && level == 0 ? "sound_effect/beam_step" : levels[level].Sound;
         if (ContestData != null) ContestData.PlaySoundOnTarget(Object, sound);
         else VimoAudio.PlayOnTarget(Object, sound);
         Array.Fill(reached, -1);
