@@ -55,14 +55,15 @@ public sealed class Film
         {
             int from = (int)MathF.Ceiling(Shots[i].At * Clip.FramesPerSecond - .01f), to = i + 1 < Shots.Count ? (int)MathF.Ceiling(Shots[i + 1].At * Clip.FramesPerSecond - .01f) : count;
             var (first, end) = (from * every, Math.Min((to - 1) * every + 1, frames));
-            // A cut must be seen, but nothing that would hurt her; and a girl in the splits has legs.
+            // A cut must be seen, but nothing that would hurt her; a girl in the splits has legs, and nothing stands in the way.
             var (best, least) = (0f, float.MaxValue);
             foreach (var direction in Directions(i, first, Math.Max(end, first + 1)))
             {
                 Take(Shots[i].Shot, direction, first, end, from, to);
                 if (i > 0 && Vector3.Distance(Places[from], Places[from - 1]) <= LeastJump) continue;
                 var pictures = Enumerable.Range(from, to - from).ToArray();
-                var faults = 100 * pictures.Sum(k => MathF.Max(Hurts(k) - Modesty.Most, 0)) + Math.Max(pictures.Count(HideLegs) - Soon, 0);
+                int Long(Func<int, bool> isWrong) => Math.Max(pictures.Count(isWrong) - Soon, 0);
+                var faults = 100 * pictures.Sum(k => MathF.Max(Hurts(k) - Modesty.Most, 0)) + Long(HideLegs) + Long(StandsInTheWay);
                 if (faults < least) (best, least) = (direction, faults);
                 if (faults == 0) break;
             }
@@ -318,6 +319,13 @@ public sealed class Film
     }
 
     bool HideLegs(int picture) => Sight.HidesLegs(At(picture * (Rate / Clip.FramesPerSecond)), Places[picture]);
+
+    /// A post before her hides her, and the table behind her seems to grow out of her.
+    public bool StandsInTheWay(int picture)
+    {
+        var her = At(picture * (Rate / Clip.FramesPerSecond)).Hips;
+        return Covered(her, OnBars ? Places[picture] : 2 * her - Places[picture]);
+    }
 
     public Clip Recorded() => Recorded(Length, Places, Looks, Lenses);
 

@@ -94,6 +94,19 @@ public sealed class CameraRigTests
         Assert.InRange(faces.Average(), usual, 1);
     }
 
+    /// The bars have four posts and the vault a wide table: they may pass before her or behind her, but not stay there.
+    [Fact]
+    public void Nothing_stays_in_the_way_of_a_film()
+    {
+        const int aMoment = 4;
+        foreach (var (name, _, _, shoot) in cameras)
+        {
+            if (shoot?.Invoke() is not { } film) continue;
+            var covered = Enumerable.Range(0, film.Places.Length).Count(film.StandsInTheWay);
+            Assert.True(covered <= aMoment * film.Shots.Count, $"{name}: something stands in the way in {covered} of {film.Places.Length} pictures");
+        }
+    }
+
     /// It would be the one picture that a parent remembers.
     [Fact]
     public void No_film_shows_her_between_her_legs_or_from_below()
