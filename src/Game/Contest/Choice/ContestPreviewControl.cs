@@ -29,6 +29,13 @@ public sealed class ContestPreviewControl : Component
         _                       => default,
     };
 
+    Vector3[] CameraPlaces => Apparatus switch
+    {
+        ContestType.UnevenBars => PreviewCamera.AtTheBars,
+        ContestType.Vault      => PreviewCamera.AtTheVault,
+        _                      => [],
+    };
+
     SceneObject Place => m_CurRole.Object.Parent!;
     ContestType Apparatus => m_ContestData.CurContestType;
     VXAnimationData StandBy => Apparatus == ContestType.BalanceBeam ? m_ContestData.ContestBalanceStandBy : m_ContestData.ContestStandBy;
@@ -128,7 +135,7 @@ public sealed class ContestPreviewControl : Component
         if (m_ContestData.ClipOf(move) is not { } clip) yield break;
         if (Apparatus == ContestType.Vault) View.Vault.Place(m_StageParent);
 
-        film.Film(clip, MoveCard.ColorOf(move.m_LockLevel), standing: Apparatus is ContestType.UnevenBars or ContestType.Vault);
+        film.Film(clip, MoveCard.ColorOf(move.m_LockLevel), CameraPlaces);
         // Half of her way lies behind the middle of the mat, half before it.
         if (!jumps) Place.LocalPosition = -film.Way / 2;
         Dancer.m_CrossEnable = false;
@@ -168,7 +175,7 @@ public sealed class ContestPreviewControl : Component
         var her = m_CurRole.Object;
         her.LocalPosition = default;
         var pieces = clips.Select(clip => (Clip: clip, Along: Along(clip))).ToList();
-        film.Follow([.. pieces.Select(piece => (piece.Clip.AnimName, piece.Along))], standing: Apparatus == ContestType.UnevenBars, goesOn: !begins);
+        film.Follow([.. pieces.Select(piece => (piece.Clip.AnimName, piece.Along))], CameraPlaces, goesOn: !begins);
         Dancer.m_CrossEnable = false;
         foreach (var (clip, along) in pieces)
         {

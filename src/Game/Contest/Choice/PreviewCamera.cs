@@ -8,10 +8,11 @@ public sealed class PreviewCamera : Component
     const float Waits = 0.25f, Flies = 1.1f, Returns = 1.15f, Joins = 0.5f;
 
     const float Away = 7, High = 0.85f, Beside = 74, BesideStill = 50;
-    const float AwayStanding = 8, HighStanding = 1.3f;
+    const float HighStanding = 1.3f;
 
-    /// It stands at one of these sides, from where her face is seen longest.
-    static readonly float[] standingSides = [62, 118];
+    /// It stands at one of these places, seen from her, from where her face is seen longest. At the vault it is well beside her way, or
+    /// one would see her from below as she flies; on the other side the beach's guests jump up before it.
+    public static readonly Vector3[] AtTheBars = [Direction(62) * 8, Direction(118) * 8], AtTheVault = [Direction(40) * 6];
 
     /// So much of half the picture holds all of her, and more of it to the sides: film and list take the rest.
     const float Filled = 0.6f, Wider = 1.7f;
@@ -36,9 +37,12 @@ public sealed class PreviewCamera : Component
     SceneObject hips = null!;
     SceneObject[] joints = [];
     Trail[] trails = [];
-    Vector3 restPlace, restAngles, stand;
-    float restField, time, seconds, side, standingSide = standingSides[0], lastFacing, widened;
-    bool standing, cuts, goesOn;
+    Vector3 restPlace, restAngles, stand, beside;
+    float restField, time, seconds, side, lastFacing, widened;
+    bool cuts, goesOn;
+
+    /// Where it can stand; none when it goes along with her.
+    Vector3[] places = [];
 
     /// Where it aims, seen from her place, and half the picture's height at one metre.
     Vector3[] aims = [];
@@ -99,9 +103,10 @@ public sealed class PreviewCamera : Component
 
     // ------------------------------------------------------------------ a shot
 
-    public void Film(VXAnimationData clip, Color color, bool standing)
+    public void Film(VXAnimationData clip, Color color, Vector3[] places)
     {
-        cuts = this.standing = standing;
+        this.places = places;
+        cuts = places.Length > 0;
         goesOn = false;
         seconds = her.Animation.GetAnimatinClipLength(clip);
         LookAhead(clip.AnimName);
@@ -115,15 +120,15 @@ public sealed class PreviewCamera : Component
     }
 
     /// A part of her routine: from one place beside the bars, or along the beam.
-    public void Follow(IReadOnlyList<(string Clip, float Along)> pieces, bool standing, bool goesOn)
+    public void Follow(IReadOnlyList<(string Clip, float Along)> pieces, Vector3[] places, bool goesOn)
     {
-        (this.standing, this.goesOn) = (standing, goesOn);
+        (this.places, this.goesOn) = (places, goesOn);
         cuts = true;
         (side, lastFacing, stand) = (0, 0, default);
         var player = her.Animation.Player;
         var home = her.Object.Parent!.Position;
         var poses = new List<Vector3[]>();
-        var faces = new float[standingSides.Length];
+        var faces = new float[places.Length];
         seconds = 0;
         foreach (var (clip, along) in pieces)
         {
@@ -157,7 +162,7 @@ public sealed class PreviewCamera : Component
         var home = her.Object.Parent!.Position;
         var count = Math.Max((int)(seconds * Looks), 1) + 1;
         var poses = new Vector3[count][];
-        var faces = new float[standingSides.Length];
+        var faces = new float[places.Length];
         for (var i = 0; i < count; i++)
         {
             player.Play(clip, i / (count - 1f));
@@ -177,10 +182,13 @@ public sealed class PreviewCamera : Component
 
     void LookForHerFace(float[] seen)
     {
-        for (var i = 0; i < seen.Length; i++) seen[i] += sight.OfHerFace(Direction(standingSides[i]));
+        for (var i = 0; i < seen.Length; i++) seen[i] += sight.OfHerFace(Vector3.Normalize(places[i]));
     }
 
-    void StandWhereSeen(float[] seen) => standingSide = standingSides[Array.IndexOf(seen, seen.Max())];
+    void StandWhereSeen(float[] seen)
+    {
+        if (places.Length > 0) beside = places[Array.IndexOf(seen, seen.Max())];
+    }
 
     Vector3[] Pose(Vector3 home) => [.. joints.Select(joint => joint.Position - home), joints[0].ToWorld(new(0, Skull, 0)) - home];
 
@@ -274,7 +282,7 @@ public sealed class PreviewCamera : Component
     /// Seen from her place.
     Vector3 Eye(float time, Vector3 aim)
     {
-        if (standing) return (stand + Direction(standingSide) * AwayStanding) with { Y = HighStanding };
+        if (places.Length > 0) return (stand + beside) with { Y = HighStanding };
         var there = side * Ease.InOutSine.At(Math.Clamp((time - Waits) / Flies, 0, 1));
         var angle = float.Lerp(there, lastFacing, Ease.InOutSine.At(Math.Clamp((time - seconds + Returns) / Returns, 0, 1)));
         return (aim + Direction(angle) * Away) with { Y = High };
