@@ -57,7 +57,10 @@ public sealed class Gaze : Component
         awake += ((wanted == null ? 0 : 1) - awake) * Quickness;
         if (awake < 0.02f) return;
 
-        var byHead = Vector2.Clamp(turned * HeadShare, new(-turns, -Bows), new(turns, Nods));
+        // Her movement may have bowed her head already.
+        var bowed = float.RadiansToDegrees(MathF.Asin(Math.Clamp(-head.Forward.Y, -1, 1)));
+        var lowest = Math.Clamp(bowed - Bows, -Bows, Bows) * awake;
+        var byHead = Vector2.Clamp(turned * HeadShare, new(-turns, lowest), new(turns, Nods));
         head.LocalRotation *= Turn.FromAngles(new(-byHead.Y, byHead.X, 0));
         var byEyes = Vector2.Clamp((turned - byHead) / eyes, -Vector2.One, Vector2.One) * 100;
         Shape("lookRight", byEyes.X);
@@ -66,8 +69,8 @@ public sealed class Gaze : Component
         // Lowered lids look sleepy.
         Shape("lookDown", -byEyes.Y * 0.4f);
         // Out from under her brows she would look as if she were up to something.
-        var bowed = Math.Clamp(-head.Forward.Y * 3, 0, 1);
-        if (bowed > 0) Shape("wide", 60 * bowed * awake);
+        var under = Math.Clamp(-head.Forward.Y * 3, 0, 1);
+        if (under > 0) Shape("wide", 60 * under * awake);
     }
 
     void Shape(string name, float weight) => Her.Animation.Player.SetShape?.Invoke(name, Math.Max(weight, 0));
