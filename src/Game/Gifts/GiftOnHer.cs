@@ -44,12 +44,18 @@ sealed class GiftOnHer : Component
     public static void ShowNail(Image image)
     {
         var size = image.Rectangle.Width;
-        image.Object.Add(
-            Kit.Picture("UI/nail_category/fingertip", size, size, more: finger => finger.Color = ShapingRoleData.SkinColor(VimoRoot.GetInstance<GameGlobalData>().curRoleInfos.skincolor)),
-            Kit.Picture("UI/white", size * 0.66f, size * 0.66f, more: nail => nail.Sprite = image.Sprite).At(0, size * 0.08f));
+        image.Object.Add(Kit.Picture("UI/nail_category/fingers", size, size, more: fingers => fingers.Color = ShapingRoleData.SkinColor(VimoRoot.GetInstance<GameGlobalData>().curRoleInfos.skincolor)),
+            Nail(-0.205f, 0.130f, 4), Nail(0.205f, 0.214f, -4));
         image.Sprite = Resources.Load<Sprite>("UI/circle");
         image.Color = sky;
         Frame(image, size);
+
+        SceneObject Nail(float x, float y, float turned)
+        {
+            var nail = Kit.Picture("UI/white", size * 0.40f, size * 0.40f, more: nail => nail.Sprite = image.Sprite).At(size * x, size * y);
+            nail.LocalAngles = new(0, 0, turned);
+            return nail;
+        }
     }
 
     static void Frame(Image image, float size) => image.Object.Add(Kit.Picture("UI/avatar_sky", size * 96 / 84, size * 96 / 84));
