@@ -11,7 +11,7 @@ public sealed class ChoicePhotographs : Component
     //                         from her head's joint        so high     turned   strength      with hair
     static readonly Dictionary<ShapingCategory, (Vector2 Place, float High, float Turn, float Strength, bool Hair)> windows = new()
     {
-        [ShapingCategory.Eyebrow]  = (new( 0.060f, 0.167f), 0.072f,  0, 1,     false),
+        [ShapingCategory.Eyebrow]  = (new( 0.060f, 0.171f), 0.064f,  0, 1,     false),
         [ShapingCategory.Eyecolor] = (new( 0.053f, 0.107f), 0.088f,  0, 1,     false),
         [ShapingCategory.Eye]      = (new( 0.000f, 0.100f), 0.190f,  0, 1.35f, false),
         [ShapingCategory.Face]     = (new( 0.000f, 0.066f), 0.225f,  0, 2.3f,  true),
@@ -19,6 +19,9 @@ public sealed class ChoicePhotographs : Component
         [ShapingCategory.Nose]     = (new(-0.104f, 0.062f), 0.110f, 70, 1.9f,  false),
         [ShapingCategory.Skin]     = (new( 0.000f, 0.080f), 0.280f,  0, 1,     true),
     };
+
+    /// Brows fill their picture from side to side: all that can still grow is how high they are.
+    const float TallBrows = 1.8f;
 
     public static float StrengthOf(ShapingCategory category) => windows[category].Strength;
 
@@ -59,10 +62,12 @@ public sealed class ChoicePhotographs : Component
         shaping.SetRoleData(her, looks);
         her.Dress.SetDressItemsActiveByCoverLayer(OverHerBrows, hair);
         her.Object.LocalAngles = new(0, turn, 0);
+        var tall = category == ShapingCategory.Eyebrow ? TallBrows : 1;
+        her.Object.LocalScale = new(1, tall, 1);
         if (category == ShapingCategory.Eyebrow) Light(her.Body.GetRenderer(VimoRoleRendererID.Head)!);
         yield return null;
         var head = her.Body.GetBone(VimoRoleBoneID.Head)!.Position;
-        eye.Object.Position = new(head.X - place.X, head.Y + place.Y, head.Z + Distance);
+        eye.Object.Position = new(head.X - place.X, head.Y + place.Y * tall, head.Z + Distance);
         eye.FieldOfView = Camera.FieldFor(high, Distance);
         for (var i = 0; i < things.Count; i++)
         {

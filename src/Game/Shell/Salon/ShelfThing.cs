@@ -30,6 +30,7 @@ public sealed class ShelfThing : VimoScrollDragButton
     {
         picture.Alpha = 0;
         picture.Object.Add(Window(Resources.Load<Picture>("UI/white"), Color.Hex("#DDF0FF")), Window(photograph, Color.White));
+        if (Object.Get<GameButtonStateControl>()?.m_GetFreeLabel is { Children.Count: 0 } bow) Wrap(bow);
 
         static SceneObject Window(Texture? shown, Color color) => new SceneObject("Photograph").With<Rectangle>(part => part.Size = new(88))
             .With<RawImage>(image =>
@@ -39,6 +40,14 @@ public sealed class ShelfThing : VimoScrollDragButton
                 image.Round = 17;
                 image.Touchable = false;
             });
+    }
+
+    /// The tile's own ribbon is hidden by the photograph: it goes on over it, and the bow ties both ends.
+    static void Wrap(SceneObject bow)
+    {
+        const float broad = 12, seen = 86;
+        static SceneObject Band(float wide, float high) => Kit.Picture("UI/white", wide, high, more: band => band.Color = Color.Hex("#FF80AB"));
+        bow.Add(Band(broad, seen).At(0, 30), Band(seen, broad).At(-30, 0), Kit.Icon("UI/lock_video", 66));
     }
 
     public bool Chosen
