@@ -17,6 +17,7 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
 
     readonly MakeupAnimationData habits = new();
 
+    SceneObject vanity = null!;
     FaceTool? held, before;
     bool still;
 
@@ -44,14 +45,14 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
         var scene = room[^1].Get<GameMakeupFaceAndEyeSceneManage>()!;
         scene.Object.With<MakeupNewControl>().Is(out scene.m_MakeupControl).With<MakeupGuideControl>().Is(out scene.m_Controller);
         var tip = new SceneObject("Tip").With<MakeupPaintingTip>().Is(out scene.m_Controller.Tip);
-        return [.. room, tip, Vanity()];
+        return [.. room, tip, Vanity().Is(out scene.vanity)];
     }
 
     /// The table before her, in metres, just high enough to hide the flag on her chest: what lies on it stands at both sides,
     /// where it hides nothing.
     static SceneObject Vanity()
     {
-        const float top = 0.912f, ahead = 0.30f;
+        const float top = 0.912f, ahead = 0.46f;
         static SceneObject Thing(string picture, float x, float high, float foot, float? wide = null) => new SceneObject(picture)
         {
             LocalPosition = new(x, top + foot + high / 2, ahead),
@@ -61,6 +62,14 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
             (sprite.Height, sprite.Width, sprite.FacesCamera) = (high, wide, true);
         });
         return new SceneObject("Vanity", Thing("top", 0, 0.40f, -0.40f, 4), Thing("left", 0.21f, 0.150f, -0.014f), Thing("right", -0.20f, 0.120f, -0.014f));
+    }
+
+    /// It makes room for her star, which she holds before her chest.
+    void LowerVanity()
+    {
+        const float lower = 0.098f, pace = 0.22f;
+        var wanted = Scenes.FindPart<HerStar>() == null ? 0 : -lower;
+        vanity.LocalPosition += new Vector3(0, (wanted - vanity.LocalPosition.Y) * pace, 0);
     }
 
     // ------------------------------------------------------------------ coming in
@@ -227,6 +236,7 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
     protected override void OnUpdate()
     {
         base.OnUpdate();
+        LowerVanity();
         if (brushed < 0 || Clock.Time - brushed <= Lifting) return;
         brushed = float.MinValue;
         VimoAudio.StopOnTarget(m_Controller.Object);

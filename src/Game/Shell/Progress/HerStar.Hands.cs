@@ -6,8 +6,8 @@ public sealed partial class HerStar
     /// When it is thrown up once more, and for how long.
     const float Throws = 0.54f, Thrown = 0.36f;
 
-    /// Metres between the upper and the lower edge of the picture, at her: from there on she has room above her head, or before her chest.
-    const float RoomAbove = 1.1f, RoomBefore = 0.7f;
+    /// Metres between the upper and the lower edge of the picture, at her: from there on she has room above her head.
+    const float RoomAbove = 1.1f;
 
     /// Standing each girl has her own way with it; sitting, or seen from nearby, there is no room for that.
     bool Is(Catches way) => seen > RoomAbove && manner.Catches == way && her.Animation.CurrAnimData?.AnimName == standing[0];
@@ -30,10 +30,7 @@ public sealed partial class HerStar
         var chest = new Vector3(0, -0.075f - 1.05f * radius, 0.13f + 0.4f * radius);
         if (Is(Catches.OnOneHand)) return (new(0.17f * side, 0.22f, 0.10f), new(side * (0.12f + 1.6f * radius), -0.04f, 0.13f));
         if (seen > RoomAbove) return (new(0.04f * side, 0.26f, 0.13f), chest);
-        if (seen > RoomBefore) return (chest with { X = 0.12f * side }, chest);
-
-        var beside = new Vector3(0.15f * side, -0.055f, chest.Z);
-        return (beside, beside);
+        return (chest with { X = 0.12f * side }, chest);
     }
 
     Vector3 PlaceAt(float now, float up)
