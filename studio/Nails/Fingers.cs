@@ -9,15 +9,15 @@ sealed class Finger
     //                            root               bones            thick  rolled  nail: wide, long
     static readonly (Vector3, float[], float, float, float, float)[] table =
     [
-        /* thumb  */ (new(20.5f, -4.5f, 11.0f), [18.5f, 17.0f, 12.0f], 1.17f, -16,   7.3f, 14.6f),
-        /* index  */ (new(21.4f, -0.6f, 41.0f), [20.6f, 16.4f, 12.4f], .98f,  -4,    6.3f, 13.4f),
-        /* middle */ (new( 7.3f,  0.0f, 44.0f), [22.6f, 18.2f, 12.8f], 1.0f,   0,    6.4f, 13.6f),
-        /* ring   */ (new(-7.1f, -0.5f, 42.0f), [20.8f, 16.8f, 12.4f], .97f,   3,    6.2f, 13.4f),
-        /* little */ (new(-20.4f, -1.8f, 37.5f), [16.4f, 12.8f, 10.6f], .87f,  8,    5.6f, 12.0f),
+        /* thumb  */ (new(18.6f, -4.5f, 11.5f), [19.5f, 18.0f, 12.6f], 1.15f, -16,   5.7f, 12.6f),
+        /* index  */ (new(20.0f, -0.6f, 41.0f), [24.2f, 15.8f, 13.2f], .98f,  -4,    4.85f, 11.6f),
+        /* middle */ (new( 6.8f,  0.0f, 44.0f), [26.2f, 17.2f, 13.8f], 1.0f,   0,    4.95f, 11.8f),
+        /* ring   */ (new(-6.7f, -0.5f, 42.0f), [24.4f, 16.2f, 13.2f], .97f,   3,    4.8f, 11.6f),
+        /* little */ (new(-19.0f, -1.8f, 37.5f), [19.4f, 12.6f, 11.2f], .87f,  8,    4.35f, 10.4f),
     ];
 
     // At each half bone, from the root to the tip. Waists between the joints would make it old.
-    static readonly float[] radii = [7.9f, 7.65f, 7.6f, 7.45f, 7.35f, 7.2f, 6.4f];
+    static readonly float[] radii = [7.3f, 6.85f, 6.60f, 6.35f, 6.25f, 6.05f, 5.45f];
 
     public static readonly Finger[] All = [.. Enumerable.Range(0, 5).Select(i => new Finger(i))];
 
@@ -52,6 +52,13 @@ sealed class Finger
     }
 
     public float Radius(int half) => radii[half] * thick * 1e-3f;
+
+    /// The lines over a joint, as they are seen from above.
+    public People.HandLines.Joint Folds(int joint)
+    {
+        var (at, along) = (Joints[joint], Joints[joint + 1] - Joints[joint - 1]);
+        return new(new(at.X, at.Z), Vector2.Normalize(new(along.X, along.Z)), Radius(joint * 2), joint == 2 || Number == 0);
+    }
 
     /// How far a place lies beyond the last joint's wrinkles, where the nail begins.
     public float Beyond(Vector3 at) => Vector3.Dot(at - Nail.Place(0, 0), Along) + .0045f;
@@ -89,7 +96,7 @@ sealed class NailBed
         along = Vector3.Normalize(finger.Along - up * .07f);
         this.up = Vector3.Normalize(up - along * Vector3.Dot(up, along));
         across = Vector3.Cross(this.up, along);
-        var end = finger.Joints[3] + finger.Along * finger.Radius(6) * .80f;
+        var end = finger.Joints[3] + finger.Along * finger.Radius(6) * .62f;
         root = end - finger.Along * length + up * (finger.Radius(5) + .0002f);
     }
 

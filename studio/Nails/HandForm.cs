@@ -16,7 +16,7 @@ static class HandForm
         for (var i = 1; i < 5; i++)
         {
             // Between their roots the webs.
-            var soft = at.Z < .070f ? float.Lerp(.008f, .0008f, Motion.Curves.Soft(at.Z, .054f, .070f)) : .0008f;
+            var soft = at.Z < .066f ? float.Lerp(.008f, .0008f, Motion.Curves.Soft(at.Z, .048f, .066f)) : .0008f;
             fingers = i == 1 ? Finger.All[i].Distance(at) : Solids.Join(fingers, Finger.All[i].Distance(at), soft);
         }
         var hand = Solids.Join(fingers, Palm(at), .005f);
@@ -39,10 +39,10 @@ static class HandForm
             if (i > 0) palm = Solids.Join(palm, Solids.Rod(at, (from + wrist[i - 1] * 1e-3f) / 2, (to + Finger.All[i].Joints[0]) / 2, .0096f, Finger.All[i + 1].Radius(0) - .0003f), .005f);
         }
         palm = Solids.Join(palm, Solids.Rod(at, new(.012f, -.005f, .006f), Finger.All[0].Joints[0], .0115f, .0112f), .008f);
-        palm = Solids.Join(palm, Solids.Rod(at, new(-.0112f, -.004f, .005f), new(-.0192f, -.0035f, .032f), .0100f, .0090f), .007f);
+        palm = Solids.Join(palm, Solids.Rod(at, new(-.0100f, -.004f, .005f), new(-.0170f, -.0035f, .032f), .0096f, .0086f), .007f);
         palm = Solids.Join(palm, Solids.Rod(at, new(.0160f, -.004f, .018f), new(.0200f, -.0024f, .038f), .0092f, .0085f), .009f);
         // The forearm, wider than it is high.
         var flat = at with { X = at.X / 1.24f };
-        return Solids.Join(palm, Solids.Rod(flat, new(0, -.001f, 0), new(-.004f, -.004f, -.170f), .0142f, .0225f), .011f);
+        return Solids.Join(palm, Solids.Rod(flat, new(0, -.001f, 0), new(-.004f, -.004f, -.170f), .0130f, .0200f), .011f);
     }
 }

@@ -14,6 +14,10 @@ static class HandModel
     /// Round the nails the net is finer.
     const float Step = .0015f, Fine = .00085f;
 
+    /// The picture of its lines lies on the fingers from above. On the back of the hand there are none.
+    const string Lines = "nail/scene/lines";
+    const float Webs = 0, Seen = .136f;
+
     /// Where the nails and rings sit, and the bracelet, each in the space of its bone.
     static IEnumerable<(string Name, string Bone, Vector3 Place, float ToSkin)> Mounts()
     {
@@ -22,7 +26,7 @@ static class HandModel
             var (f, last, first) = (finger.Number, HandHeld.Finger(finger.Number, 2), HandHeld.Finger(finger.Number, 0));
             yield return ($"nail_{f + 1:D2}", last, finger.Nail.Place(0, finger.Nail.Long * .55f), 0);
             // Above the webs; the thumb's first bone lies within the hand.
-            var (bone, part) = f == 0 ? (HandHeld.Finger(0, 1), .42f) : (first, 1.10f);
+            var (bone, part) = f == 0 ? (HandHeld.Finger(0, 1), .42f) : (first, .84f);
             var ring = Vector3.Lerp(finger.Joints[f == 0 ? 1 : 0], finger.Joints[f == 0 ? 2 : 1], part);
             // Half of a ring lies on the back of the finger, half below it.
             yield return ($"ring_{f + 6:D3}", bone, ring, finger.Radius(2) + .0008f);
@@ -54,7 +58,9 @@ static class HandModel
             var (middle, reach) = (finger.Nail.Place(0, finger.Nail.Long / 2, -.005f), new Vector3(.021f));
             net.With(Cut(skin.Wrapped(middle - reach, middle + reach, Fine), at => Tip(at) == finger));
         }
-        PeopleRoom.Save(to, "nail_hand_001", new() { Skeleton = [.. bones], Meshes = [Skin(net)], Surfaces = [new("hand", "skin", Color.FromBytes(255, 229, 213)) { Numbers = { ["_Highlight"] = .10f, ["_Tightness"] = 20, ["_Shadowless"] = 1 } }] });
+        to.Png(Lines, HandLines.Paint(1024, point => new Vector2(HandForm.Low.X, Webs) + point * Seen,
+            [.. Finger.All.SelectMany(finger => (HandLines.Joint[])[finger.Folds(1), finger.Folds(2)])]));
+        PeopleRoom.Save(to, "nail_hand_001", new() { Skeleton = [.. bones], Meshes = [Skin(net)], Surfaces = [new("hand", "skin", Color.FromBytes(255, 229, 213), Lines) { Numbers = { ["_Highlight"] = .10f, ["_Tightness"] = 20, ["_Shadowless"] = 1 } }] });
     }
 
     static Finger? Tip(Vector3 at) => Finger.All.MinBy(finger => finger.Distance(at)) is var nearest && nearest!.Beyond(at) > 0 ? nearest : null;
@@ -101,6 +107,7 @@ static class HandModel
             var open = Shade(at, normal);
             mesh.Occlusion[i] = (byte)(255 * open);
             mesh.Colors[i] = Blush(at, open).Packed;
+            mesh.Uv[i] = new Vector2(at.X - HandForm.Low.X, MathF.Max(at.Z - Webs, 0)) / Seen;
         });
         Coarsen(mesh, net, normals);
         return mesh;
@@ -194,7 +201,6 @@ static class HandModel
         foreach (var finger in Finger.All)
         {
             Rosy(finger.Joints[3] + finger.Along * finger.Radius(6), .80f, .0085f);
-            Rosy(finger.Joints[1] + new Vector3(0, finger.Radius(2), 0), .36f, .0062f);
             if (finger.Number > 0) Rosy(finger.Joints[0] + new Vector3(0, finger.Radius(0), 0), .28f, .0085f);
             var seen = finger.Nail.Within(at);
             if (seen.Z > -.004f && seen.Y > -.004f && seen.Y < finger.Nail.Long) red = MathF.Max(red, .46f * (1 - Motion.Curves.Soft(MathF.Abs(finger.Nail.Outside(seen.X, seen.Y)), 0, .0026f)));

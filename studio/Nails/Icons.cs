@@ -43,7 +43,7 @@ static class Icons
             if (stones) over.Set("_Stones", 1);
             renderer.Materials = [polish, over];
         }
-        return Photograph(holder, .0228f, 84, new(0, 0, .0022f));
+        return Photograph(holder, .0202f, 84, new(0, 0, .0022f));
     }
 
     static SKBitmap Jewel(string path, float size, float high, float down, bool twice)
@@ -156,8 +156,12 @@ static class Icons
             foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-20, -26, 6), (-6, -31, 4), (22, -25, 5)]) canvas.Fill(Shape.Circle(x, y, size), Palette.Sky.Lighter(.6f));
         }, 2.2f, shadow: false)));
         to.Png(Tabs + "finger", Picture.Centred(96, canvas => { canvas.Translate(0, 8); canvas.Puff(Shape.Path("M-13 34 L-13 -12 A13 13 0 0 1 13 -12 L13 34 Z"), Palette.Skin, 3); Nail(canvas, 0, -10, Palette.Pink, .52f); }));
-        // Fair, for it is tinted as her skin is. A nail lies on its end.
-        to.Png(Tabs + "fingertip", Picture.Draw(84, 84, canvas => canvas.Puff(Shape.Path("M20 77.8 L19 36 A23 23 0 0 1 65 36 L64 77.8 A42 42 0 0 1 20 77.8 Z"), Palette.Skin, 5)));
+        // Fair, for they are tinted as her skin is. The game lays a nail on each.
+        to.Png(Tabs + "fingers", Picture.Draw(84, 84, canvas => canvas.Inside(Shape.Circle(42, 42, 41), () =>
+        {
+            Finger(canvas, 27, 17, -4);
+            Finger(canvas, 57, 10, 4);
+        })));
         to.Png(Tabs + "hand", Picture.Centred(110, canvas =>
         {
             var hand = Shape.Box(-19, 0, 36, 32, 13);
@@ -165,6 +169,19 @@ static class Icons
             canvas.Puff(hand.Join(Shape.Box(17, 0, 10, 24, 5).Turn(48, 22, 12)), Palette.Skin, 3);
             foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-17, -13), (-6, -20), (7, -18), (18, -9)]) canvas.Fill(Shape.Oval(x, y, 3.2f, 4.4f), Palette.Pink);
         }));
+    }
+
+    /// From its tip to below the second joint, with its folds.
+    static void Finger(SKCanvas canvas, float x, float top, float turn)
+    {
+        canvas.Save();
+        canvas.Translate(x, top);
+        canvas.RotateDegrees(turn, 0, 60);
+        canvas.Puff(Shape.Path("M-15.5 90 L-14.6 50 L-13.6 13 A13.6 13.6 0 0 1 13.6 13 L14.6 50 L15.5 90 Z"), new SKColor(0xFFFFF6F0), 5);
+        var fold = new SKColor(0xFFB0705C).Fade(.55f);
+        foreach (var (y, wide, bent) in (ReadOnlySpan<(float, float, float)>)[(39, 7, -1.2f), (42, 5, 1), (66, 9, -2), (69.5f, 6, 0), (73, 8, 2)])
+            canvas.Line(Shape.Path(FormattableString.Invariant($"M{-wide} {y} Q0 {y + 2 * bent} {wide} {y}")), fold, 1, .35f);
+        canvas.Restore();
     }
 
     static SKBitmap Icon(Action<SKCanvas> draw, float size) => Picture.Centred(140, canvas =>

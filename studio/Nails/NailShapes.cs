@@ -26,7 +26,7 @@ static class NailShapes
             foreach (var finger in Finger.All)
             {
                 var name = $"nail_{shape.Letter}_{finger.Number + 1:D2}";
-                PeopleRoom.Save(to, "nail/shape/" + name, new() { Meshes = [Plate(finger, shape, 0)], Surfaces = [new("nail", "lacquer", Color.White, "nail/nailcolor/nailcolor_001")] });
+                PeopleRoom.Save(to, "nail/shape/" + name, new() { Meshes = [Plate(finger, shape, 0)], Surfaces = [new("nail", "lacquer", Color.White, "nail/nailcolor/nailcolor_001") { Numbers = { ["_Shadowless"] = 1 } }] });
                 // A child's finger is broad: what she touches is a little larger than what she sees.
                 PeopleRoom.Save(to, "nail/collide/" + name, new() { Meshes = [Plate(finger, shape, .0012f)], Surfaces = [new("nail", "unlit", Color.White)] });
             }

@@ -61,16 +61,16 @@ static class BodyMeshes
         if (part == BodyNet.Body) net.With(dressed.OnlyParts(Trim));
         var border = Border(net);
         var own = net.Places.Count;
-        if (part == BodyNet.Hand) net.With(Details.FingerNails(1));
+        if (part == BodyNet.Hand) BareHand.Form(net, border).With(Details.FingerNails(1));
         if (part == BodyNet.Leg) net.With(Details.Toes(1));
         var tints = Details.Tints(net);
         var nails = new HashSet<int>(Enumerable.Range(0, net.Faces.Count).Where(f => net.Parts[f] == BodyNet.Nail).SelectMany(f => net.Faces[f]));
         for (var f = 0; f < net.Parts.Count; f++) net.Parts[f] = net.Parts[f] switch { BodyNet.Nail => part, Trim => Suit, var other => other };
 
-        // The leotard's picture has its trim on the left; upwards, how high on her.
-        for (var i = 0; i < net.Places.Count; i++) net.Uv.Add(new(i < plain ? .75f : .25f, Math.Clamp((net.Places[i].Y - .58f) / .48f, 0, 1)));
+        // The leotard's picture has its trim on the left; upwards, how high on her. A hand has a picture of its own.
+        for (var i = net.Uv.Count; i < net.Places.Count; i++) net.Uv.Add(new(i < plain ? .75f : .25f, Math.Clamp((net.Places[i].Y - .58f) / .48f, 0, 1)));
         var smooth = net.Normals();
-        for (var i = 0; i < own; i++) smooth[i] = normals[net.Places[i]];
+        for (var i = 0; i < own; i++) smooth[i] = normals.GetValueOrDefault(net.Places[i], smooth[i]);
         var count = net.Faces.Sum(face => face.Length - 2);
         return new Baker(name, net)
         {
@@ -78,9 +78,9 @@ static class BodyMeshes
             Skeleton = Skeleton.Bones,
             Normals = smooth,
             Colors = tints,
-            Openness = Openness,
+            Openness = part == BodyNet.Hand ? BareHand.Openness : Openness,
             Worth = i => border.Contains(i) ? float.PositiveInfinity : nails.Contains(i) ? 20 : 1,
-            Levels = [count * 6 / 10, count * 3 / 10, count * 14 / 100, count * 7 / 100],
+            Levels = [count * (part == BodyNet.Hand ? 9 : 6) / 10, count * 3 / 10, count * 14 / 100, count * 7 / 100],
         }.Bake();
     }
 
@@ -103,7 +103,7 @@ static class BodyMeshes
     public static readonly SurfaceData[] Surfaces =
     [
         .. ((string[])["body", "arm", "leg"]).Select(name => new SurfaceData(name, "skin", skin)),
-        new("hand", "skin", skin) { Numbers = { ["_Shadowless"] = 1 } },
+        new("hand", "skin", skin, BareHand.Lines) { Numbers = { ["_Shadowless"] = 1 } },
         new("suit", "cloth", Color.White, "People/suit"),
     ];
 }

@@ -57,25 +57,27 @@ static class Details
         foreach (var side in (int[])[-1, 1])
             for (var finger = 0; finger < 5; finger++)
             {
-                var (root, tip) = Figure.Finger(finger);
-                (root.X, tip.X) = (root.X * side, tip.X * side);
-                var along = Vector3.Normalize(tip - root);
-                var thin = Figure.Fingers[finger].Tip;
+                var (along, tip, thin) = BareHand.End(finger);
+                (along.X, tip.X) = (along.X * side, tip.X * side);
                 // The thumb's nail looks forward and up.
                 var up = finger == 0 ? Vector3.Normalize(new(side * -.35f, 1, .35f)) : Vector3.UnitY;
-                var net = new Net();
-                Nail(net, Figure.Body, tip + along * thin * .25f, along, up, thin * .74f, thin * .95f, fineness);
+                var (net, length) = (new Net(), thin * .92f);
+                Nail(net, BareHand.Skin, tip + along * (thin * .58f - length), along, up, thin * .78f, length, fineness, BareHand.OfNail);
                 all.With(net.On($"{(side < 0 ? "L" : "R")} Finger{finger}2"));
             }
         return all;
     }
 
     // A rounded patch that lies a hair's breadth on the skin.
-    static void Nail(Net net, Solid skin, Vector3 middle, Vector3 along, Vector3 up, float wide, float length, int fineness)
+    static void Nail(Net net, Solid skin, Vector3 middle, Vector3 along, Vector3 up, float wide, float length, int fineness, Func<float, float, Vector2>? picture = null)
     {
         var across = Vector3.Normalize(Vector3.Cross(up, along));
         int around = fineness == 0 ? 8 : 12;
-        int Point(float x, float y, float proud) => net.Add(skin.Onto(middle + across * (x * wide) + along * (y * length) + up * (wide * 1.2f * (1 - x * x * .4f)), 8, proud));
+        int Point(float x, float y, float proud)
+        {
+            if (picture != null) net.Uv.Add(picture(x, y));
+            return net.Add(skin.Onto(middle + across * (x * wide) + along * (y * length) + up * (wide * 1.2f * (1 - x * x * .4f)), 8, proud));
+        }
         var patch = new Net();
         int[] Oval(float size, float proud) => [.. Enumerable.Range(0, around).Select(i =>
         {
@@ -114,7 +116,8 @@ static class Details
         }
         return [.. net.Places.Select((at, i) =>
         {
-            if (nails.Contains(i)) return new Color(1, .885f, .89f).Packed;
+            // Those of her fingers are painted.
+            if (nails.Contains(i)) return net.Uv.Count > 0 ? uint.MaxValue : new Color(1, .885f, .89f).Packed;
             at.X = MathF.Abs(at.X);
             float blush = 0;
             foreach (var (place, reach, strength) in rosy) blush = MathF.Max(blush, strength * MathF.Exp(-Vector3.DistanceSquared(at, place) / (reach * reach)));

@@ -15,7 +15,7 @@ static class People
     static IEnumerable<SceneObject> Poses() => Sheet(new(0, 0.80f, 6), 16, [Person(-0.95f, 25, ArmsUp), Person(-0.15f, 20, Split, -0.5f), Person(0.95f, -35, Squat, -0.25f)]);
 
     [Scene("gallery/girl hand")]
-    static IEnumerable<SceneObject> Hand() => Sheet(new(0.49f, 1.03f, 6), 2f, [Person(0, 0, girl => { girl.LocalAngles = new(-65, 0, 0); girl.LocalPosition = new(0, 0.6f, 1); }), Person(0, 0, girl => { girl.LocalAngles = new(75, 0, 0); girl.LocalPosition = new(0.0f, 0.74f, -1); })]);
+    static IEnumerable<SceneObject> Hand() => Sheet(new(0.50f, 1.03f, 6), 2.2f, [Person(0, 0, girl => { girl.LocalAngles = new(-65, 0, 0); girl.LocalPosition = new(0, 0.65f, 1); }), Person(0, 0, girl => { girl.LocalAngles = new(75, 0, 0); girl.LocalPosition = new(0.0f, 0.70f, -1); })]);
 
     [Scene("gallery/girl feet")]
     static IEnumerable<SceneObject> Feet() => Sheet(new(0, 0.12f, 6), 4f, [Person(-0.22f, 0, _ => { }), Person(0f, 50, _ => { }), Person(0.24f, 140, _ => { })], 6);

@@ -10,11 +10,11 @@ public sealed class NailEye : Component
 
     //                                                   x      y      z        away    down  turned
     public static readonly NailView Far  = new(new( 0.004f, 0, 0.014f), 0.535f, 68,  -9),
-                                    Near = new(new( 0.010f, 0, 0.062f), 0.320f, 78, -12),
-                                    Work = new(new( 0.010f, 0, 0.070f), 0.280f, 78, -12);
+                                    Near = new(new( 0.010f, 0, 0.066f), 0.290f, 78, -12),
+                                    Work = new(new( 0.010f, 0, 0.072f), 0.260f, 78, -12);
 
     /// Each nail from close by. The thumb lies turned.
-    public static NailView Finger(NailItemTag nail) => new(nail.Object.Position, 0.100f, 76, nail.index == 1 ? 26 : -4);
+    public static NailView Finger(NailItemTag nail) => new(nail.Object.Position, 0.090f, 76, nail.index == 1 ? 26 : -4);
 
     public Shelf Shelf = null!;
 

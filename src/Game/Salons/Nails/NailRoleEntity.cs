@@ -4,7 +4,9 @@ namespace Game;
 public sealed class NailRoleEntity : Component
 {
     const string Path = "nail_hand_001";
-    const float Above = 0.0018f;
+
+    /// Her own nails are smaller than those of the large hand, and lie a little higher and further back than their bones.
+    const float Smaller = 0.84f, Above = 0.0023f, Back = 0.0044f;
 
     readonly List<VimoDressItemModelSet> hidden = [];
     readonly List<SceneObject> mounts = [];
@@ -76,9 +78,9 @@ public sealed class NailRoleEntity : Component
         foreach (var set in hidden) set.IsActive = !set.ItemHolder.IsCoverLayerConflicted(VimoDressCoverLayer.Top_Gloves);
         foreach (var (nail, place) in nails)
         {
-            // A little larger than they are, so that they are seen from here, too; no finger tip may look through.
-            nail.LocalPosition = place + Vector3.Transform(new(0, Above, 0), nail.LocalRotation);
-            nail.LocalScale = new(1.4f);
+            // On the large hand they lie nearer to the finger's end.
+            nail.LocalPosition = place - Vector3.Normalize(nail.Parent!.LocalPosition) * Back + new Vector3(0, Above, 0);
+            nail.LocalScale = new(Smaller);
         }
         foreach (var mount in mounts)
         {

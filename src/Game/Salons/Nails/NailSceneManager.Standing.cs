@@ -5,6 +5,8 @@ public sealed partial class NailSceneManager : IBringsHer
 {
     const string AtTheTable = "nail_animator", InHerRoom = "hairsalon_animator";
 
+    ShownHands? hands;
+
     // ------------------------------------------------------------------ her star
 
     IEnumerator IBringsHer.BringHer() => InLight(_ =>
@@ -33,21 +35,25 @@ public sealed partial class NailSceneManager : IBringsHer
             foreach (var part in Object.Children)
                 if (part != light && part.Get<Camera>() == null) part.Active = false;
             StandUp();
-            LookAtHer(0);
+            Girl.Animation.SetAnimatorController(InHerRoom);
+            Girl.Animation.Play(new VXAnimationData("salon_standby_01", wrapMode: WrapMode.Loop));
+            hands = ShownHands.Of(Girl, nailControl!.GetItems(NailCategory.Shape));
             room.Get<Backdrop>()!.Middle.X = 0.5f;
         });
         VimoAudio.PlaySound(VimoAudioID.Button_Click_07);
-        Girl.Animation.m_CrossEnable = true;
-        Tweens.Value(eye, 0, 1, 1.4f, LookAtHer).With(Ease.InOutQuad);
-        yield return Girl.Animation.StartPlay("show_start");
-        yield return Girl.Animation.StartPlay("show_loop");
+        yield return Tweens.Value(eye, 0, 1.5f, 1.5f, _ => LookAtHer(0));
+        VimoAudio.PlaySound(Girl.Voice("voice/player@salon_smile"));
+        yield return Tweens.Value(eye, 0, 1, 0.8f, LookAtHer).With(Ease.InOutQuad);
+        yield return Tweens.Value(eye, 0, 1, 1.1f, _ => LookAtHer(1));
     }
 
-    /// From all of her to her face and the hand beside it.
+    /// From her hands up to her face.
     void LookAtHer(float near)
     {
-        eye.LocalPosition = new(Vector2.Lerp(new(-0.05f, 1.135f), new(-0.09f, 1.160f), near), SalonEye.Distance);
-        eye.Get<Camera>()!.FieldOfView = Camera.FieldFor(float.Lerp(0.62f, 0.48f, near), SalonEye.Distance);
+        var head = Girl.Body.GetBone(VimoRoleBoneID.Head)!.Position;
+        eye.LocalPosition = new(0, head.Y + float.Lerp(-0.098f, 0.030f, near), SalonEye.Distance);
+        eye.Get<Camera>()!.FieldOfView = Camera.FieldFor(float.Lerp(0.165f, 0.46f, near), SalonEye.Distance);
+        Girl.Animation.Player.SetShape?.Invoke("smile", 80);
     }
 
     // ------------------------------------------------------------------ from one to the other

@@ -91,6 +91,7 @@ public sealed partial class NailSceneManager : GirlScene
     /// Nothing of it goes with her into the town.
     protected override void cleanCharacter()
     {
+        if (hands != null) hands.Destroy();
         if (nailControl != null)
         {
             nailControl.ColliderControl.Clear();
