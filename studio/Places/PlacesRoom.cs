@@ -54,7 +54,9 @@ static class PlacesRoom
         };
         var light = Light(gym, shell, walls, roof);
         Save(to, "Places/hall", light, shell);
-        Save(to, "Places/audience", light, Audience.Seats());
+        Mason[] waiting = [.. Waiting.Things()];
+        Save(to, "Places/waiting", Light(gym, shell, walls, roof, waiting), waiting);
+        Save(to, "Places/audience", light, Audience.Seats().Concat(Waiting.Friends()));
         for (var set = 0; set < 4; set++)
         {
             Mason[] own = [.. Walls.Make(set)];

@@ -17,12 +17,13 @@ public static class GymHall
         return hall;
     }
 
-    /// What stays whatever she chooses: boards, stands, people, flags, light.
+    /// What stays whatever she chooses: boards, stands, people, what lies about, flags, light.
     [Template("Places/GymHall empty")]
     public static SceneObject Empty()
     {
         var hall = new SceneObject("GymHall").With<StageLight>(Morning).With<Lamps>();
-        if (Resources.Load<Model>("Places/hall") is { } shell) hall.Add(shell.Build());
+        foreach (var path in (ReadOnlySpan<string>)["Places/hall", "Places/waiting"])
+            if (Resources.Load<Model>(path) is { } part) hall.Add(part.Build());
         hall.Add(new SceneObject("Audience").With<Audience>(), Flags());
         return hall;
     }

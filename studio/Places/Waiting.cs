@@ -1,0 +1,49 @@
+using SkiaSharp;
+using Studio.Brush;
+
+namespace Studio.Places;
+
+/// What lies about on the boards between the apparatus: mats, balls and hoops, and on the mats friends who wait for their turn.
+static class Waiting
+{
+    /// The middle of each heap of mats, well away from where anybody runs, and where it looks.
+    static readonly (float X, float Z, float Turn)[] places = [(18.4f, -9.4f, -15), (2.6f, -11.6f, -25), (-1.2f, 8.6f, 60), (-5.6f, -5.4f, 50), (18.9f, 11.8f, -70)];
+
+    // Beside the mats.
+    static readonly (float X, float Z, float Size)[] balls = [(-2.1f, .3f, .46f), (-1.75f, 1.25f, .30f), (2.2f, -.5f, .38f)];
+    static readonly (float X, float Z)[] hoops = [(1.6f, 1.5f), (2.15f, 1.9f)];
+
+    const float Wide = 2.8f, Deep = 1.5f, High = .36f;
+
+    static Matrix4x4 At((float X, float Z, float Turn) place) => Matrix4x4.CreateRotationY(float.DegreesToRadians(place.Turn)) * Matrix4x4.CreateTranslation(place.X, 0, place.Z);
+
+    static SKColor Colour(int i) => Ornaments.Colours[i % 5].Lighter(.30f);
+
+    public static IEnumerable<Mason> Things()
+    {
+        foreach (var (i, place) in places.Index())
+        {
+            var things = new Mason($"waiting {i}", "far") { At = At(place) };
+            for (var mat = 0; mat < 2; mat++) things.Paint(Colour(i + mat * 2)).Box(new(mat * .06f, High * (mat + .5f) / 2, mat * -.04f), new(Wide, High / 2 - .01f, Deep), .05f);
+            foreach (var (k, (x, z, size)) in balls.Index())
+                things.Paint(Colour(i + k + 1)).Ball(new(x, size, z), new(size), 18, 12);
+            foreach (var (k, (x, z)) in hoops.Index())
+                things.Paint(Colour(i + k + 3)).Rope([.. Enumerable.Range(0, 25).Select(part => MathF.SinCos(part * MathF.Tau / 24) is var (sin, cos) ? new Vector3(x + sin * .55f, .03f + k * .05f, z + cos * .55f) : default)], .035f, 6);
+            yield return things;
+        }
+    }
+
+    /// Painted like those in the stands.
+    public static IEnumerable<Mason> Friends()
+    {
+        foreach (var (i, place) in places.Index())
+        {
+            var friends = new Mason($"waiting {i}", "audience") { At = At(place), Clearance = .6f };
+            for (var k = 0; k < 3; k++) Audience.Card(friends, girls[(i * 3 + k) % girls.Length], new((k - 1) * .86f, High - .04f, k % 2 * .18f - .1f), Vector3.UnitZ, 1.1f);
+            yield return friends;
+        }
+    }
+
+    /// Which of the painted people are children.
+    static readonly int[] girls = [.. Enumerable.Range(0, Town.Spectators.Columns * Town.Spectators.Lines).Where(i => i % 3 < 2)];
+}
