@@ -32,6 +32,10 @@ static class Bottoms
         Layer = 3, Piece = Piece, Loose = true, Hide = .026f, Fabric = fabric ?? Fabric.Cotton, Raised = fabric == Fabric.Denim ? Jeans : Belt, Seams = seams,
     };
 
+    /// Those that come with a shirt, in its colours: trousers and skirts take their place.
+    public static Garment WithShirt(string color, string stripe) =>
+        Shorts(Plain(color).With(stripe, Side(.012f)).With("#000000", Above(.758f), .12f), .540f) with { Layer = 2, Hide = .034f, Pixels = 512 };
+
     static Garment Tights(Print print, float hem = .10f) => new(All(Waist(Top), Hem(hem)), Fit.Tight(.0030f), print.With("#000000", Above(.756f), .18f)) { Layer = 3, Piece = Piece, Hide = .014f, Fabric = Fabric.Satin, Shine = .16f };
 
     /// A tight band with what hangs from it. Short tights belong to it, in one piece, so that nobody can take them off.

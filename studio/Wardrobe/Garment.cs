@@ -27,7 +27,7 @@ sealed record Garment(Solid Cut, Solid Shape, Print Print) : IWorn
     /// Skin and clothes of lower layers disappear so deep inside its border.
     public float Hide { get; init; } = .014f;
 
-    /// Suits and socks 1, shoes 2, trousers and skirts 3, shirts and boots 4, jackets and leg warmers 5.
+    /// Suits and socks 1, shoes and the shorts of a shirt 2, trousers and skirts 3, shirts and boots 4, jackets and leg warmers 5.
     public int Layer { get; init; } = 1;
 
     /// Loose cloth shows its thickness at the hems, tight cloth ends on the skin.

@@ -125,68 +125,68 @@ static class Tops
 
     public static readonly Item[] Worn =
     [
-        new("jacket_001_001", Jacket(Plain("#F8F7FB").With("#E6355F", Above(.985f, -.25f)).With("#E6355F", Along(.012f)), "#B81E45")),
+        new("jacket_001_001", Jacket(Plain("#F8F7FB").With("#E6355F", Above(.985f, -.25f)).With("#E6355F", Along(.012f)), "#B81E45")) { Shorts = Bottoms.WithShirt("#E6355F", "#FFFFFF") },
         new("jacket_002_001", Jacket(Plain("#3E8EF0")
             .With("#FFFFFF", Beyond(.095f)),
-            "#2C6BD0", collar: 1.060f, fabric: Fabric.Jersey, torso: baggy, arms: wide, pockets: Kangaroo, more: Hood("#3E8EF0")) with { Seam = Raglan(.095f) }),
+            "#2C6BD0", collar: 1.060f, fabric: Fabric.Jersey, torso: baggy, arms: wide, pockets: Kangaroo, more: Hood("#3E8EF0")) with { Seam = Raglan(.095f) }) { Shorts = Bottoms.WithShirt("#2C6BD0", "#FFFFFF") },
         new("jacket_003_001", Jacket(Plain("#23223F")
             .With("#F4C64A", Beyond(.105f))
             .With("#FFFFFF", Cuff(.300f, .010f).Or(Cuff(.325f, .010f)))
             .With("#F4C64A", Motif(-.038f, .905f, .018f, Star)),
-            "#F4C64A", "#F4F1FF", 1.074f, torso: baggy, arms: wide) with { Seam = Raglan(.105f) }),
+            "#F4C64A", "#F4F1FF", 1.074f, torso: baggy, arms: wide) with { Seam = Raglan(.105f) }) { Shorts = Bottoms.WithShirt("#23223F", "#F4C64A") },
         new("jacket_004_001", Jacket(Denim("#5C8FCB")
             .With("#3C6AA6", Band(.962f, .0020f))
             .With("#F2B26A", Band(.9585f, .0014f).Or(Edges(Chest, .0045f)))
             .With("#FFF1DC", Woolly),
-            buttons: "#F2D7A0", collar: 1.076f, hem: .765f, fabric: Fabric.Denim, pockets: Chest)),
+            buttons: "#F2D7A0", collar: 1.076f, hem: .765f, fabric: Fabric.Denim, pockets: Chest)) { Shorts = Bottoms.WithShirt("#3C6AA6", "#F2B26A") },
         new("jacket_005_001", Jacket(Plain("#FF8FB8")
             .With("#FFD3E4", Above(.946f).Or(Beyond(.095f)))
             .With("#FFFFFF", Motif(.040f, .880f, .014f, Heart)),
-            "#F0569B", collar: 1.088f, torso: baggy, arms: wide, quilt: Quilted)),
+            "#F0569B", collar: 1.088f, torso: baggy, arms: wide, quilt: Quilted)) { Shorts = Bottoms.WithShirt("#F0569B", "#FFD3E4") },
         new("jacket_006_001", Jacket(Plain("#F6E7C8")
             .With("#E8735A", Strewn(.052f, .0105f, Heart, .3f, .1f, 6))
             .With("#E8735A", Edge(.007f)),
-            "#EBD3A4", "#E8735A", 1.058f, .770f, Fabric.Knit, arms: slim)),
-        new("jacket_007_001", Jacket(Plain("#FFD23F").With("#FFFFFF", Band(.86f, .014f)).With("#FFB400", Edge(.006f)), collar: 1.086f, hem: .722f, fabric: Fabric.Leather, arms: wide, torso: baggy)),
-        new("jacket_008_001", Jacket(Plain("#16A38C").With("#0E5C6E", Below(.90f, .35f)).With("#FFFFFF", Below(.912f, .35f).And(Above(.90f, .35f))).With("#FF8A3D", Beyond(.33f)), "#0E5C6E")),
-        new("jacket_009_001", Jacket(Fade("#5B2BC9", "#FF6FB5", .72f, 1.05f).With("#FFE27A", Motif(.040f, .86f, .040f, Bolt, 12)).Sparkling(9, at => .4f, "#FFF0FF"), "#3E1C94", collar: 1.086f)),
-        new("jacket_010_001", Jacket(Plain("#D7263D").With("#F8F7FB", Middle(.050f)).With("#1F3FA8", Along(.022f)).With("#FFFFFF", Along(.006f)), "#1F3FA8")),
+            "#EBD3A4", "#E8735A", 1.058f, .770f, Fabric.Knit, arms: slim)) { Shorts = Bottoms.WithShirt("#E8735A", "#F6E7C8") },
+        new("jacket_007_001", Jacket(Plain("#FFD23F").With("#FFFFFF", Band(.86f, .014f)).With("#FFB400", Edge(.006f)), collar: 1.086f, hem: .722f, fabric: Fabric.Leather, arms: wide, torso: baggy)) { Shorts = Bottoms.WithShirt("#3E8EF0", "#FFD23F") },
+        new("jacket_008_001", Jacket(Plain("#16A38C").With("#0E5C6E", Below(.90f, .35f)).With("#FFFFFF", Below(.912f, .35f).And(Above(.90f, .35f))).With("#FF8A3D", Beyond(.33f)), "#0E5C6E")) { Shorts = Bottoms.WithShirt("#0E5C6E", "#FF8A3D") },
+        new("jacket_009_001", Jacket(Fade("#5B2BC9", "#FF6FB5", .72f, 1.05f).With("#FFE27A", Motif(.040f, .86f, .040f, Bolt, 12)).Sparkling(9, at => .4f, "#FFF0FF"), "#3E1C94", collar: 1.086f)) { Shorts = Bottoms.WithShirt("#3E1C94", "#FF6FB5") },
+        new("jacket_010_001", Jacket(Plain("#D7263D").With("#F8F7FB", Middle(.050f)).With("#1F3FA8", Along(.022f)).With("#FFFFFF", Along(.006f)), "#1F3FA8")) { Shorts = Bottoms.WithShirt("#1F3FA8", "#FFFFFF") },
         // Won at the beach.
-        new("jacket_011_001", Jacket(Fade("#F2A93B", "#FFE9A8", .72f, 1.02f).With("#FFFFFF", Strewn(.045f, .010f, Star, .5f, seed: 11)).Sparkling(11, _ => .5f), "#C97B1E")),
+        new("jacket_011_001", Jacket(Fade("#F2A93B", "#FFE9A8", .72f, 1.02f).With("#FFFFFF", Strewn(.045f, .010f, Star, .5f, seed: 11)).Sparkling(11, _ => .5f), "#C97B1E")) { Shorts = Bottoms.WithShirt("#C97B1E", "#FFE9A8") },
 
-        new("tshirt_001_001", Tee(Plain("#FFFFFF").With("#F76C8F", Beyond(.088f)).With("#FFB52E", Motif(0, .915f, .032f, Star)).With("#F76C8F", Edge(.006f))) with { Seam = Raglan(.088f) }),
+        new("tshirt_001_001", Tee(Plain("#FFFFFF").With("#F76C8F", Beyond(.088f)).With("#FFB52E", Motif(0, .915f, .032f, Star)).With("#F76C8F", Edge(.006f))) with { Seam = Raglan(.088f) }) { Shorts = Bottoms.WithShirt("#F76C8F", "#FFFFFF") },
         new("tshirt_002_001", Tee(Plain("#F7F5EC")
             .With("#2B4C9B", Stripes(.020f, .008f))
             .With("#F7F5EC", Above(1.0f).Or(Beyond(.095f)))
             .With("#2B4C9B", Hoops(.020f, .008f))
             .With("#D7263D", Motif(-.035f, .985f, .009f, Heart)),
-            sleeve: .440f, arms: slim, fabric: Fabric.Knit)),
+            sleeve: .440f, arms: slim, fabric: Fabric.Knit)) { Shorts = Bottoms.WithShirt("#2B4C9B", "#FFFFFF") },
         new("tshirt_003_001", Tee(Plain("#FFF4D9")
             .With("#F58A3C", Strewn(.017f, .0030f, Round, .1f))
             .With("#F58A3C", Edge(.005f))
             .With("#000000", Middle(.0010f), .2f)
             .With("#F58A3C", Strewn(.024f, .0034f, Round, 0).And(Middle(.008f))),
-            sleeve: .195f, arms: puffed)),
-        new("tshirt_004_001", Tee(Rainbow(.74f, 1.02f).With("#FFFFFF", Motif(0, .90f, .030f, Heart)), .770f, .165f)),
-        new("tshirt_005_001", Tee(Plain("#9AD8C4").With("#FFFFFF", Motif(0, .885f, .036f, Heart)).With("#6FB8A2", Edge(.012f)), .730f, .444f, wide, baggy, fabric: Fabric.Knit, ribs: "#6FB8A2")),
+            sleeve: .195f, arms: puffed)) { Shorts = Bottoms.WithShirt("#F58A3C", "#FFF4D9") },
+        new("tshirt_004_001", Tee(Rainbow(.74f, 1.02f).With("#FFFFFF", Motif(0, .90f, .030f, Heart)), .770f, .165f)) { Shorts = Bottoms.WithShirt("#7C4DF0", "#FFFFFF") },
+        new("tshirt_005_001", Tee(Plain("#9AD8C4").With("#FFFFFF", Motif(0, .885f, .036f, Heart)).With("#6FB8A2", Edge(.012f)), .730f, .444f, wide, baggy, fabric: Fabric.Knit, ribs: "#6FB8A2")) { Shorts = Bottoms.WithShirt("#3E8C7A", "#FFFFFF") },
         new("tshirt_006_001", Tee(Plain("#5B3FD0")
             .With("#FFFFFF", Beyond(.11f))
             .With("#FFFFFF", Motif(0, .895f, .053f, Bolt, 10))
             .With("#FFD23F", Motif(0, .895f, .045f, Bolt, 10))
             .With("#FFD23F", Edge(.006f)),
-            sleeve: .250f) with { Seam = Raglan(.11f) }),
+            sleeve: .250f) with { Seam = Raglan(.11f) }) { Shorts = Bottoms.WithShirt("#5B3FD0", "#FFD23F") },
         new("tshirt_007_001", Tee(Plain("#FF8A5C")
             .With("#FFD23F", Rays)
             .With("#FFF4D9", Above(.895f))
             .With("#FF5F6E", Motif(0, .895f, .046f, Round).And(Above(.895f)))
             .With("#2B3A6B", Band(.893f, .006f))
             .With("#2B3A6B", Edge(.005f)),
-            neck: Collar(1.064f))),
+            neck: Collar(1.064f))) { Shorts = Bottoms.WithShirt("#2B3A6B", "#FFD23F") },
         new("tshirt_008_001", Tee(Fade("#6FC3FF", "#FFFFFF", .74f, .95f)
             .With("#FFFFFF", Motif(.028f, .83f, .016f, Round).Or(Motif(.010f, .838f, .020f, Round)).Or(Motif(-.012f, .83f, .015f, Round)))
             .With("#FFC94A", Motif(-.030f, .965f, .016f, Round))
             .With("#4FA3E8", Edge(.005f)),
-            .765f)),
+            .765f)) { Shorts = Bottoms.WithShirt("#3F86CC", "#FFFFFF") },
 
         new("hospitalgown_top_001", Tee(Plain("#CFEFE8")
             .With("#8CCFC2", Strewn(.028f, .0050f, Heart, .2f, .1f, 4))

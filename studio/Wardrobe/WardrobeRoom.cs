@@ -27,7 +27,7 @@ static class WardrobeRoom
     static void Sew(Output to) => Parallel.ForEach(Wanted(to), new ParallelOptions { MaxDegreeOfParallelism = 4 }, item =>
     {
         var place = to.From(item.Place);
-        var sewn = item.Worn.Make(item.Id, item.Cloth, place);
+        var sewn = item.Make(place);
         PeopleRoom.Save(place, item.Path, Rounded(item.Adult ? GrownUp.Fitted(sewn) : sewn));
     });
 
@@ -50,7 +50,9 @@ static class WardrobeRoom
         foreach (var item in Wanted(to).Where(item => !item.Hidden))
         {
             using var file = File.OpenRead(Path.Combine(Output.Content, item.Path + ".model"));
-            using var icon = Icons.Photograph(Model.Read(file), item.View);
+            var model = Model.Read(file);
+            if (item.Shorts != null) model.Meshes = [model.Meshes[0]];
+            using var icon = Icons.Photograph(model, item.View);
             to.From(item.Place).Png(item.Icon, icon);
         }
     }

@@ -128,7 +128,7 @@ static class Tears
             var girl = Widest.Girl(outfit, Widest.Poses[i].Clip, Widest.Poses[i].At);
             // Hair may lie on clothes.
             foreach (var part in girl.GetAll<SkinnedRenderer>(inactive: true).Where(part => part.Mesh!.Cover == null && part.SharedMaterials.All(material => material.Kind != "skin" || material.Name.Contains("head")))) part.Object.Active = false;
-            SceneObject[] linings = [.. Hidden(outfit).Select(mesh => new SceneObject("lining").With<SkinnedRenderer>(one => (one.Mesh, one.SharedMaterials, one.Skeleton) = (mesh, [red], girl)))];
+            SceneObject[] linings = [.. Hidden(girl).Select(mesh => new SceneObject("lining").With<SkinnedRenderer>(one => (one.Mesh, one.SharedMaterials, one.Skeleton) = (mesh, [red], girl)))];
             foreach (var lining in linings) girl.Add(lining);
             // Her middle in the middle of her field, however high she jumps.
             Vector3[] bones = [.. girl.Find("Bip001 Pelvis")!.Subtree().Select(bone => bone.Position)];
@@ -142,9 +142,10 @@ static class Tears
     static readonly Material red = new("unlit") { Color = Color.Hex("#FF0000") };
 
     /// What the clothes leave out of her skin, a little deeper: where it is seen there is a hole.
-    static IEnumerable<Mesh> Hidden(string[] worn)
+    static IEnumerable<Mesh> Hidden(SceneObject girl)
     {
-        Cover[] covers = [.. worn.SelectMany(item => Resources.Load<Model>("Wardrobe/" + item)!.Meshes).Select(mesh => mesh.Cover).OfType<Cover>()];
+        // Of what she wears twice one is left out as a whole, and hides nothing.
+        Cover[] covers = [.. girl.GetAll<SkinnedRenderer>().Select(one => one.Mesh!).Where(mesh => mesh.Indices.Length > 0).Select(mesh => mesh.Cover).OfType<Cover>()];
         foreach (var skin in Resources.Load<Model>("People/body")!.Meshes.Where(mesh => mesh.Name != "Hand"))
         {
             var gone = Array.ConvertAll(skin.Positions, at => Array.Exists(covers, cover => cover.Hides(at)));

@@ -21,13 +21,19 @@ public static class Covers
     /// Clothes from a layer on count as so many metres nearer to the eye. Where that changes a picture, something sticks through them.
     public static (int From, float By) Lift;
 
-    const int Skin = 0, Free = int.MaxValue, Trousers = 3;
+    const int Skin = 0, Shorts = 2, Trousers = 3, Free = int.MaxValue;
 
     /// To be called with everything that a body wears, skin included, whenever that has changed or something was shown or
     /// hidden: what isn't active hides nothing.
     public static void Settle(IEnumerable<SkinnedRenderer> worn)
     {
         SkinnedRenderer[] all = [.. worn.Where(one => one.Mesh != null)];
+        // Shorts that belong to a shirt are for who wears nothing else there.
+        if (Array.Exists(all, one => one.Object.Active && IsOnHips(one, Trousers)))
+        {
+            foreach (var spare in all.Where(one => IsOnHips(one, Shorts))) spare.Mesh = spare.Mesh!.Whole.Without([.. spare.Mesh.Positions.Select(_ => true)], spare.Mesh.Whole.Positions);
+            all = [.. all.Where(one => !IsOnHips(one, Shorts))];
+        }
         var shaft = all.Where(one => one.Object.Active).Select(one => one.SharedMaterials.Count > 0 ? one.SharedMaterials[0].GetNumber("shaft") : 0).DefaultIfEmpty().Max();
         foreach (var renderer in all)
         {
@@ -48,6 +54,8 @@ public static class Covers
     }
 
     static readonly Vector3 aboveHerLegs = new(0, 0.66f, 0);
+
+    static bool IsOnHips(SkinnedRenderer renderer, int layer) => renderer.Mesh!.Cover is { } cover && cover.Layer == layer && cover.Hides(aboveHerLegs * Size(renderer));
 
     /// Cloth is drawn up there with each step, and her plain suit would come out below it.
     static bool IsBetweenHerLegs(Vector3 at) => MathF.Abs(at.X) < 0.035f && at.Y > 0.589f + 0.4f * MathF.Abs(at.X) && at.Y < 0.65f;

@@ -48,6 +48,16 @@ public sealed class ClothesTests : StageTest
     }
 
     [Fact]
+    public void Shorts_that_come_with_a_shirt_are_gone_below_a_shorter_skirt_and_hide_no_skin()
+    {
+        var (skin, shorts, skirt) = (Piece("skin"), Piece("cloth", 2), Piece("cloth", 3));
+        skirt.Mesh!.Cover = new(3, new(0, .5f, 0), .5f, 2, 1, 2, [15]);
+        Assert.Equal("cloth2", Drawn(skin, shorts));
+        Assert.Equal("skin cloth3", Drawn(skin, shorts, skirt));
+        Assert.Equal("cloth2", Drawn(skin, shorts));
+    }
+
+    [Fact]
     public void A_cover_is_kept_in_the_file_and_a_broken_one_refused()
     {
         static Cover? Reread(Cover cover)
