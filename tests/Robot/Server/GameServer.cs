@@ -82,7 +82,7 @@ public sealed partial class GameServer : IDisposable
         web.MapGet("/version", () => Complaint != null ? Error(17, Complaint, "Please update") : Json(new() { ["version"] = "1.0" }));
         web.MapGet("/serverTime", () => Json(new() { ["serverTime"] = ServerPlayers.Text(Players.Now()) }));
         web.MapGet("/country", () => Json(new() { ["country"] = Country }));
-        web.MapPost("/players/login", (HttpRequest request, string playerId) => Players.Login(playerId, request.Headers["secret"].ToString()) is { } answer ? Json(answer) : Nobody());
+        web.MapPost("/players/login", (HttpRequest request, string playerId) => Players.Login(playerId, request.Headers["secret"].ToString()) is { } answer ? Json(Introduce(answer)) : Nobody());
         web.MapGet("/players/{id}", (HttpRequest request, string id) => ForPlayer(request, id, () =>
             Json(Players.Download(id, request.Query["lastStateUpdate"]!, request.Query["lastSharedUpdate"]!, Number(request, "maxProgress")))));
         web.MapPost("/players/{id}", async (HttpRequest request, string id) =>
@@ -158,10 +158,11 @@ public sealed partial class GameServer : IDisposable
     internal static int Run(string port)
     {
         using var server = new GameServer(int.Parse(port));
+        server.MoveIn();
         Console.WriteLine($"The game server listens. ./play --developer --server {server.Address}");
         Console.WriteLine("It hears nothing before a grown-up has said yes there: settings, For grown-ups.");
         Console.WriteLine("Type: well, slow SECONDS, silent, status NUMBER, page, lose, forget, refuse. An empty line ends it.");
-        while (Console.ReadLine() is { Length: > 0 } line)
+        while (Typed() is { Length: > 0 } line)
         {
             var words = line.Split(' ');
             if (words[0] == "forget") server.Players.Forget();
@@ -179,5 +180,12 @@ public sealed partial class GameServer : IDisposable
             Console.WriteLine(trouble?.ToString() ?? "All is well.");
         }
         return 0;
+    }
+    /// Without a keyboard, as a service, it stays until somebody ends it.
+    static string Typed()
+    {
+        if (Console.ReadLine() is { } line) return line;
+        System.Threading.Thread.Sleep(System.Threading.Timeout.Infinite);
+        return "";
     }
 }

@@ -1,0 +1,31 @@
+using System.Text.Json.Nodes;
+
+namespace Robot;
+
+// For who plays with it and wants to meet somebody: everybody is everybody's friend, a party is on, and there are teams.
+public sealed partial class GameServer
+{
+    bool inhabited;
+
+    public void MoveIn()
+    {
+        inhabited = true;
+        Hold(new() { id = "leap", name = "Leap!", startTime = DateTime.Now.AddDays(-1), endTime = DateTime.Now.AddDays(6) }, ("Yuki", 408), ("Mia", 397), ("Noor", 64));
+        Found(new() { id = "17", teamInfo = new() { id = "17", name = "Pink Foxes", countryId = Country } }, ("Zoe", 62), ("Amara", 38));
+        Found(new() { id = "18", teamInfo = new() { id = "18", name = "Panda Power", countryId = Country } }, ("Kim", 12));
+    }
+
+    /// Who logs in for the first time gets to know the others, and they her.
+    JsonObject Introduce(JsonObject login)
+    {
+        var id = $"{login["playerId"]}";
+        var she = new RelationshipStateData { id = id, name = $"Player {id}" };
+        if (!inhabited || !Profiles.TryAdd(id, she)) return login;
+        foreach (var other in Profiles.Values.Where(other => other.id != id))
+        {
+            Give(id, other);
+            Give(other.id, she);
+        }
+        return login;
+    }
+}
