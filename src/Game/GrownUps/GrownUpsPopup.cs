@@ -63,10 +63,18 @@ public sealed class GrownUpsPopup : CommonGenericPopup
         if (key is "AskAge" or "ChangeAge") VimoGcGpgsService.instance.ShowAgeGatePopup(again: true);
         else if (key == "AskCards") VimoMainController.ShowPopup("ConsentForms_PopUp", IModalMaskType.NonMasked);
         else if (key == "PrivacySettings") QVPPrivacySettings.ShowPrivacySettings();
-        else if (key == "ServerToggle")
-        {
-            QVPPrivacySettings.ServerAllowed = !QVPPrivacySettings.ServerAllowed;
-            ShowServer();
-        }
+        else if (key == "ServerToggle") AnswerServer();
+    }
+    /// Anybody may say no.
+    void AnswerServer()
+    {
+        if (QVPPrivacySettings.ServerAllowed) Allow(false);
+        else GrownUpSum.Ask(() => Allow(true));
+    }
+
+    void Allow(bool allowed)
+    {
+        QVPPrivacySettings.ServerAllowed = allowed;
+        ShowServer();
     }
 }

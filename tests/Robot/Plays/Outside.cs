@@ -56,13 +56,7 @@ static class Outside
         player.Wait(0.1f);
         player.Photograph("the wheel turns");
         player.Wait(1);
-        while (AgeOf(player) != 14)
-        {
-            player.Tap(AgeOf(player) < 14 ? "AgeGateUp" : "AgeGateDown");
-            player.Wait(0.6f);
-        }
-        player.Photograph("fourteen");
-        player.Tap("AgeGateOK");
+        player.SayAge(14);
         player.Tap("ChangeAge");
         player.Reach("age_skip");
         player.PressBack();
@@ -70,6 +64,43 @@ static class Outside
         player.Tap("GrownUps/Popup_Close");
         player.Tap("SettingsModal/Popup_Close");
         player.Reach("tomap");
+    }
+
+    /// On the wheel.
+    public static void SayAge(this Player player, int age)
+    {
+        player.Reach("AgeWheel");
+        while (AgeOf(player) != age)
+        {
+            player.Tap(AgeOf(player) < age ? "AgeGateUp" : "AgeGateDown");
+            player.Wait(0.6f);
+        }
+        player.Photograph($"{age} years");
+        player.Tap("AgeGateOK");
+    }
+
+    /// On the parents' page, and back to the title. Nothing goes to the server before a grown-up has said yes, and no child can say it.
+    public static void SayYesToServer(this Player player, GameServer server)
+    {
+        player.Reach("ServerToggle");
+        player.Wait(0.5f);
+        player.Photograph("may it be sent");
+        foreach (var wrong in (int[])[1, 0])
+        {
+            player.Tap("ServerToggle");
+            player.Reach("SumDone");
+            var sum = Scenes.FindPart<GrownUpSum>()!.sum.Content;
+            var numbers = sum.Split(' ');
+            player.Type($"{int.Parse(numbers[0]) * int.Parse(numbers[2]) + wrong}");
+            player.Photograph("a sum for grown-ups");
+            Player.Expect(server.Heard.IsEmpty && !QVPPrivacySettings.ServerAllowed, $"Nobody has allowed it, and yet the server heard {server.Heard.FirstOrDefault()}.");
+            player.Tap("SumDone");
+            player.Reach("ServerToggle");
+        }
+        Player.Expect(QVPPrivacySettings.ServerAllowed, "The right answer isn't taken.");
+        player.Photograph("it may");
+        player.Tap("GrownUps/Popup_Close");
+        player.Tap("SettingsModal/Popup_Close");
     }
 
     static int AgeOf(Player player) => player.See("GameAgeGatePopup").Get<GameAgeGateManagerView>()!.curAge;

@@ -22,7 +22,9 @@ public static class TwoComputers
         var dice = new Random(7);
         Rest(player, () => Scenes.Active.Name == "CoverPage", "the title");
         player.Wait(1.5f);
-        AllowServer(player, server);
+        player.Tap("Settings");
+        player.Tap("GrownUps");
+        player.SayYesToServer(server);
         player.Tap("tomap");
         player.WaitForScene("Intro");
         player.Tap("character3");
@@ -64,22 +66,11 @@ public static class TwoComputers
 
     static string Number => Preferences.GetText("playerId", "0");
 
-    static Process Next(string data, string server, string what) =>
-        Process.Start(new ProcessStartInfo("dotnet", [typeof(TwoComputers).Assembly.Location, "neighbour", data, server, $"{Number} {what} {Chance.Index(100_000)}"]) { RedirectStandardOutput = true })!;
+    static Process Next(string data, string server, string what) => Start("neighbour", data, server, $"{Number} {what} {Chance.Index(100_000)}");
 
-    /// Nothing goes to the server before a grown-up has said yes.
-    static void AllowServer(Player player, GameServer server)
-    {
-        player.Tap("Settings");
-        player.Tap("GrownUps");
-        player.Reach("ServerToggle");
-        player.Wait(0.5f);
-        player.Photograph("may it be sent");
-        if (!server.Heard.IsEmpty) throw new StuckException($"Nobody has allowed it, and yet the server heard {server.Heard.First()}.");
-        player.Tap("ServerToggle");
-        player.Tap("GrownUps/Popup_Close");
-        player.Tap("SettingsModal/Popup_Close");
-    }
+    /// Another game beside this one. The words are the program's.
+    public static Process Start(params ReadOnlySpan<string> words) =>
+        Process.Start(new ProcessStartInfo("dotnet", [typeof(TwoComputers).Assembly.Location, .. words]) { RedirectStandardOutput = true })!;
 
     /// Who carries her game to another computer carries its secret too, or the server wouldn't know her there.
     public static void Bring(string from, string to)
