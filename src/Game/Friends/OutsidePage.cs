@@ -18,9 +18,26 @@ public sealed class OutsidePage : PostOfficePage
         return card.WhenClicked(() => tapped(card.Get<T>()!)());
     }
 
+    // Who stands behind each card, in their order on the page.
+    static readonly Func<bool>[] answers =
+    [
+        () => The<ISocialService>().IsAuthenticated,
+        () => The<ISocialService>().IsAuthenticated,
+        () => The<IShareService>().TakesPictures,
+        () => The<ISocialNetworkService>().IsInitialized,
+        () => The<ISocialNetworkService>().IsInitialized,
+        () => The<RequestMultiplayerMatchSignal>().IsHeard,
+    ];
+
+    static T The<T>() where T : class => VimoRoot.GetInstance<T>();
+
+    /// Without anybody there is no way to this page.
+    public static bool SomebodyAnswers => Array.Exists(answers, answer => answer());
+
     protected override void OnStart()
     {
         base.OnStart();
+        for (var i = 0; i < answers.Length; i++) content.Children[i].Active = answers[i]();
         ShowContent();
     }
 }

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// Everything that goes between players, under one roof: post, friends, parties, teams, the friends' map, and the outside world.
-/// Nothing in the game opens it without a game server.
+/// Pip's post box in the town opens it, and stands there only with a game server.
 public sealed class PostOffice : BackKeyView
 {
     const string Path = "Friends/PostOffice";
@@ -72,6 +72,7 @@ public sealed class PostOffice : BackKeyView
     protected override void OnStart()
     {
         base.OnStart();
+        buttons[^1].Active = OutsidePage.SomebodyAnswers;
         Tweens.Value(Object, 0, 1, 0.25f, strength => mask.Get<Veil>()!.Strength = world.Alpha = strength).InRealTime();
     }
 
@@ -106,7 +107,7 @@ public sealed class PostOffice : BackKeyView
 
     public void CountNews()
     {
-        foreach (var view in Object.GetAll<MessagesView>(inactive: true)) view.UpdateCounterUI();
+        foreach (var view in Scenes.FindParts<MessagesView>()) view.UpdateCounterUI();
     }
 
     public void Close()

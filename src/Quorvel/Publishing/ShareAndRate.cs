@@ -4,6 +4,9 @@ public interface IShareService
 {
     void Init();
     void ShareWithImage(string subject, string body, string storeAddress, string headline);
+
+    /// Somebody takes such a picture. A desktop has nobody for it.
+    bool TakesPictures => false;
 }
 
 public sealed class NullShareServiceProvider : IShareService

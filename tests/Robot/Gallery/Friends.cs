@@ -105,6 +105,30 @@ static class Friends
         public string SocialId => "";
     }
 
+    /// As if there were a network of friends, and programs to share with: all that the pages can offer is seen.
+    sealed class Network : ISocialNetworkService, IShareService
+    {
+        public bool IsInitialized => true;
+        public bool TakesPictures => true;
+        public bool IsLoggedIn => false;
+        public string? UserId => null;
+        public string? AppId => null;
+        public string? UserToken => null;
+        public string? UserName => null;
+        public string? Email => null;
+        public string? PhotoUrl => null;
+        public void Init() { }
+        public void Login() => Log.Info("The network asks who she is.");
+        public void Logout() { }
+        public void GetFriendList() { }
+        public void Publish() { }
+        public void RequestPhoto(string id, int width, int height) { }
+        public void FacebookNotificationRequest(string message, string title, string data, List<string> recipients) { }
+        public void GetPermissions() { }
+        public void InviteFriends() => Log.Info("Friends are invited.");
+        public void ShareWithImage(string subject, string body, string storeAddress, string headline) => Log.Info("A picture is shared.");
+    }
+
     sealed class Visit : GameView
     {
         const float Seconds = 3;
@@ -117,6 +141,9 @@ static class Friends
         protected override void OnStart()
         {
             main.ReBind<ISocialService>().ToValue(new Platform());
+            main.ReBind<ISocialNetworkService>().ToValue(new Network());
+            main.ReBind<IShareService>().ToValue(new Network());
+            VimoRoot.GetInstance<RequestMultiplayerMatchSignal>().AddListener(() => Log.Info("Somebody wants to play with her."));
             ApplicationInfo.IsDevelopment = true;
             VimoRoot.GetInstance<SocialStateModel>().SetPlayerName("Lily");
             StartRoutine(IsTour ? Tour() : Stay());

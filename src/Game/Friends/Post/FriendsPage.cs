@@ -4,17 +4,18 @@ namespace Game;
 public sealed class FriendsPage : PostOfficePage
 {
     public LongList list = null!;
-    public SceneObject next = null!;
+    public SceneObject next = null!, invite = null!;
 
     [Inject] RelationshipStateModel friends { get; set; } = null!;
     [Inject] ProgressStateModel progress { get; set; } = null!;
     [Inject] RelationshipsUpdateSignal updated { get; set; } = null!;
+    [Inject] ISocialNetworkService network { get; set; } = null!;
 
     [Template("Friends/FriendsPage")]
     static SceneObject Template() => Build<FriendsPage>("FriendsPage", page => new SceneObject("Content",
         Kit.LongList(700, 516, fades: false).At(0, -20).Is(out page.list),
         NextFriend.Build().At(0, 306).Is(out page.next),
-        InviteButton().At(0, -326)));
+        InviteButton().At(0, -326).Is(out page.invite)));
 
     static SceneObject InviteButton()
     {
@@ -27,6 +28,8 @@ public sealed class FriendsPage : PostOfficePage
     protected override void OnStart()
     {
         base.OnStart();
+        // Only a network of friends can invite somebody.
+        invite.Active = network.IsInitialized;
         Fill();
     }
 
@@ -34,7 +37,7 @@ public sealed class FriendsPage : PostOfficePage
     {
         if (friends.GetFriendCount() == 0)
         {
-            Tell(PipManner.Waves, "txt_friends_none", InviteButton());
+            Tell(PipManner.Waves, "txt_friends_none", network.IsInitialized ? InviteButton() : PlayOnButton());
             return;
         }
         ShowContent();

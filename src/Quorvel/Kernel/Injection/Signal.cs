@@ -16,6 +16,9 @@ public abstract class BaseSignal<THandler> : BaseSignal where THandler : Delegat
     THandler[] handlers = [];
     readonly List<THandler> onlyOnce = [];
 
+    /// Somebody does something about it.
+    public bool IsHeard => handlers.Length > 0 || Commands != null;
+
     /// A view need not remove what it has added: it has stopped listening once it is destroyed.
     public void AddListener(THandler handler)
     {
