@@ -29,6 +29,7 @@ static class Program
             case "server": return GameServer.Run(words.ElementAtOrDefault(1) ?? "5077");
             case "upload" when words.Length == 2: return UploadConfig.Run(words[1]);
             case "neighbour": return TwoComputers.PlayNextDoor(words[1], words[2], words[3]);
+            case "friend": return FriendsPlay.PlayNextDoor(words[1], words[2]);
             case "alone": return Alone(words[1]);
             case "write" when words.Length == 3: return Writer.Run(words[1], words[2]);
         }

@@ -57,6 +57,7 @@ public sealed class GameStartModule : VimoStartModule
         BindSubModule<ProgressModule>();
         Object.GetOrAdd<AchievementNotes>();
         BindSubModule<RankingsModule>();
+        BindSubModule<FriendsModule>();
         BindSubModule<GameMusicModule>();
     }
 

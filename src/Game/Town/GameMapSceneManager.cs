@@ -17,6 +17,7 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
     [Inject] GuideToEnterSceneSignal guideToEnterSceneSignal { get; set; } = null!;
     [Inject] GameVideoRecordModel videoRecordModel { get; set; } = null!;
     [Inject] RequestOpenSettingsSignal openSettings { get; set; } = null!;
+    [Inject] IPostOffice postOffice { get; set; } = null!;
 
     TownView view = null!;
     StarPlate plate = null!;
@@ -64,7 +65,7 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
         (m_Buttons, var street) = TownMap.Build(view.Scroll.Content, hour);
         foreach (var house in m_Buttons) house.onButtonClick = OnMapButtonClick;
         var her = TownGirl.Build(hour);
-        street.Object.Add(her);
+        street.Object.Add(her, postOffice.BuildBox(hour));
         girl = her.Get<TownGirl>()!;
         view.Scroll.Enabled = false;
         ShowFromAfar();
@@ -240,6 +241,17 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
             case "Settings":
                 openSettings.Dispatch();
                 break;
+            case "PostBox":
+                StartRoutine(VisitPostOffice());
+                break;
         }
+    }
+
+    /// It covers the town: nothing calls from below, and no card comes over it.
+    IEnumerator VisitPostOffice()
+    {
+        HoldTheTown();
+        yield return postOffice.Visit();
+        LetHerPlay();
     }
 }

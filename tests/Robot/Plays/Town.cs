@@ -31,6 +31,9 @@ static class Town
         new("first climb, still led",  2, 1, 7.6f),
     ];
 
+    /// Her first way lies behind her.
+    public static void IsOnHerOwn() => Array.Find(saves, save => save.Name == "on her own")!.Put();
+
     [Story("town")]
     static void Living(Player player)
     {

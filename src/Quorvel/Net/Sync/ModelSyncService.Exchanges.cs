@@ -59,7 +59,7 @@ public sealed partial class ModelSyncService
         else
         {
             Tell(news);
-            (State, pause) = (SyncLoopState.Connected, 1);
+            (State, pause, IsSignedIn) = (SyncLoopState.Connected, 1, true);
             modelSyncCompletedSignal.Dispatch();
             connected.Resolve();
         }

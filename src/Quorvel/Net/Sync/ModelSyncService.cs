@@ -45,6 +45,9 @@ public sealed partial class ModelSyncService : ISyncService
     public SyncLoopState State { get; private set; }
     public FlowDisconnectReason DisconnectReason { get; private set; }
 
+    /// The server knows her, and a grown-up's yes still holds. It may be out of reach for a while.
+    public bool IsSignedIn { get; private set; }
+
     /// The start went on without an answer.
     public bool IsTimeOut { get; private set; }
 
@@ -91,6 +94,7 @@ public sealed partial class ModelSyncService : ISyncService
     /// A yes holds from now on, and so does a no: even what is on its way is heard no more.
     void OnServerAnswered()
     {
+        IsSignedIn = false;
         if (connection.HasServer) Restart(SyncLoopState.LoggingIn);
         else if (flow != null)
         {

@@ -1,0 +1,18 @@
+namespace Game;
+
+/// Brings the post into the town.
+public sealed class FriendsModule : VimoModuleBase
+{
+    protected override void InitDatas() => StuffBindType<IPostOffice, TownPost>();
+}
+
+public sealed class TownPost : IPostOffice
+{
+    public SceneObject BuildBox(TownHour hour) => TownPostBox.Build(hour);
+
+    public IEnumerator Visit()
+    {
+        var office = PostOffice.Open();
+        while (office != null) yield return null;
+    }
+}
