@@ -162,7 +162,7 @@ public sealed partial class GameServer : IDisposable
         Console.WriteLine($"The game server listens. ./play --developer --server {server.Address}");
         Console.WriteLine("It hears nothing before a grown-up has said yes there: settings, For grown-ups.");
         Console.WriteLine("Type: well, slow SECONDS, silent, status NUMBER, page, lose, forget, refuse. An empty line ends it.");
-        while (Typed() is { Length: > 0 } line)
+        while (server.Typed() is { Length: > 0 } line)
         {
             var words = line.Split(' ');
             if (words[0] == "forget") server.Players.Forget();
@@ -182,10 +182,13 @@ public sealed partial class GameServer : IDisposable
         return 0;
     }
     /// Without a keyboard, as a service, it stays until somebody ends it.
-    static string Typed()
+    string Typed()
     {
-        if (Console.ReadLine() is { } line) return line;
-        System.Threading.Thread.Sleep(System.Threading.Timeout.Infinite);
+        var line = System.Threading.Tasks.Task.Run(Console.ReadLine);
+        var end = web.Lifetime.ApplicationStopping.WaitHandle;
+        System.Threading.WaitHandle.WaitAny([end, ((IAsyncResult)line).AsyncWaitHandle]);
+        if (line.IsCompleted && line.Result is { } typed) return typed;
+        end.WaitOne();
         return "";
     }
 }
