@@ -108,7 +108,7 @@ public sealed class SoundSource : Component
     }
 
     /// How much of the clip's own level is left after all who turn it down.
-    float Level => muted ? 0 : volume * Sounds.VolumeOf(Group) * (Group == SoundGroup.Music && !InFront ? Sounds.Aside : 1) * Sounds.Headroom;
+    float Level => muted ? 0 : volume * Sounds.LevelOf(Group) * (Group == SoundGroup.Music && !InFront ? Sounds.Aside : 1) * Sounds.Headroom;
 
     internal void Adjust() => speaker?.SetVolume(Level);
 

@@ -10,7 +10,7 @@ public static class Sounds
 {
     internal static readonly List<SoundSource> Playing = [];
     static readonly List<SoundSource> still = [];
-    static readonly float[] volumes = [1, 1];
+    static readonly float[] volumes = [1, 1], levels = [1, 1];
     static readonly HashSet<SoundClip> broken = [];
     const int Pause = 5000;
 
@@ -60,11 +60,28 @@ public static class Sounds
 
     public static float VolumeOf(SoundGroup group) => volumes[(int)group];
 
+    /// Goes on for a moment when the group is turned down.
+    internal static float LevelOf(SoundGroup group) => levels[(int)group];
+
+    /// Louder at once; what is heard and falls silent fades, for else it would click.
     public static void SetVolume(SoundGroup group, float volume)
     {
         volumes[(int)group] = Math.Clamp(volume, 0, 1);
+        if (volumes[(int)group] >= levels[(int)group] || !Playing.Exists(source => source.Group == group && source.Playing)) Reach(group, volumes[(int)group]);
+    }
+
+    static void Reach(SoundGroup group, float level)
+    {
+        levels[(int)group] = level;
         foreach (var source in Playing)
             if (source.Group == group) source.Adjust();
+    }
+
+    static void FadeGroups()
+    {
+        const float seconds = 0.15f;
+        for (var group = SoundGroup.Music; group <= SoundGroup.Main; group++)
+            if (LevelOf(group) > VolumeOf(group)) Reach(group, Math.Max(LevelOf(group) - Clock.RealDelta / seconds, VolumeOf(group)));
     }
 
     /// How much of the music is left while something greater is heard.
@@ -227,6 +244,7 @@ public static class Sounds
         NoticeLoss();
         ComeBack();
         KeepTime();
+        FadeGroups();
         if (still.Count > 0 && !Standstill.On)
         {
             foreach (var source in still) source.Resume();

@@ -112,7 +112,7 @@ public abstract partial class ContestScene
     IEnumerator Rejoice(int place)
     {
         Get<GameMusicControl>()!.StopAnimBgMusic(atOnce: true);
-        VimoAudio.PlayBgMusic("bgm/medal");
+        VimoAudio.PlayBgMusic("bgm/medal", softly: false);
         VimoAudio.PlaySound("sound_effect/medal");
         ContestData.PlayCheerSound(m_Podium, 0.3f, Crowd.ByChance);
         // The medal lies on her shoulders, and then she jumps.

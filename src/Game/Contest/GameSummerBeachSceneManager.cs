@@ -37,6 +37,7 @@ public sealed class GameSummerBeachSceneManager : ContestScene
 
     protected override void OnCurtainOpening()
     {
+        base.OnCurtainOpening();
         contestData.CurContestType = Summer.CurSummerBeach;
         Choice.Init();
         SetRoleAnimator();

@@ -46,6 +46,7 @@ static class StageMusic
         source.Stop();
         source.Position = SecondOf(clip.Name, Of(clip.Name)?.Choice ?? 0);
         VimoAudio.PlayTargetSound(tune, loop: true);
+        MusicDoors.Open(source);
     }
 
     /// Where it goes on after her show.

@@ -129,9 +129,10 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
     /// How far the next show's name gives way to what a room has at its left edge.
     protected virtual Vector2 NextShowAside => default;
 
-    protected override void OnLoadingFinished()
+    /// She hears the room as soon as she sees it.
+    protected override void OnCurtainOpening()
     {
-        base.OnLoadingFinished();
+        base.OnCurtainOpening();
         PlayBgMusic();
     }
 
@@ -163,7 +164,7 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
     void OnLocationClosed(LocationResult result)
     {
         if (result.location == ApplicationLocation.AppLoaded && !result.sourceAssigned) return;
-        // On the way into a room its tune comes with the open curtain.
+        // On the way into a room its tune comes as the curtain opens.
         if (VimoSceneSwitchControl.UnderWay) return;
         if (VimoAudio.IsOn) PlayBgMusic();
         else VimoAudio.StopAll();

@@ -46,6 +46,7 @@ public sealed partial class IntroSceneManager : GameGenericSceneBase
     /// Nobody is to look at an empty stage: what comes first is there when the curtain has opened.
     protected override void OnCurtainOpening()
     {
+        base.OnCurtainOpening();
         if (recordStateModel.firstChooseCharater) StartRoutine(VimoWait.WaitForTime(GameSceneTransiotion.Seconds / 2, ChooseGirl));
         else if (recordStateModel.FirstChooseCountry) ChooseCountry();
         else InitIntroCharacter();

@@ -28,11 +28,18 @@ public sealed partial class GameMapSceneManager
     bool ShouldShowDailySign => gameGlobalData.FirstTimeFlowFinished && XKRControl.DailyGiftUnit.ShouldReward;
     bool CanShowSummerBeachEventPopup => gameGlobalData.FirstTimeFlowFinished && IsBuilt(VimoSceneID.SummerBeach) && XKRControl.SummerBeachUnit.ShouldSummerBeachEventPopup;
 
+    /// The door to the part of the town's tune that is for the evening.
+    internal const int QuietStreet = 4;
+
     /// As long as something waits for her there, the town plays its tune with bells.
     protected override void PlayBgMusic()
     {
         if (ShouldShowDailySign || CanShowSummerBeachEventPopup) VimoAudio.PlayBgMusic("bgm/feast");
-        else base.PlayBgMusic();
+        else
+        {
+            if (hour != TownHour.Day) MusicDoors.Lead("map", QuietStreet);
+            base.PlayBgMusic();
+        }
     }
 
     // ------------------------------------------------------------------ the present

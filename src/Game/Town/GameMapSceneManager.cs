@@ -23,6 +23,7 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
     StarPlate plate = null!;
     SceneObject corners = null!, films = null!;
     TownGirl girl = null!;
+    TownHour hour = TownHour.Day;
     List<MapHouseButton> m_Buttons = [];
 
     /// The named buttons do something; the houses can be entered.
@@ -61,7 +62,7 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
 
     protected override void initScene()
     {
-        var hour = TownHour.Of(LiveCalendar.LightFor(recordStateModel));
+        hour = TownHour.Of(LiveCalendar.LightFor(recordStateModel));
         (m_Buttons, var street) = TownMap.Build(view.Scroll.Content, hour);
         foreach (var house in m_Buttons) house.onButtonClick = OnMapButtonClick;
         var her = TownGirl.Build(hour);
@@ -127,6 +128,7 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
     /// The view comes to rest while the curtain opens, so that she needn't wait. Only a present is worth a slow way.
     protected override void OnCurtainOpening()
     {
+        base.OnCurtainOpening();
         if (ShouldShowDailySign) return;
         var house = GetMapBuilding(gameGlobalData.FrontSceneID);
         var away = house == null || MathF.Abs(house.Object.LocalPosition.X + HomeX) < HouseFits;

@@ -193,8 +193,57 @@ public sealed class SoundTests : GameTest
         var doors = Enumerable.Range(0, 7).Select(_ => MusicDoors.Next($"Sounds/{Long}")).ToList();
         Assert.Equal(7, doors.Distinct().Count());
         Assert.All(doors, second => Assert.InRange(second, 0, Resources.Load<SoundClip>($"Sounds/{Long}")!.Length - 5));
+        // Her town's evening begins in its quiet street, and doesn't always with the same bar.
+        var quiet = global::Studio.Sound.Music.Read("map");
+        List<string> evenings = [];
+        for (var i = 0; i < 3; i++)
+        {
+            MusicDoors.Lead("map", GameMapSceneManager.QuietStreet);
+            var second = MusicDoors.Next($"Sounds/{Long}");
+            evenings.Add(quiet.Form.MinBy(part => Math.Abs(part.Beat * 60 / quiet.Tempo - second)).Section);
+        }
+        Assert.Equal(["C", "D", "C"], evenings);
         // A dance begins with its first beat.
         Assert.Equal(0, MusicDoors.Next("Sounds/bgm/dance_01"));
+    }
+
+    [Fact]
+    public void A_rooms_tune_comes_softly_and_a_great_moments_tune_at_once()
+    {
+        VimoAudio.StopAll();
+        Seconds(1);
+        VimoAudio.PlayBgMusic(Other);
+        var first = Level(Other);
+        Seconds(1);
+        var whole = Level(Other);
+        Assert.InRange(first, 0.01f, whole / 4);
+
+        // Also where another one was just coming.
+        VimoAudio.PlayBgMusic(Other);
+        Steps(3);
+        VimoAudio.PlayBgMusic(Long, softly: false);
+        for (var i = 0; i < 30; i++) Assert.Equal(whole, Level(Long));
+
+        // Her switch doesn't cut it off in the middle of a wave.
+        Manager.MuteSoundLayer(SoundLayer.Music);
+        Assert.InRange(Level(Long), whole / 2, whole * 0.9f);
+        Seconds(0.3f);
+        Assert.Equal(0, Level(Long));
+        Manager.UnMuteSoundLayer(SoundLayer.Music);
+        Assert.Equal(whole, Level(Long));
+
+        static float Level(string tune)
+        {
+            var level = -1f;
+            void Hear(Sounds.Moment moment)
+            {
+                if (tune.EndsWith(moment.Clip.Name, StringComparison.Ordinal)) level = moment.Level;
+            }
+            Sounds.Heard += Hear;
+            Steps(1);
+            Sounds.Heard -= Hear;
+            return level;
+        }
     }
 
     [Fact]
@@ -207,6 +256,8 @@ public sealed class SoundTests : GameTest
         Tune("hall");
         var reward = Tune("Reward");
         reward.Get<SoundSource>()!.InFront = true;
+        // Tunes come softly.
+        Seconds(1);
         var usual = Levels();
         Assert.Equal(3, usual.Count);
         VimoAudio.LowerMusic(reward);

@@ -78,7 +78,11 @@ public sealed partial class NailSceneManager : GirlScene
         Interface.Init(Girl, nailControl!);
     }
 
-    protected override void OnCurtainOpening() => Interface.Arrive();
+    protected override void OnCurtainOpening()
+    {
+        base.OnCurtainOpening();
+        Interface.Arrive();
+    }
 
     protected override void PlayStart()
     {

@@ -20,6 +20,21 @@ public static class MusicDoors
         return entries[visit % entries.Length];
     }
 
+    /// The next visit enters by this door; if the last one did, by the one after it.
+    public static void Lead(string tune, int door)
+    {
+        var path = $"Sounds/bgm/{tune}";
+        visits[path] = visits.GetValueOrDefault(path) == door + 1 ? door + 1 : door;
+    }
+
+    /// A tune that is there at once startles her: it comes through an opening door.
+    public static void Open(SoundSource tune)
+    {
+        const float ajar = 0.15f, opens = 0.8f;
+        Tweens.Value(tune, 1, 0, opens, shut => tune.Volume = MathF.Pow(ajar, shut)).InRealTime();
+        tune.Volume = ajar;
+    }
+
     /// The second of a tune's first beat, and how long each lasts, for whoever moves to it: "bgm/gym_easy".
     public static (float First, float Beat) Beats(string tune) =>
         (beats ??= Rows.ToDictionary(row => $"bgm/{row[0]}", row => (Number(row[2]), 60 / Number(row[1])))).GetValueOrDefault(tune);

@@ -45,8 +45,8 @@ public sealed class SoundManager
     // ------------------------------------------------------------------ sounds
 
     /// Plays one of the sounds, chosen by chance.
-    public void PlaySound(IReadOnlyList<string> soundList, SoundLayer layer, bool isLooping = false, float volume = 1) =>
-        player.Play(GetSoundClipPathForEventType(soundList), layer, isLooping, paused[(int)layer], volume);
+    public void PlaySound(IReadOnlyList<string> soundList, SoundLayer layer, bool isLooping = false, float volume = 1, bool softly = false) =>
+        player.Play(GetSoundClipPathForEventType(soundList), layer, isLooping, paused[(int)layer], volume, softly);
 
     /// Repeats one of the sounds for so many seconds. Asked for again before the end, it only gets a new end.
     public void PlayTimedSound(IReadOnlyList<string> soundList, SoundLayer layer, float timeToPlay) => player.PlayFor(GetSoundClipPathForEventType(soundList), layer, timeToPlay, paused[(int)layer]);
@@ -147,7 +147,10 @@ public sealed class SoundManagerPlayer : Component
 
     public void LowerMusic(SceneObject owner) => louder.Add(owner);
 
-    public void Play(string path, SoundLayer layer, bool loop, bool paused, float volume) => Start(path, layer, loop, paused, volume);
+    public void Play(string path, SoundLayer layer, bool loop, bool paused, float volume, bool softly)
+    {
+        if (Start(path, layer, loop, paused, volume) is { } voice && softly) MusicDoors.Open(voice.Source);
+    }
 
     public void PlayFor(string path, SoundLayer layer, float seconds, bool paused)
     {
@@ -163,6 +166,7 @@ public sealed class SoundManagerPlayer : Component
         if (path == "" || Resources.Load<SoundClip>(SoundFamily.Next(path)) is not { } clip) return null;
         var voice = FindFreeAudioSource(layer, path);
         voice.Stop();
+        Tweens.Cancel(voice.Source);
         voice.Path = path;
         voice.Source.Clip = clip;
         voice.Source.Loop = loop;

@@ -82,10 +82,11 @@ public static class VimoAudio
     /// Plays a tune in the place of the one before.
     public static void PlayBgMusic(VimoAudioID id) => PlayBgMusic(Name(id));
 
-    public static void PlayBgMusic(string name)
+    /// It comes softly, unless a great moment wants all of it.
+    public static void PlayBgMusic(string name, bool softly = true)
     {
         StopBgMusic();
-        if (name != "") Manager?.PlaySound([name], SoundLayer.Music, true);
+        if (name != "") Manager?.PlaySound([name], SoundLayer.Music, true, softly: softly);
     }
 
     /// Music steps back while something greater is heard, and comes back by itself when its owner is gone.
