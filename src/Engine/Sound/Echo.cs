@@ -15,7 +15,6 @@ sealed class Echo(object voice, SoundClip clip, Speaker? speaker, double positio
             return false;
         }
         speaker?.SetVolume(level * left * left);
-        speaker?.Feed();
         Sounds.Tell(new(voice, clip, position, passed, level * left * left, loop));
         position += passed;
         return true;

@@ -117,7 +117,6 @@ public sealed class SoundSource : Component
         if (!Playing || clip == null) return;
         Sounds.Tell(new(voice, clip, position, seconds, Level, Loop));
         position += seconds;
-        speaker?.Feed();
         if (position < clip.Length) return;
         if (Loop) position %= clip.Length;
         else Stop();

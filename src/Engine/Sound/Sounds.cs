@@ -178,6 +178,9 @@ public static class Sounds
     const float Fades = 0.3f;
     static float loud = 1;
 
+    /// Nothing is heard, and nothing needs to be unpacked.
+    internal static bool Resting => loud == 0;
+
     /// The window is minimised: what plays fades, and goes on from there when she is back.
     internal static void Rest(float seconds) => BeLoud(Math.Max(loud - seconds / Fades, 0));
 

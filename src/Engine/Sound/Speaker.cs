@@ -12,6 +12,7 @@ sealed unsafe class Speaker
 
     readonly Sound? whole;
     readonly Music stream;
+    readonly Action? unpack;
     GCHandle pinned;
     bool closed;
 
@@ -41,6 +42,7 @@ sealed unsafe class Speaker
             throw new InvalidDataException("it can't be unpacked");
         }
         stream.Looping = true;
+        unpack = () => Raylib.UpdateMusicStream(stream);
         if (position > 0) Raylib.SeekMusicStream(stream, Math.Min(position, Math.Max(clip.Length - 0.01f, 0)));
     }
 
@@ -50,19 +52,17 @@ sealed unsafe class Speaker
         {
             if (!Raylib.IsSoundPlaying(sound)) Raylib.PlaySound(sound);
         }
-        else if (!Raylib.IsMusicStreamPlaying(stream)) Raylib.PlayMusicStream(stream);
+        else if (!Raylib.IsMusicStreamPlaying(stream))
+        {
+            Raylib.PlayMusicStream(stream);
+            Unpacking.Begin(unpack!);
+        }
     }
 
     public void SetVolume(float volume)
     {
         if (whole is { } sound) Raylib.SetSoundVolume(sound, volume);
         else Raylib.SetMusicVolume(stream, volume);
-    }
-
-    /// Unpacks the next piece; to be called in every frame.
-    public void Feed()
-    {
-        if (whole is null) Raylib.UpdateMusicStream(stream);
     }
 
     public void Close()
@@ -72,6 +72,7 @@ sealed unsafe class Speaker
         if (whole is { } sound) Raylib.UnloadSound(sound);
         else
         {
+            Unpacking.End(unpack!);
             Raylib.UnloadMusicStream(stream);
             pinned.Free();
         }
