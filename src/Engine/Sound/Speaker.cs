@@ -42,7 +42,12 @@ sealed unsafe class Speaker
             throw new InvalidDataException("it can't be unpacked");
         }
         stream.Looping = true;
-        unpack = () => Raylib.UpdateMusicStream(stream);
+        // What is heard once doesn't begin again when its end is noticed late.
+        var end = loop ? long.MaxValue : Environment.TickCount64 + (long)((clip.Length - position) * 1000);
+        unpack = () =>
+        {
+            if (Environment.TickCount64 < end) Raylib.UpdateMusicStream(stream);
+        };
         if (position > 0) Raylib.SeekMusicStream(stream, Math.Min(position, Math.Max(clip.Length - 0.01f, 0)));
     }
 
