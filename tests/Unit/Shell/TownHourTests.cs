@@ -17,6 +17,25 @@ public sealed class TownHourTests : GameTest
     }
 
     [Fact]
+    public void At_night_her_town_is_heard_from_its_quiet_street_as_the_curtain_opens()
+    {
+        LiveCalendar.Hour = 22;
+        Get<GameRecordStateModel>().ShowCompleteTimes = 1;
+        (float Second, bool Covered)? begins = null;
+        void Hear(Sounds.Moment moment)
+        {
+            if (moment.Clip.Name == "map") begins ??= ((float)moment.Position, VimoSceneSwitchControl.UnderWay);
+        }
+        Sounds.Heard += Hear;
+        VimoMainController.EnterScene(VimoSceneID.Map);
+        for (var i = 0; i < 300 && begins == null; i++) Steps(1);
+        Sounds.Heard -= Hear;
+        Assert.NotNull(begins);
+        Assert.InRange(begins.Value.Second, 71, 89);
+        Assert.True(begins.Value.Covered);
+    }
+
+    [Fact]
     public void Land_houses_and_trees_have_a_picture_for_every_hour()
     {
         foreach (var thing in TownMap.Read().Where(thing => thing.Layer is "ground" or "house" or "front"))
