@@ -17,6 +17,7 @@ public sealed class Picture : Texture
         if (fill is { } color) pixels.AsSpan().Fill(color.Packed);
     }
 
+    Picture(int width, int height, uint[] pixels) => (Width, Height, this.pixels) = (width, height, pixels);
     Picture(byte[] file, int width, int height) => (this.file, Width, Height) = (file, width, height);
 
     public override int Width { get; }
@@ -52,17 +53,20 @@ public sealed class Picture : Texture
         ((PictureUpload)Upload!).MixSteps(!inSpace);
     }
 
+    /// Gives its memory on the graphics card back at once; drawing it again takes new.
+    public void Release() => (Upload as PictureUpload)?.Drop();
+
     /// Beyond its edges it starts again instead of going on with the edge. To be set before it is first drawn.
     public bool Repeats { get; set; }
 
     /// Pieces to sew from, with one colour around them that must never be seen. To be set before it is first drawn.
     public bool IsPattern { get; set; }
 
+    /// To read or paint on. The picture itself stays packed if it is.
     public Picture Copy()
     {
-        var copy = new Picture(Width, Height) { Name = Name, IsPattern = IsPattern };
-        Pixels.CopyTo(copy.Pixels, 0);
-        return copy;
+        var own = PixelsToSend;
+        return new(Width, Height, ReferenceEquals(own, pixels) ? [.. own] : own) { Name = Name, IsPattern = IsPattern };
     }
 
     /// A piece of it, from its lower left corner; beyond the edges there is nothing.
@@ -91,7 +95,7 @@ public sealed class Picture : Texture
         }
         if (PhotographSize(bytes) is { } seen) return new(bytes, seen.Width, seen.Height);
         var (width, height, found) = DecodeAny(bytes);
-        return new(width, height) { pixels = found };
+        return new(width, height, found);
     }
 
     /// JPEG files tell their size in one of their first parts.

@@ -24,6 +24,19 @@ public sealed class PackedPictureTests
     }
 
     [Fact]
+    public void Paint_on_a_copy_stays_there()
+    {
+        var packed = Picture.FromFile(PictureWriter.Write(Sample()));
+        foreach (var picture in (Picture[])[packed, Sample()])
+        {
+            var copy = picture.Copy();
+            Assert.Equal(Sample().Pixels, copy.Pixels);
+            copy.Pixels.AsSpan().Clear();
+            Assert.Equal(Sample().Pixels, picture.Pixels);
+        }
+    }
+
+    [Fact]
     public void A_broken_file_breaks_nothing_else()
     {
         var whole = PictureWriter.Write(Sample());

@@ -90,6 +90,10 @@ public sealed class RivalPhotographer : Component
         var photograph = CharacterAvatar.CutRound(CharacterAvatar.Photograph(sitter, Pixels));
         VXShot.SaveTextureToPersistentDataPath(photograph, NameOf(number));
         taken[number] = Sprite.From(photograph);
+        // Each comes in cloth of her own. For so many girls it would fill the graphics card.
+        foreach (var renderer in sitter.Dress.GetAllDressItems().SelectMany(set => set.ItemRenderers))
+            foreach (var material in renderer.Materials)
+                if (material.MainTexture is Picture { IsPattern: true } cloth) cloth.Release();
         sitter.Object.Destroy();
     }
 }

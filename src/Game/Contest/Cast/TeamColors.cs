@@ -6,23 +6,31 @@ public static class TeamColors
     const float Alike = 0.30f, Apart = 0.45f, LeastShare = 0.035f;
     static readonly Color gold = Color.Hex("#FFC94A"), night = Color.Hex("#2A1848"), navy = Color.Hex("#26346E"), white = Color.Hex("#F1EEF8");
 
+    /// The colours of each, the strongest first.
+    static readonly Dictionary<string, Color[]> flags = [];
+
+    static TeamColors() => Stage.Emptied += flags.Clear;
+
     /// For the suit, its pattern and its edges.
     public static (Color Suit, Color Pattern, Color Edge) Of(string flag)
     {
         var colors = ColorsOf(flag);
-        if (colors.Count == 0) return (Color.Hex("#6A2BD9"), gold, Color.White);
+        if (colors.Length == 0) return (Color.Hex("#6A2BD9"), gold, Color.White);
         var suit = colors[0];
-        var others = colors.FindAll(color => Distance(color, suit) > Apart);
-        var pattern = others.Count > 0 ? others[0] : gold;
-        var edge = others.Count > 1 ? others[1] : Distance(suit, gold) > Apart ? gold : night;
+        var others = Array.FindAll(colors, color => Distance(color, suit) > Apart);
+        var pattern = others.Length > 0 ? others[0] : gold;
+        var edge = others.Length > 1 ? others[1] : Distance(suit, gold) > Apart ? gold : night;
         // So much white would look like underwear.
         if (IsWhite(pattern)) (pattern, edge) = (Mix(suit, night, 0.45f), pattern);
         return (IsWhite(suit) ? Mix(pattern, night, 0.2f) : suit, pattern, edge);
     }
 
-    /// The strongest first.
-    static List<Color> ColorsOf(string flag) => ResourceManager.Load<Picture>(flag) is not { } picture ? []
-        : [.. ColorsIn(picture).OrderByDescending(one => MathF.Sqrt(one.Share) * (0.25f + Purity(one.Color))).Select(one => one.Color)];
+    static Color[] ColorsOf(string flag)
+    {
+        if (flags.TryGetValue(flag, out var colors)) return colors;
+        return flags[flag] = ResourceManager.Load<Picture>(flag) is not { } picture ? []
+            : [.. ColorsIn(picture.Copy()).OrderByDescending(one => MathF.Sqrt(one.Share) * (0.25f + Purity(one.Color))).Select(one => one.Color)];
+    }
 
     /// The flag's next colour that is neither white nor like the suit. Many flags have none: dark blue goes with them all.
     static Color Other(string flag, Color suit) => ColorsOf(flag).Where(color => !IsWhite(color) && Distance(color, suit) > Apart).Append(navy).First();
@@ -59,10 +67,10 @@ public static class TeamColors
     /// What is most of the cloth becomes the first colour, what differs most from it the second; stones and white lines become the edge's, with so much white.
     static Picture Dyed(Picture cloth, (Color Suit, Color Pattern, Color Edge) colors, float white)
     {
-        var own = ColorsIn(cloth).Where(one => !IsWhite(one.Color)).OrderByDescending(one => one.Share).ToList();
+        var result = cloth.Copy();
+        var own = ColorsIn(result).Where(one => !IsWhite(one.Color)).OrderByDescending(one => one.Share).ToList();
         var first = own.Count > 0 ? own[0].Color : Color.White;
         var second = own.Count > 1 ? own.Skip(1).MaxBy(one => Distance(one.Color, first) * MathF.Sqrt(one.Share)).Color : Color.White;
-        var result = cloth.Copy();
         // So many shades are enough, and each is worked out once.
         var table = new uint[1 << 15];
         var pixels = result.Pixels;

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Game;
 
 public enum ShapingCategory { None, Eye, Face, Mouth, Nose, Skin, Eyebrow, Eyecolor }
@@ -176,19 +178,23 @@ public sealed partial class ShapingRoleData
     public static void SetCountryFlag(VimoRoleEntity role, string countryIcon)
     {
         if (countryIcon == "" || ResourceManager.Load<Picture>(countryIcon) is not { } picture) return;
-        var flag = Hemmed(picture);
+        var flag = hemmed.GetValue(picture, Hem);
         foreach (var category in (string[])["flag", "armflag"])
             if (role.Dress.GetDressItemsByCategory(category).FirstOrDefault()?.ItemRenderers.FirstOrDefault()?.Material is { } material) material.MainTexture = flag;
         if (role.Dress.GetDressItemsByCategory("top").FirstOrDefault()?.ItemRenderers.FirstOrDefault()?.Materials is { Count: >= 3 } top)
             top[1].MainTexture = top[2].MainTexture = flag;
     }
 
+    /// One for each flag, however many girls wear it.
+    static readonly ConditionalWeakTable<Picture, Picture> hemmed = [];
+
     /// With a white edge, or of a dark flag on dark cloth only its bright stripes would be seen.
-    static Picture Hemmed(Picture flag)
+    static Picture Hem(Picture flag)
     {
+        var cloth = flag.Copy();
         var edge = flag.Height / 12;
         var patch = new Picture(flag.Width + 2 * edge, flag.Height + 2 * edge, Color.White);
-        for (var y = 0; y < flag.Height; y++) flag.Pixels.AsSpan(y * flag.Width, flag.Width).CopyTo(patch.Pixels.AsSpan((y + edge) * patch.Width + edge));
+        for (var y = 0; y < flag.Height; y++) cloth.Pixels.AsSpan(y * flag.Width, flag.Width).CopyTo(patch.Pixels.AsSpan((y + edge) * patch.Width + edge));
         return patch;
     }
 
