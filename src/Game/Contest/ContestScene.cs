@@ -108,6 +108,7 @@ public abstract partial class ContestScene : GirlScene
         base.OnStart();
         View.Wide.Look(eye);
         HangFlags();
+        if (Window.IsOpen) StartRoutine(TryLamps());
     }
 
     protected override void OnLoadingFinished()

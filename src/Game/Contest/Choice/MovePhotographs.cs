@@ -53,15 +53,23 @@ static class MovePhotographs
         var (second, side) = moments[contest.CurContestType][move.m_Index];
         player.Play(clip, second / player.Length(clip));
 
+        var picture = Photograph(her, side, contest.PropAnimator is { } apparatus && apparatus != null ? [her.Object, apparatus.Object] : [her.Object]);
+        player.Play(before);
+        return Sprite.From(picture);
+    }
+
+    /// As she stands, for nobody: the first photograph takes a graphics driver longest.
+    public static void TryOut(VimoRoleEntity her) => Photograph(her, 0, [her.Object]);
+
+    static Picture Photograph(VimoRoleEntity her, float side, SceneObject[] seen)
+    {
         var shadow = her.Shadow?.Object;
         if (shadow != null) shadow.Active = false;
-        SceneObject[] seen = contest.PropAnimator is { } apparatus && apparatus != null ? [her.Object, apparatus.Object] : [her.Object];
         foreach (var thing in seen) thing.SetLayerOfAll(Alone);
         var picture = Photograph(her.Object, side);
         foreach (var thing in seen) thing.SetLayerOfAll(thing.Parent!.Layer);
         if (shadow != null) shadow.Active = true;
-        player.Play(before);
-        return Sprite.From(picture);
+        return picture;
     }
 
     static Picture Photograph(SceneObject her, float side)
