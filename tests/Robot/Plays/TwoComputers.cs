@@ -56,8 +56,14 @@ public static class TwoComputers
             won += int.Parse(told.Split("won ")[^1]);
             player.Say($"has won {won} times, here and there");
         }
+        // A busy computer may not have come to send what was won last: it is switched on once more.
         var record = The<GameRecordStateModel>();
-        Rest(player, () => record.ShowCompleteTimes == won, () => $"{won} contests are known here, but {record.ShowCompleteTimes}");
+        using (var again = Next(grandmother, server.Address, "look"))
+        {
+            Rest(player, () => record.ShowCompleteTimes == won, () => $"{won} contests are known here, but {record.ShowCompleteTimes}");
+            again.Kill();
+            again.WaitForExit();
+        }
         using var end = Next(grandmother, server.Address, $"{won}");
         Rest(player, () => end.HasExited, "the other computer has looked");
         if (end.ExitCode != 0) throw new StuckException($"There it is different: {end.StandardOutput.ReadToEnd()}");
@@ -91,8 +97,8 @@ public static class TwoComputers
     static void Rest(Player player, Func<bool> condition, string what) => Rest(player, condition, () => what);
     static void Rest(Player player, Func<bool> condition, Func<string> what) => Patience.Until(condition, what, player.Step);
 
-    /// neighbour DATA SERVER "NUMBER WHAT SEED": the other computer. Plays for a while and tells how often she has won; or looks
-    /// whether she has won so often.
+    /// neighbour DATA SERVER "NUMBER WHAT SEED": the other computer. Plays for a while and tells how often she has won; only looks, until
+    /// it is switched off; or finds out whether she has won so often.
     public static int PlayNextDoor(string data, string server, string wish)
     {
         Files.Data = data;
@@ -111,6 +117,7 @@ public static class TwoComputers
             Console.WriteLine($"{contests} contests, {dresses} dresses, {girl}, {string.Join(' ', player.Errors)}");
             return contests == expected && dresses == expected && places.Sum(record.GetSceneTimes) == expected && girl != GameRoleID.Ava && player.Errors.Count == 0 ? 0 : 1;
         }
+        if (what == "look") Rest(player, () => false, "it is switched off");
         var (dice, won) = (new Random(seed), 0);
         for (var time = Stopwatch.StartNew(); time.Elapsed.TotalSeconds < 2; Thread.Sleep(1))
         {
