@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Game;
 
 /// How the things of the interface move. All of it in real time: a finger doesn't wait for the game.
@@ -17,12 +19,22 @@ public static class Motions
     /// Up and down again.
     public static float Hop(float t) => t is <= 0 or >= 1 ? 0 : 4 * t * (1 - t);
 
-    /// Grows from a part of its size to all of it.
+    sealed record Popping(Tween Tween, Vector3 Full);
+    static readonly ConditionalWeakTable<SceneObject, Popping> popping = [];
+
+    /// Grows from a part of its size to all of it. A thing that is still growing begins anew and becomes no smaller or larger.
     public static Tween PopUp(this SceneObject thing, float seconds, float from = 0, float over = 0.16f)
     {
         var full = thing.LocalScale;
+        if (popping.TryGetValue(thing, out var before) && !before.Tween.Over)
+        {
+            before.Tween.Cancel();
+            full = before.Full;
+        }
         thing.LocalScale = full * from;
-        return Tweens.Value(thing, 0, 1, seconds, t => thing.LocalScale = full * (from + (1 - from) * Pop(t, over))).InRealTime();
+        var tween = Tweens.Value(thing, 0, 1, seconds, t => thing.LocalScale = full * (from + (1 - from) * Pop(t, over))).InRealTime();
+        popping.AddOrUpdate(thing, new(tween, full));
+        return tween;
     }
 
     /// Like jelly that was pressed. Only its picture moves, the thing itself keeps its size.

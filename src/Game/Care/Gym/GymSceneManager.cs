@@ -150,11 +150,7 @@ public sealed partial class GymSceneManager : GirlScene
     {
         m_PausePanle.LocalScale = new(on ? 1 : 0);
         m_PausePanle.GetBelow<Veil>()!.Strength = on ? 1 : 0;
-        if (!on) return;
-        var panel = m_PausePanle.Find("Panel")!;
-        Tweens.Cancel(panel);
-        panel.LocalScale = Vector3.One;
-        panel.PopUp(0.3f, 0.6f);
+        if (on) m_PausePanle.Find("Panel")!.PopUp(0.3f, 0.6f);
     }
 
     /// Whoever comes back to the game goes on when she wants to.
