@@ -29,6 +29,9 @@ sealed class Options
     /// Prints at the end which pictures hurt a girl.
     public bool Modest { get; }
 
+    /// Plays on in one process, whoever closes the game.
+    public bool Whole { get; }
+
     public Options(ReadOnlySpan<string> words)
     {
         for (var i = 0; i < words.Length; i++)
@@ -42,6 +45,7 @@ sealed class Options
             else if (words[i] == "--words") Sizes = true;
             else if (words[i] == "--faces") Faces = true;
             else if (words[i] == "--modest") Modest = true;
+            else if (words[i] == "--whole") Whole = true;
             else Words.Add(words[i]);
     }
 

@@ -15,6 +15,9 @@ static class Rounds
     /// A round lasts at most so long, and so long after she has come into a room most of what belongs to it is there.
     const float Longest = 900, Settled = 6;
 
+    /// Game seconds from one look at what a whole day holds to the next.
+    const float Look = 600;
+
     /// What no room gives back is still there in the town. So many visits show how much belongs there.
     const string Town = "Map";
     const int Known = 3;
@@ -32,7 +35,7 @@ static class Rounds
     static Diary Read() => File.Exists(Place) ? JsonSerializer.Deserialize<Diary>(File.ReadAllText(Place))! : new();
     static void Write(Diary diary) => File.WriteAllText(Place, JsonSerializer.Serialize(diary));
 
-    /// monkey SEED MINUTES
+    /// monkey SEED MINUTES [--whole]
     public static int Run(Options options)
     {
         if (options.Words is not [var seed, var wanted] || !int.TryParse(seed, out _) || !float.TryParse(wanted, CultureInfo.InvariantCulture, out var minutes))
@@ -45,11 +48,11 @@ static class Rounds
         if (options.Data == null && Stories.Prepare("first way", seed) is not 0 and var failed) return failed;
         while (Read() is var before && before.Minutes < minutes - 0.01)
         {
-            var code = Stories.Self("monkey-round", seed, wanted, "--data", Files.Data);
+            var code = Stories.Self(["monkey-round", seed, wanted, "--data", Files.Data, .. options.Whole ? ["--whole"] : (string[])[]]);
             if (code == 0) continue;
             // It had no time to write it down itself.
             before.Troubles.Add($"start {++before.Starts}: the game has died with code {code}");
-            before.Minutes += Longest / 60;
+            before.Minutes += options.Whole ? minutes : Longest / 60;
             Write(before);
         }
 
@@ -79,16 +82,23 @@ static class Rounds
         Log.Threshold = LogKind.Fault + 1;
         var player = new Player { Quiet = true };
         var monkey = new Monkey(player, diary.Memory, seed);
-        var end = Math.Min((minutes - diary.Minutes) * 60, Longest);
+        var end = (minutes - diary.Minutes) * 60;
+        if (!options.Whole) end = Math.Min(end, Longest);
+        var looked = 0.0;
         var (lastOffer, lastWayOn, lastNews, offered, counted, town, errors) = (0.0, 0.0, 0.0, "", 0.0, 0, 0);
         var stuck = false;
 
-        while (Clock.RealTime < end && !Stage.QuitWanted && !stuck)
+        while (Clock.RealTime < end && (options.Whole || !Stage.QuitWanted) && !stuck)
         {
             try { monkey.Act(); }
             catch (Exception fault) { Note($"an exception: {fault}"); stuck = true; }
             for (; errors < player.Errors.Count; errors++) Note(player.Errors[errors]);
             Count();
+            if (options.Whole && Clock.RealTime - looked >= Look)
+            {
+                looked = Clock.RealTime;
+                Tell();
+            }
             if (DeadEnd() is not { } why) continue;
             Note($"a dead end in {monkey.Room}: {why}");
             stuck = true;
@@ -96,8 +106,14 @@ static class Rounds
         Stage.TellQuit();
         diary.Minutes += Clock.RealTime / 60;
         Write(diary);
-        Console.WriteLine($"Round {diary.Starts}: {Clock.RealTime / 60:0.0} minutes, {town} objects in the town, {Resources.Count} resources, {GC.GetTotalMemory(true) >> 20} MB in use, {Process.GetCurrentProcess().WorkingSet64 >> 20} MB in all.");
+        Tell();
         return 0;
+
+        void Tell()
+        {
+            var files = Directory.GetFiles(Files.Data, "*", SearchOption.AllDirectories);
+            Console.WriteLine($"Round {diary.Starts}: {Clock.RealTime / 60:0.0} minutes, {town} objects in the town, {Resources.Count} resources, {GC.GetTotalMemory(true) >> 20} MB in use, {Environment.WorkingSet >> 20} MB in all, {files.Length} files with {files.Sum(file => new FileInfo(file).Length) >> 20} MB.");
+        }
 
         string? DeadEnd()
         {
