@@ -111,8 +111,9 @@ static class Rounds
 
         void Tell()
         {
-            var files = Directory.GetFiles(Files.Data, "*", SearchOption.AllDirectories);
-            Console.WriteLine($"Round {diary.Starts}: {Clock.RealTime / 60:0.0} minutes, {town} objects in the town, {Resources.Count} resources, {GC.GetTotalMemory(true) >> 20} MB in use, {Environment.WorkingSet >> 20} MB in all, {files.Length} files with {files.Sum(file => new FileInfo(file).Length) >> 20} MB.");
+            // What is being written is called otherwise, and may be gone in a moment.
+            var files = Directory.GetFiles(Files.Data, "*", SearchOption.AllDirectories).Where(file => !file.EndsWith(".new", StringComparison.Ordinal)).ToList();
+            Console.WriteLine($"Round {diary.Starts}: {Clock.RealTime / 60:0.0} minutes, {town} objects in the town, {Resources.Count} resources, {GC.GetTotalMemory(true) >> 20} MB in use, {Environment.WorkingSet >> 20} MB in all, {files.Count} files with {files.Sum(file => new FileInfo(file).Length) >> 20} MB.");
         }
 
         string? DeadEnd()
