@@ -83,8 +83,7 @@ public sealed class InputField : Graphic, IClickHandler
         }
         offered = false;
         var x = Label.Object.ToLocal(pointer.World).X;
-        caret = 0;
-        while (caret < letters.Count && (Label.PlaceOfLetter(caret).X + Label.PlaceOfLetter(caret + 1).X) / 2 < x) caret++;
+        caret = Enumerable.Range(0, letters.Count + 1).MinBy(letter => MathF.Abs(Label.PlaceOfLetter(letter).X - x));
         blinked = 0;
     }
 

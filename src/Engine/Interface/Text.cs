@@ -45,7 +45,7 @@ public sealed class Text : Graphic
     /// The size of its letters after shrinking.
     public float ActualSize { get; private set; }
 
-    /// Of the text on lines of its own choice, at its full size.
+    /// Of the text at its full size, when only its own line ends break it.
     public float PreferredWidth
     {
         get
@@ -132,7 +132,8 @@ public sealed class Text : Graphic
         var last = index >= layout.All.Count;
         var letter = layout.All[last ? ^1 : Math.Max(index, 0)];
         if (last && letter.Sign == '\n') return Foot(Math.Min(letter.Line + 1, layout.Rows.Count - 1));
-        return Foot(letter.Line) + new Vector2((letter.X + (last ? letter.Advance : 0)) * ActualSize, 0);
+        // Hebrew and Arabic letters begin on their right.
+        return Foot(letter.Line) + new Vector2((letter.X + (last != RightToLeft.Is(letter.Sign) ? letter.Advance : 0)) * ActualSize, 0);
     }
 
     public override void Paint(Quads quads)

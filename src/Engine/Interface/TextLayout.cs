@@ -10,7 +10,7 @@ public sealed class TextLayout
     public record struct Letter(int Sign, Color? Color, bool Bold, float Kerning, float Advance, float X, int Line);
     public readonly record struct Row(int First, int End, float Width);
 
-    /// What a bold letter needs more.
+    /// How much wider a bold letter is.
     public const float BoldRoom = 0.03f;
 
     readonly List<Letter> letters = [];
@@ -94,8 +94,8 @@ public sealed class TextLayout
 
     // ------------------------------------------------------------------ lines
 
-    // What a line costs, what a break within a sentence, one between two words of a script without spaces, one within a phrase
-    // where spaces stand between phrases, as in children's books in Japan, and one within a word.
+    // What each line costs, and each break: within a sentence; between two words of a script without spaces; within a phrase, if
+    // spaces stand between phrases as in children's books in Japan; within a word.
     const float LineCost = 3, SentenceCost = 0.2f, WordCost = 0.3f, PhraseCost = 30, CutCost = 1000;
 
     /// A last line may be short, but no word stands there alone if another can join it.
@@ -200,13 +200,14 @@ public sealed class TextLayout
     static bool MayBreak(int before, int after) =>
         after != ' ' && (before is ' ' or '-' || (Wide(before) || Wide(after)) && !NeverFirst.Contains((char)after) && !NeverLast.Contains((char)before));
 
-    // Or where scripts without spaces take breath.
+    // A comma counts too in scripts without spaces: there one takes breath.
     static bool EndsSentence(int before) => ".!?、。，！？；：…".Contains((char)before);
 
     /// Small Japanese words end where other letters follow.
     static bool EndsWord(int before, int after) => before is >= 0x3041 and < 0x30A0 && after is >= 0x30A1;
 
-    static bool Wide(int sign) => sign is >= 0x2E80 and < 0xA000 or >= 0xF900 and < 0xFB00 or >= 0xFF00 and < 0xFFF0 or >= 0x20000;
+    /// Signs of Japanese and Chinese. The forms of Arabic letters have higher numbers.
+    static bool Wide(int sign) => sign is >= 0x2E80 and < 0xA000 or >= 0xF900 and < 0xFB00 or >= 0xFF00 and < 0xFFF0 or >= 0x20000 and < 0x40000;
 
     /// How wide the longest piece is that shouldn't be cut.
     public float LongestWord()

@@ -8,7 +8,7 @@ public sealed class InterfaceTextTests : StageTest
     public InterfaceTextTests() => Text.Letters = new(name => name != "latin" ? null : new()
     {
         Spread = 0.2f, Width = 8, Height = 8, Distances = new byte[64], Kerning = new Dictionary<(int, int), float>(),
-        Glyphs = Enumerable.Range(32, 96).Concat("ł体操をしよう。「」".Select(sign => (int)sign)).ToDictionary(sign => sign, sign => new Glyph(0.5f, 0, 0, 0.5f, 0.7f, 0, 0, sign == ' ' ? (ushort)0 : (ushort)4, 4)),
+        Glyphs = Enumerable.Range(32, 96).Concat("ł体操をしよう。「」ליה".Select(sign => (int)sign)).ToDictionary(sign => sign, sign => new Glyph(0.5f, 0, 0, 0.5f, 0.7f, 0, 0, sign == ' ' ? (ushort)0 : (ushort)4, 4)),
     });
 
     public override void Dispose()
@@ -93,5 +93,15 @@ public sealed class InterfaceTextTests : StageTest
         text.Paint(quads);
         Assert.Equal(3 * 3 * 4, quads.Corners.Length);           // lip, outline, face
         Assert.Equal(Color.White.Packed, quads.Corners[^1].Color);
+    }
+
+    /// Where each letter begins, and the next one that is typed.
+    [Theory]
+    [InlineData("abc", new[] { -50f, -40, -30, -20 })]
+    [InlineData("ליה", new[] { -20f, -30, -40, -50 })]
+    public void Letters_follow_each_other_as_they_are_read(string name, float[] places)
+    {
+        var text = Write(name, 100, 100);
+        Assert.Equal(places, Enumerable.Range(0, places.Length).Select(letter => MathF.Round(text.PlaceOfLetter(letter).X)));
     }
 }

@@ -54,6 +54,19 @@ public sealed class LettersTests
         Assert.Equal(places, string.Concat(layout.All.Select(letter => (int)letter.X)));
     }
 
+    /// Its letters join, and have forms of their own for that.
+    [Fact]
+    public void No_line_ends_within_an_Arabic_name()
+    {
+        const string name = "مريم";
+        var signs = RightToLeft.Forms(name.Select(letter => (int)letter)).Select(form => form.Sign).Concat("Hi?".Select(sign => (int)sign)).Append(' ');
+        var layout = new TextLayout();
+        layout.Read("Hi " + name, new(_ => Sheet(signs.Distinct().ToDictionary(sign => sign, _ => Wide(1)))));
+        layout.Break(5, balanced: true);
+        Assert.Equal([3, 4], layout.Rows.Select(row => row.End - row.First));
+        Assert.Equal(4, layout.LongestWord());
+    }
+
     [Fact]
     public void Reads_a_sheet_only_when_one_of_its_signs_is_met_and_only_once()
     {
