@@ -8,7 +8,7 @@ public static class Chance
 
     public static void Seed(int seed) => (random, chosen) = (new(seed), true);
 
-    /// Another game from here on, unless a certain one has been asked for.
+    /// Chance goes another way from here on, unless Seed has chosen one.
     public static void Renew(int seed)
     {
         if (!chosen) random = new(seed);

@@ -13,11 +13,11 @@ public static class Stage
     /// What the engine's own parts do in a frame, between the game's calls. Each part adds itself once.
     public static event Action? ReadInput, MoveTweens, PoseAnimations, LayOut, Draw, Listen;
 
-    /// A frame is over: what was won in it goes to the disk, without waiting for it. With true the game is over: only who has
-    /// stored everything comes back.
+    /// A frame is over: listeners begin to store what was won in it, and don't wait for the disk. With true the game is over:
+    /// they return only when everything is stored.
     public static event Action<bool>? Store;
 
-    /// The stage has been emptied; rooms forget what they held.
+    /// The stage has been emptied; the engine's own parts forget what they held.
     public static event Action? Emptied;
 
     public static bool QuitWanted { get; private set; }
@@ -47,9 +47,9 @@ public static class Stage
         Scenes.ChangeIfWanted();
     }
 
-    static void AskAll(Action? rooms, string what)
+    static void AskAll(Action? parts, string what)
     {
-        foreach (var room in Delegate.EnumerateInvocationList(rooms)) Try(room, static room => room(), what);
+        foreach (var part in Delegate.EnumerateInvocationList(parts)) Try(part, static part => part(), what);
     }
 
     static void StoreAll(bool lastTime)
@@ -82,7 +82,7 @@ public static class Stage
         }
     }
 
-    /// Runs foreign code without letting its faults reach the frame.
+    /// Runs an action; an exception in it is logged and disturbs nothing else.
     public static void Protect(Action action, string what)
     {
         try { action(); }

@@ -77,7 +77,7 @@ public sealed class Mesh : EngineObject
         };
     }
 
-    /// Where a line that goes up her, and out along the sleeves, reaches this mesh and leaves it.
+    /// How far up on her a garment begins and ends, as Surface.Grown counts: from the feet up, and out along the sleeves.
     public (float From, float To) Course => (Positions.Min(Surface.Grown), Positions.Max(Surface.Grown));
 
     /// The mesh from which this one was cut; itself when nothing is missing.

@@ -22,7 +22,7 @@ public static class Resources
     /// Things made by code, under the same paths: materials, motion sets, settings.
     public static void Register<T>(string path, Func<T> make) where T : class => made[(typeof(T), Key(path))] = make;
 
-    /// As plain object: whatever is there.
+    /// Asked for as object, it is whatever lies there.
     public static T? Load<T>(string path) where T : class => (T?)Load(path, typeof(T));
 
     public static object? Load(string path, Type type)
@@ -89,7 +89,7 @@ public static class Resources
     public static void UnloadUnused()
     {
         var loose = Loosen();
-        // Otherwise the room of what is gone stays the game's, and it grows to twice of what it needs.
+        // Otherwise the memory of what is gone stays with the game, which grows to twice what it needs.
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         foreach (var (key, thing) in loose)
             if (thing.Target is { } held) loaded[key] = held;
@@ -97,7 +97,7 @@ public static class Resources
         GiveBack();
     }
 
-    /// Linux keeps the room of freed textures and sounds too, unless it is asked.
+    /// On Linux the memory of freed textures and sounds also stays with the game until it is given back.
     static void GiveBack()
     {
         if (!OperatingSystem.IsLinux()) return;

@@ -22,8 +22,8 @@ readonly record struct Mix(uint Passes, bool Hides, uint New, uint Old, bool Bac
         OnGround     = new(GL.LessOrEqual, Hides: false, GL.DstColor, GL.Zero,             Alpha: false);
 }
 
-/// The state of the graphics card: where it draws, and how. It is set nowhere else, and who draws elsewhere for a while gives the
-/// place back.
+/// The state of the graphics card: where it draws, and how. It is set nowhere else, and code that draws elsewhere for a while
+/// gives the place back.
 static unsafe class Card
 {
     /// Pixels, counted from the lower left corner.

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// A mesh on the graphics card. Places and normals have a buffer of their own: those whose shapes are in use
-/// bring their own and share the rest.
+/// A mesh on the graphics card. Places and normals have a buffer apart: what uses the mesh's shapes has one of its own, and
+/// shares the others.
 sealed unsafe class MeshUpload : Upload
 {
     [StructLayout(LayoutKind.Sequential)]

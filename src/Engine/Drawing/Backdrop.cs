@@ -19,11 +19,11 @@ public sealed class Backdrop : Component
     /// middle of the room's picture, where she stands, it stays warm.
     public float Dusk;
 
-    /// Where its middle stands in the view, and how many times as high as that it is, if that covers everything.
+    /// Where the room's middle lies in the view, and how many times as high as the view it is, as long as it covers all of that.
     public Vector2 Middle = new(0.5f);
     public float Height = 1;
 
-    /// So far, in heights of the view, it has sunk for an eye that goes up with a jump. Nothing is scaled for that: the wall goes on above it.
+    /// How far it has sunk, in heights of the view, while the eye goes up with a jump. It isn't made larger for that: the wall goes on above it.
     public float Sunk;
 
     protected override void OnEnabled() => all.Add(this);

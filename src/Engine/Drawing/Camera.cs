@@ -128,7 +128,7 @@ public sealed class Camera : Component
 
     public bool Sees(SceneObject thing) => (Layers >> thing.Layer & 1) != 0;
 
-    /// Heard before each picture that isn't drawn for the window: photographs.
+    /// Called before each photograph: a picture that isn't drawn for the window.
     public static event Action<Camera>? Photographs;
 
     /// Draws at once, even while it is switched off. Without a window nothing happens.

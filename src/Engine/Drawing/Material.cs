@@ -21,7 +21,7 @@ public sealed class Material(string kind = "plain") : EngineObject
     readonly Dictionary<string, Color> colors = [];
     readonly Dictionary<string, float> numbers = [];
 
-    /// skin, satin, cotton, denim, knit, leather, net, cloth (small things), hair, eye, lash, metal, plain; lacquer, enamel, gold,
+    /// skin, satin, cotton, denim, knit, terry, leather, net, cloth (small things), hair, eye, lash, metal, plain; lacquer, enamel, gold,
     /// pearl and gem mirror a room, for what is seen from close by; unlit shows its colours as they are, baked too but within the place's air.
     /// outdoors is baked twice, for the day and for the evening, and moves in the wind; sea lies round it.
     /// crossfade is for a camera's filter: from the picture _tex1 to what the camera sees, over _startTime to _endTime, at _now.

@@ -158,7 +158,7 @@ public sealed class Particles : Visual, IDrawn
         for (var i = 0; i < count; i++)
         {
             ref var one = ref alive[i];
-            // In a picture between two steps it is as much younger.
+            // A picture between two steps shows an earlier moment.
             var ago = Math.Min(Midway.Ago, one.Age);
             var t = (one.Age - ago) / one.Life;
             var size = one.Size * At(SizeOverLife, t) * scale;

@@ -80,7 +80,7 @@ public sealed class Picture : Texture
     }
 
     /// From the bytes of a PNG file (or another kind that the decoder knows). Throws when it is none.
-    public static unsafe Picture FromFile(byte[] bytes)
+    public static Picture FromFile(byte[] bytes)
     {
         if (PackedPicture.Is(bytes))
         {

@@ -44,7 +44,7 @@ public sealed class RenderTarget(int width, int height) : Texture
     internal void CopyFrom(uint other, Card.Part part) => Card.Copy(other, part, Sheet.Name, Whole);
 
     /// Copies what was drawn last into a picture.
-    public unsafe Picture Read()
+    public Picture Read()
     {
         var picture = new Picture(width, height);
         if (!Window.IsOpen) return picture;

@@ -115,7 +115,7 @@ public static unsafe class Renderer
         }
     }
 
-    /// Anything but interface.
+    /// Whether it sees anything but interface.
     internal static bool SeesSpace(Camera camera)
     {
         if (Backdrop.For(camera) != null || camera.Get<IFilter>() != null) return true;

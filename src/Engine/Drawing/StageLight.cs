@@ -51,7 +51,7 @@ public sealed class StageLight : Component
     /// How far the soft layer has sunk into its own deep colours, from 0 to 1, and how wide the part round its middle is that stays warm.
     public float Deep, DeepPool = 1;
 
-    /// What a show changes with its lamps: no air before the dark, more light from behind.
+    /// Between the value by day and that for a show, as far as its lamps are on.
     internal float By(float day, float show) => day + (show - day) * Lamps;
 
     protected override void OnEnabled() => all.Add(this);

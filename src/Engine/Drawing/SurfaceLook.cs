@@ -43,7 +43,7 @@ sealed class SurfaceLook
     /// Four numbers each; the shader has a name for every one.
     public readonly Vector4 Color, Shine, Wrap, Rim, Hair, Layers, Dissolve, Cloth, Growing, Gloss;
 
-    /// Any of them. Asked a dozen times for each thing that is drawn; HasFlag would make garbage until it has been compiled for good.
+    /// Whether it has any of these. Asked a dozen times for each thing that is drawn; HasFlag would make garbage until it has been compiled for good.
     public bool Has(Feature any) => (Features & any) != 0;
 
     public SurfaceLook(Material material)

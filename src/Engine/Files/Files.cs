@@ -21,7 +21,7 @@ public static class Files
     /// Whether the last file that was refused found no room on the disk.
     public static bool DiskFull { get; private set; }
 
-    /// So many bytes are left free by all that doesn't come first: the next saved game needs them.
+    /// Bytes of the disk that only files which come first may fill: the next saved game needs them.
     public static long KeptFree { get; set; }
 
     /// A reader finds either the old text or the new one, even after a power failure.

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Engine;
 
-/// The store refused; the one exception it throws.
+/// The preferences can't be read or written; they throw no other exception.
 public sealed class PreferencesException(string message, Exception cause) : Exception(message, cause);
 
 /// Small things kept between two runs, by name. A value read as another kind gives the default.

@@ -6,7 +6,7 @@ public enum GesturePhase { Started, Updated, Ended }
 /// The twist is in degrees, to the left.
 public readonly record struct Gesture(Vector2 Position, Vector2 Movement, float Spread, float Twist, GesturePhase Phase, int Fingers);
 
-/// Fingers anywhere on the screen, on the interface too: who doesn't want those asks HitTest.At.
+/// Fingers anywhere on the screen, on the interface too. A listener that doesn't want those asks HitTest.At.
 public abstract class Recogniser : Component
 {
     public event Action<Gesture>? Seen;
@@ -93,7 +93,7 @@ public abstract class StrokeRecogniser : Recogniser
         if (Counts(farthest, Clock.RealTime - begun.Time)) Tell(touch.Position, GesturePhase.Ended, 1, way);
     }
 
-    /// By the pixels that it was away from its beginning, and by its seconds.
+    /// Whether it is one: by how many pixels it was away from its beginning at most, and by its seconds.
     private protected abstract bool Counts(float farthest, double time);
 }
 

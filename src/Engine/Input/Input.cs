@@ -92,8 +92,8 @@ public static class Input
 
     // ------------------------------------------------------------------ each frame
 
-    /// So many steps come before the next picture, and each hears its part of what has happened since the last one: a finger
-    /// is as quick in them as it was.
+    /// How many steps come before the next picture. Each hears its part of what has happened since the last one, so that a
+    /// finger is as quick in them as it was.
     internal static int Share = 1;
 
     static void Read()

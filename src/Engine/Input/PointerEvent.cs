@@ -1,7 +1,7 @@
 namespace Engine;
 
-/// The finger on the interface. The same object tells a whole press from beginning to end; who wants to keep something of
-/// it copies that. Screen places are pixels from the lower left corner.
+/// The finger on the interface. The same object tells a whole press from beginning to end, so a listener copies what
+/// it wants to keep. Screen places are pixels from the lower left corner.
 public sealed class PointerEvent
 {
     public Vector2 Position { get; internal set; }

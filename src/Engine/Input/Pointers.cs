@@ -87,8 +87,8 @@ public static class Pointers
         Tell<IWheelHandler>(turned, wheel, static (handler, now) => handler.OnWheel(now, Input.Wheel));
     }
 
-    /// The mouse stands there. True when something would like to be pressed; that one hears of it in the next step, for
-    /// the mouse is also followed while pictures are drawn.
+    /// Looks what lies under the mouse. True when that listens to it. It hears of the mouse in the next step, because the mouse
+    /// is also followed while pictures are drawn.
     public static bool Hover(Vector2 place)
     {
         hovered = on && HitTest.At(place) is { } hit ? Above<IHoverHandler>(hit.Object) : null;

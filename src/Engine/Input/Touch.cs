@@ -8,7 +8,7 @@ public readonly record struct Touch(int Finger, Vector2 Position, Vector2 Moveme
     /// True for a finger that lay still when another one came: it only holds the tablet, and makes no gestures until it is lifted.
     public bool Resting { get; init; }
 
-    /// Where it has been, but for trembling, since when.
+    /// Where it has come to rest, apart from trembling, and since when.
     internal (Vector2 Place, double Since) Still { get; init; } = (Position, Clock.RealTime);
 
     /// Where it was put down, and the first place too far from there for mere trembling.

@@ -31,7 +31,7 @@ public abstract class Graphic : Component
 
     int lastPlace;
 
-    /// Since it was drawn last.
+    /// True when it hasn't moved since it was drawn last.
     internal bool StandsStill()
     {
         var still = lastPlace == Object.PlaceVersion;

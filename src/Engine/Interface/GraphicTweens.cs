@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Ways of what is seen in the interface from one look to another. They belong to the object, as its other tweens do.
+/// Tweens that change how a part of the interface looks. They belong to the object, as its other tweens do.
 public static class GraphicTweens
 {
     public static Tween FadeTo(this Graphic graphic, float alpha, float seconds) =>

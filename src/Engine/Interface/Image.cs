@@ -22,16 +22,16 @@ public sealed class Image : Graphic
     public float Amount = 1;
     public bool Clockwise = true;
 
-    /// So far the sprite reaches beyond the rectangle on all sides: its rim and its shadow.
+    /// How far the sprite reaches beyond the rectangle on all sides, with its rim and its shadow.
     public float Bleed;
 
     /// Draws it longer or flatter round its middle, while it moves; the rectangle and what lies on it stay.
     public Vector2 Stretch = Vector2.One;
 
-    /// How many times as large as the rectangle its sprite is, always.
+    /// How many times as large as the rectangle its sprite is, also at rest.
     public Vector2 Scale = Vector2.One;
 
-    /// Its upper edge may have a colour of its own, into which the other one goes over.
+    /// A colour for its upper edge alone, which goes over into Color at the lower one.
     public Color? Above;
 
     /// As large as fits into the rectangle without changing its shape.

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// Hebrew and Arabic as children type them in names. Arabic letters join: each has up to four forms, which lie in the sheets
-/// under numbers of our own, after those that Unicode gives away.
+/// under numbers that Unicode leaves to everybody.
 public static class RightToLeft
 {
     const int FirstForm = 0xF0000, FormStep = 0x1000, Lam = 0x644;
@@ -17,7 +17,7 @@ public static class RightToLeft
 
     public static int Form(int letter, Joint touches) => FirstForm + (int)touches * FormStep + letter;
 
-    /// Lam and alef are written as one sign; it stands under the alef's own number in a fifth row, raised by one row of letters when it joins.
+    /// Lam and alef are written as one sign. It has the alef's number in a fifth block, and 0x100 more when it joins the letter before.
     public static int LamAlef(int alef, bool joins) => FirstForm + 4 * FormStep + alef + (joins ? 0x100 : 0);
 
     static bool Arabic(int sign) => sign is >= 0x620 and <= 0x64A or >= 0x671 and <= 0x6D3;

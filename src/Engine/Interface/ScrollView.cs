@@ -14,7 +14,7 @@ public sealed class ScrollView : Component, IDragHandler, IWheelHandler
     Vector2 grabbedAt, contentAt, lastPosition, lastSize;
     bool dragging, pulled;
 
-    // The content is drawn out like a sweet; no reckoning of where it is may know of it.
+    // How the content is stretched at an end that was pulled. Only the picture shows it: Relax takes it back before anything is measured.
     Vector3 drawnOut;
     Vector2 longer = Vector2.One;
 

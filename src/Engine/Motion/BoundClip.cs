@@ -21,7 +21,7 @@ sealed class BoundClip
 
     public Clip Clip { get; }
 
-    /// Weight 1 sets the pose, less mixes it into the one that is there: the face into that of the clip before.
+    /// Weight 1 sets the pose; less mixes it into the one that is there. Shapes of the face are mixed into those of the clip before.
     public void Apply(float seconds, float weight = 1, BoundClip? before = null, float beforeSeconds = 0)
     {
         foreach (var (track, node, rest) in parts)

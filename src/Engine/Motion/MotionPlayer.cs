@@ -40,7 +40,7 @@ public sealed class MotionPlayer : Component
     /// Plays a state from a point between 0 and 1. False when there is no such state; then all stays as it is.
     public bool Play(string state, float start = 0) => Change(state, 0, start);
 
-    /// The time to change over is a part of the new clip's length, as long as it needs nothing else.
+    /// One movement goes over into the next, within a part of the new clip's length.
     public bool CrossFade(string state, float part = 0.1f, float start = 0) => Change(state, part * Math.Max(Length(state), 0.1f), start);
 
     bool Change(string state, float seconds, float start)

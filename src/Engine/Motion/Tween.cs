@@ -32,8 +32,10 @@ public sealed class Tween : IWait
     /// Goes on while the game is paused.
     public Tween InRealTime() { realTime = true; return this; }
 
+    /// Again and again, always from the same beginning.
+    public Tween Repeat() { rounds = -1; return this; }
+
     /// Endless without a number. One way counts as one round.
-    public Tween Repeat(int times = -1) { rounds = times; return this; }
     public Tween BackAndForth(int times = -1) { (rounds, backAndForth) = (times, true); return this; }
     public Tween Then(Action action) { end += action; return this; }
 

@@ -68,7 +68,7 @@ public static class Tweens
         });
     }
 
-    /// A smooth curve from where it is through all the places in the world, at an even pace.
+    /// A smooth curve from where it is through all the places in the world. It takes as long from each to the next.
     public static Tween MoveAlongWorld(this SceneObject thing, IReadOnlyList<Vector3> places, float seconds)
     {
         Vector3[]? all = null;

@@ -21,10 +21,10 @@ static class Midway
         }
     }
 
-    /// Counts from picture to picture: what the game moves after a step's last one belongs to the next step.
+    /// The number of the step. What the game moves after a step's last picture belongs to the next one.
     public static int Step { get; private set; } = 1;
 
-    /// True while components hear of the finger: what they move then hangs on it.
+    /// True while components hear of the finger: what they move then follows it.
     public static bool Held;
 
     /// How many seconds of game time the picture that is being drawn lies behind the last step.

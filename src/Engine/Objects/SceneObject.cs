@@ -433,9 +433,9 @@ public sealed class SceneObject : EngineObject
     public Vector3 ToWorld(Vector3 local) => Vector3.Transform(local, World);
     public Vector3 ToLocal(Vector3 point) => Matrix4x4.Invert(World, out var back) ? Vector3.Transform(point, back) : Vector3.Zero;
 
-    public void LookAt(Vector3 target, Vector3? up = null)
+    public void LookAt(Vector3 target)
     {
-        if (Vector3.DistanceSquared(target, Position) > 1e-12f) Rotation = Turn.Looking(target - Position, up ?? Vector3.UnitY);
+        if (Vector3.DistanceSquared(target, Position) > 1e-12f) Rotation = Turn.Looking(target - Position, Vector3.UnitY);
     }
 
     /// For building: sets the place and hands back the object.

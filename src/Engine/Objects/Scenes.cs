@@ -80,10 +80,10 @@ public static class Scenes
         return null;
     }
 
-    public static List<T> FindParts<T>(bool inactive = false) where T : class
+    public static List<T> FindParts<T>() where T : class
     {
         var found = new List<T>();
-        foreach (var root in AllRoots()) root.Collect(found, inactive);
+        foreach (var root in AllRoots()) root.Collect(found);
         return found;
     }
 

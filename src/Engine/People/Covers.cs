@@ -28,7 +28,7 @@ public static class Covers
     public static void Settle(IEnumerable<SkinnedRenderer> worn)
     {
         SkinnedRenderer[] all = [.. worn.Where(one => one.Mesh != null)];
-        // Shorts that belong to a shirt are for who wears nothing else there.
+        // The shorts that come with a shirt are only for when she wears nothing else there.
         if (Array.Exists(all, one => one.Object.Active && IsOnHips(one, Trousers)))
         {
             foreach (var spare in all.Where(one => IsOnHips(one, Shorts))) spare.Mesh = spare.Mesh!.Whole.Without([.. spare.Mesh.Positions.Select(_ => true)], spare.Mesh.Whole.Positions);

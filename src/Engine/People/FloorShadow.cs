@@ -33,7 +33,7 @@ public sealed class FloorShadow : Visual, IDrawn
 
     public float Strength = 1;
 
-    /// Beside the place where it falls, and how much larger than it falls.
+    /// How far it lies beside the place where it falls, and how many times as large it is.
     public Vector2 Offset, Stretch = Vector2.One;
 
     /// Its place in the order of drawing.

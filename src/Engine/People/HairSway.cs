@@ -9,8 +9,8 @@ public sealed class HairSway : Component
 
     const float StepsASecond = 120;
 
-    // Metres a second by which no head gets faster from one picture to the next, and the cosine of half a turn that none makes: she
-    // was put elsewhere.
+    // No head gets faster by so many metres a second from one picture to the next, or turns so far (this is the cosine of half the
+    // angle): then she was put elsewhere.
     const float Jerk = 8, Spun = 0.6f;
 
     /// Where wind from outside carries the ends, in metres.

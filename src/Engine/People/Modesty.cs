@@ -23,17 +23,17 @@ public static class Modesty
 
         // The more her hips are bent, the more there is of it.
         var bent = up + (one + other) / 2;
-        var seat = Vector3.Dot(way, -bent) / Math.Max(bent.Length(), 1) * Grows(0.4f - up.Y, 0.6f);
+        var seat = Vector3.Dot(way, -bent) / Math.Max(bent.Length(), 1) * Grows(0.4f - up.Y);
         if (Hides(her.Left, middle, way) || Hides(her.Right, middle, way)) return Math.Max(seat, 0);
 
         var apart = MathF.Abs(Vector3.Dot(one - other, right));
-        var between = Vector3.Dot(way, one + other) / Math.Max((one + other).Length(), 0.1f) * Grows(apart - 0.6f, 0.6f);
+        var between = Vector3.Dot(way, one + other) / Math.Max((one + other).Length(), 0.1f) * Grows(apart - 0.6f);
         return Math.Max(Math.Max(Vector3.Dot(way, -up), between), Math.Max(seat, 0));
     }
 
-    static float Grows(float value, float until) => Math.Clamp(value / until, 0, 1);
+    static float Grows(float value) => Math.Clamp(value / 0.6f, 0, 1);
 
-    /// Near her hips a leg can't.
+    /// Whether a leg hides this place from that side. The upper half of a thigh can't: it lies too near.
     static bool Hides(Leg leg, Vector3 place, Vector3 way) =>
         Covers(Vector3.Lerp(leg.Hip, leg.Knee, 0.5f), leg.Knee, Thigh, place, way) || Covers(leg.Knee, leg.Ankle, Shin, place, way);
 

@@ -9,7 +9,7 @@ static unsafe class OwnShadow
 
     static uint target, map;
 
-    /// Whose; all that hangs on these bones.
+    /// The skeleton of that person. All that hangs on these bones throws it.
     public static SceneObject? Person { get; private set; }
 
     /// From the world to the map: left to right, up, and away from the sun, each from 0 to 1.

@@ -13,6 +13,7 @@ sealed class SkirtSway : Component
     const float Weight = 0.62f, Gravity = 9.81f, MostPush = 26, Air = 1.6f;
     const int Steps = 4;
 
+    /// Radians by which a column is lifted at a time until it is clear of her legs, and at most.
     const float Step = 0.07f, Most = 2.4f;
 
     readonly record struct Limb(SceneObject From, SceneObject To, float Thick, float Thin);

@@ -60,10 +60,10 @@ public static class Sounds
 
     public static float VolumeOf(SoundGroup group) => volumes[(int)group];
 
-    /// Goes on for a moment when the group is turned down.
+    /// How loud the group is now: when it is turned down this follows within a moment.
     internal static float LevelOf(SoundGroup group) => levels[(int)group];
 
-    /// Louder at once; what is heard and falls silent fades, for else it would click.
+    /// Louder works at once. What is heard and is turned down fades for a moment, or it would click.
     public static void SetVolume(SoundGroup group, float volume)
     {
         volumes[(int)group] = Math.Clamp(volume, 0, 1);
@@ -87,7 +87,7 @@ public static class Sounds
     /// How much of the music is left while something greater is heard.
     internal static float Aside { get; private set; } = 1;
 
-    /// All music does so, whoever plays it.
+    /// Leaves so much of all music, whoever plays it, except what is in front.
     public static void StepBack(float left)
     {
         Aside = left;
@@ -95,7 +95,7 @@ public static class Sounds
             if (source.Group == SoundGroup.Music) source.Adjust();
     }
 
-    /// For a game that runs at its own speed. A machine without a sound device plays on in silence, until headphones come.
+    /// Only for a game that runs in real time. A machine without a sound device plays on in silence, until headphones come.
     public static void OpenDevice()
     {
         // Half a second and more unpacked ahead: music goes on while a scene is loaded.

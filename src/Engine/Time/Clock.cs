@@ -3,7 +3,7 @@ namespace Engine;
 /// Two clocks: game time stops and stretches with the scale, real time doesn't.
 public static class Clock
 {
-    /// The game's rules count frames in these.
+    /// Steps a second. Rules that count frames count these.
     public const int FramesPerSecond = 30;
 
     /// Seconds of game time since the start; constant within a frame.
@@ -24,7 +24,7 @@ public static class Clock
     /// Set by the window: a clock that moves within a frame.
     internal static Func<double>? Now;
 
-    /// Seconds that the steps still to come before the next picture stand for: this one is as late.
+    /// While late steps are made up: seconds of them that are still to come before the next picture. By as much this one is late.
     internal static double Behind;
 
     internal static void Advance(float seconds)

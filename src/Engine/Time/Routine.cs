@@ -139,7 +139,7 @@ public static class Routines
         for (var i = 0; i < count; i++)
         {
             var routine = running[i];
-            // Whose owner has just been destroyed finds nothing of it any more; it is stopped at the end of the frame.
+            // A routine whose owner has just been destroyed goes no further; it is stopped at the end of the frame.
             if (!routine.Ended && routine.Owner is not { Destroyed: true } && !routine.Rests && routine.WaitsForEndOfFrame == endOfFrame && routine.Ready) routine.Step();
         }
         running.RemoveAll(static routine => routine.Ended);

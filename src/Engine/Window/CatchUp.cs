@@ -4,8 +4,8 @@ namespace Engine;
 /// she stays with her music.
 static class CatchUp
 {
-    /// Of the time that is made up, its steps may take this part. Where they alone are slower than life, each catch-up would
-    /// otherwise lead into a longer one.
+    /// The steps that make up for lost time may take this part of it. Otherwise, where steps alone are slower than real time,
+    /// each catch-up would lead into a longer one.
     const double Share = 1 / 3.0;
 
     /// The step that is drawn may stand for what couldn't be made up, but not for more than the rules bear.

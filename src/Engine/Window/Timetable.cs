@@ -10,7 +10,7 @@ static class Timetable
     static double begun, planned;
     static int rate, each = 1, steps;
 
-    /// The last picture is left out and the next step comes at once: a tap waits and is answered sooner, or it is time.
+    /// The last picture is left out and the next step comes at once: a tap waits for its answer, or the step is due already.
     public static bool Hurries { get; private set; }
 
     /// True when the last picture shows everything where it is, not on its way there.

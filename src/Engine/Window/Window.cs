@@ -25,8 +25,8 @@ public static class Window
         }
     }
 
-    /// Of the picture's dots, of which a Mac shows several for each that it names. As the screen says, which may be nonsense;
-    /// 0 when it says nothing.
+    /// How many pixels of the picture lie on an inch of the screen. That is what the screen says, which may be nonsense; 0 when
+    /// it says nothing.
     public static float DotsPerInch
     {
         get
@@ -67,7 +67,7 @@ public static class Window
     /// What is said when the computer can't draw.
     public static string NoGraphics { get; set; } = "This computer has no driver for OpenGL 3.3 or later.";
 
-    /// Without a driver the library would fall over its own feet right after its first complaint: we leave before.
+    /// Without a driver the library crashes right after its first complaint, so the game ends before that.
     [UnmanagedCallersOnly(CallConvs = [typeof(System.Runtime.CompilerServices.CallConvCdecl)])]
     static unsafe void HearLibrary(int level, sbyte* format, sbyte* values)
     {
@@ -162,7 +162,7 @@ public static class Window
         WindowInput.Read();
     }
 
-    // A short tap begins and ends within one frame; only who looks more often sees it.
+    // A short tap begins and ends within one frame, so we look at the window's events more often.
     internal static void WaitFor(double time)
     {
         while (time - Raylib.GetTime() is > 0.001 and var rest)

@@ -63,7 +63,7 @@ public sealed class Podium : Component
         dust.Glows = true;
     });
 
-    /// The evening is hers.
+    /// Light, rays and stars go to the girl on this step.
     public void Shine(Vector3 step)
     {
         heart.LocalPosition = new(step.X, step.Y + Chest, -2.1f);
@@ -74,7 +74,7 @@ public sealed class Podium : Component
     // Slips fall behind her; the rain goes on for a while. Gold gets most.
     static readonly (int Burst, float Rain)[] paper = [(200, 70), (130, 40), (110, 30)];
 
-    /// Since her medal hangs.
+    /// Seconds from when her medal comes down over her head.
     public const float UntilSheJumps = 2.05f;
 
     public void Celebrate(int rank)
@@ -87,7 +87,7 @@ public sealed class Podium : Component
         if (rank == 1) StartRoutine(Fireworks(UntilSheJumps));
     }
 
-    /// With each of the first eight notes of the tune that is played for her; the beats until the next one.
+    /// One with each of the first eight notes of the tune that is played for her, and the beats until the next.
     static readonly (float X, float Y, string Color, float Beats)[] rockets =
     [
         (-1.5f, 2.6f, "#FF8CC0", 0.5f), ( 1.6f, 2.9f, "#FFD35A", 0.5f), (-0.8f, 3.1f, "#7FD8FF", 1), ( 0.9f, 2.5f, "#D6A8FF", 1),

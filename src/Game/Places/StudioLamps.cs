@@ -1,4 +1,4 @@
-namespace Game;
+namespace Game.Places;
 
 /// The two lamps in the photographer's studio: they breathe, flare up for a picture, and take a moment to calm down.
 public sealed class StudioLamps : Component

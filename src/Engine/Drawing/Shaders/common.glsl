@@ -1,4 +1,4 @@
-// Always the same for the same place, and nobody could guess it: from 0 to 1.
+// From 0 to 1, as if by chance, but always the same for the same place.
 float chance(float place) { return fract(sin(place) * 43758.5453); }
 float chance(vec2 place) { return chance(dot(place, vec2(12.9898, 78.233))); }
 float chance(vec3 place) { return chance(dot(place, vec3(12.9898, 78.233, 37.719))); }

@@ -1,6 +1,6 @@
 uniform sampler2DShadow uShadow;
 uniform mat4 uShade;
-// Without it slow machines do without the map. Another shader would have to be translated first, just when they need help.
+// 0 on slow machines, which do without the map. Another shader would have to be translated first, just when they need help.
 uniform float uOwn;
 
 // How much of the sun reaches a place on her.

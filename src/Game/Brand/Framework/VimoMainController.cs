@@ -13,7 +13,7 @@ public sealed class VimoMainController : VimoModuleContainer
 
     public VimoStartModule StartModule { get; private set; } = null!;
 
-    /// The way to another scene, while she is on it. Who only wants to know asks VimoSceneSwitchControl.UnderWay.
+    /// The way to another scene, while she is on it. To know only whether she is, ask VimoSceneSwitchControl.UnderWay.
     public static VimoSceneSwitchControl? sceneSwitchControl { get; internal set; }
 
     [Template(nameof(VimoMainController))]

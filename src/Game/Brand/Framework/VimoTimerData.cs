@@ -52,8 +52,9 @@ public sealed class VimoTimerData : IVimoTimerData
     {
         IsTiming = false;
         TargetTime = DateTime.Now;
-        FinishCount = FinishCount + 1;
+        FinishCount++;
     }
+
     public void ReachTargetNow() => TargetTime = DateTime.Now;
     public void ChangeTarget(DateTime target) => TargetTime = target;
     public void ChangeTarget(TimeSpan by) => TargetTime += by;

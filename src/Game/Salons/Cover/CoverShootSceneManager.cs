@@ -1,3 +1,5 @@
+using Game.Places;
+
 namespace Game;
 
 /// The photographer's studio: she chooses a cover, three photographs are taken, and the best one becomes the cover.
