@@ -77,7 +77,8 @@ sealed unsafe class PictureUpload(Picture picture) : Upload(picture)
         var (empty, many) = (pixels[0], Vector<uint>.Count);
         var allEmpty = new Vector<uint>(empty);
 
-        // Packed small, one colour has become several that nobody can tell apart; its height has stayed the same.
+        // To keep files small the studio takes colours that look the same: so the one around the pieces has become several. Their
+        // alpha, the height, is still exact.
         var apart = Vector.AsVectorByte(new Vector<uint>(0x020202));
         var wide = MemoryMarshal.Cast<uint, Vector<uint>>(pixels);
         foreach (ref var some in wide) some = Vector.ConditionalSelect(Near(some), allEmpty, some);

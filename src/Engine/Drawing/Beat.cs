@@ -37,7 +37,7 @@ sealed class Beat
 
     public void Start(double now) => (Due, part, made, before) = (now, 1, 0, 0);
 
-    /// For a screen with so many pictures a second, of which only each so-many-th is needed.
+    /// For a screen that shows so many pictures a second. With each = 2 only every second one is made.
     public void Suit(int rate, int each = 1)
     {
         // Screens that nearly keep time with the steps do so altogether.

@@ -113,7 +113,7 @@ public sealed class CapsuleCollider : Collider
 /// The triangles of the mesh beside it as they stand now, posed and shaped; found from their front only.
 public sealed class MeshCollider : Collider
 {
-    /// Whose mesh; without one, that of its own object.
+    /// Shows the mesh that is meant; without one, the renderer of its own object does.
     public MeshRenderer? Renderer;
 
     public override bool Find(Ray ray, out Hit hit, float reach = float.MaxValue)

@@ -17,7 +17,7 @@ sealed class FarLayer
         var size = things.People ? 1 : 0.5f;
         if (light.SoftFar) (width, height) = (Math.Max(1, (int)(width * size)), Math.Max(1, (int)(height * size)));
         var view = camera.View * camera.Projection;
-        // Steps that nobody saw don't make it old.
+        // Steps without a picture don't make it old.
         var now = Clock.Frame - CatchUp.Steps;
         var known = view == seen && sharp.Width == width && sharp.Height == height && now - drawnAt is var since && since >= 0 && since < (things.People ? 3 : 2);
         if (!known || !mayRest)

@@ -46,7 +46,7 @@ public unsafe class MeshRenderer : Visual, IDrawn
         set => (materials, owned) = ([.. value], true);
     }
 
-    /// The first of its own.
+    /// The first of this renderer's own copies.
     public Material? Material
     {
         get => Materials.Count > 0 ? Materials[0] : null;

@@ -107,11 +107,11 @@ public static class Preferences
         }
     }
 
-    static Dictionary<string, object> Values => values ??= Read();
+    static Dictionary<string, object> Values => values ??= Read(attempts: 10);
 
-    static Dictionary<string, object> Read()
+    static Dictionary<string, object> Read(int attempts)
     {
-        if (ReadFile() is not { } bytes) return unread ? [] : ReadYesterdays();
+        if (ReadFile(attempts) is not { } bytes) return unread ? [] : ReadYesterdays();
         try
         {
             var found = Read(bytes);
@@ -150,15 +150,15 @@ public static class Preferences
         return found;
     }
 
-    /// Null when there is none, or when another program still holds it after half a second.
-    static byte[]? ReadFile()
+    /// Null when there is none, or when another program still holds it at the last attempt.
+    static byte[]? ReadFile(int attempts)
     {
         for (var attempt = 1; ; attempt++)
             try { return File.ReadAllBytes(Place); }
             catch (Exception fault) when (fault is FileNotFoundException or DirectoryNotFoundException) { return null; }
             catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
             {
-                unread = attempt == 10;
+                unread = attempt == attempts;
                 if (unread) return null;
                 System.Threading.Thread.Sleep(50);
             }
@@ -167,7 +167,8 @@ public static class Preferences
     static void ReadAgain()
     {
         unread = false;
-        var found = Read();
+        // The next save tries again, so the game needn't stand still for it.
+        var found = Read(attempts: 1);
         if (unread) throw new PreferencesException("The preferences can't be read yet.", new IOException("Another program holds them."));
         foreach (var (key, value) in Values) found[key] = value;
         values = found;

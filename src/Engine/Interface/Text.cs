@@ -28,7 +28,7 @@ public sealed class Text : Graphic
     /// When the text doesn't fit, it becomes smaller, but not below this. 0 keeps its size.
     public float LeastSize;
 
-    /// So many letters are shown, to let them appear one by one.
+    /// How many letters are shown, to let them appear one by one.
     public int Shown = int.MaxValue;
 
     /// Around the letters. It reaches this far, and a lip of the same colour shows below it.

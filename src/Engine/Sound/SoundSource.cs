@@ -107,7 +107,7 @@ public sealed class SoundSource : Component
         (speaker, voice) = (null, new());
     }
 
-    /// How much of the clip's own level is left after all who turn it down.
+    /// How much of the clip's own level is left after all that turns it down.
     float Level => muted ? 0 : volume * Sounds.LevelOf(Group) * (Group == SoundGroup.Music && !InFront ? Sounds.Aside : 1) * Sounds.Headroom;
 
     internal void Adjust() => speaker?.SetVolume(Level);

@@ -75,4 +75,22 @@ public sealed class KeepingTests : StageTest
         Preferences.Reset();
         Assert.Equal((expected, errors), (Preferences.GetInt("number"), Errors.Count));
     }
+
+    [Fact]
+    public void What_is_set_while_another_program_holds_the_preferences_joins_what_they_say()
+    {
+        Preferences.Set("kept", 1);
+        Preferences.Set("changed", 1);
+        Preferences.Save();
+        Preferences.Reset();
+        using (new FileStream(Path.Combine(Files.Data, "preferences.json"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            Assert.Equal(0, Preferences.GetInt("kept"));
+            Preferences.Set("changed", 2);
+            Assert.Throws<PreferencesException>(Preferences.Save);
+        }
+        Preferences.Save();
+        Preferences.Reset();
+        Assert.Equal((1, 2), (Preferences.GetInt("kept"), Preferences.GetInt("changed")));
+    }
 }
