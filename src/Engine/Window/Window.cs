@@ -203,7 +203,9 @@ public static class Window
         if (height <= 0 || width <= 0) return;
         var high = Math.Min(height * 0.8f, width * 0.9f * 9 / 16);
         Raylib.SetWindowSize((int)(high * 16 / 9), (int)high);
-        Raylib.SetWindowPosition((width - (int)(high * 16 / 9)) / 2, (height - (int)high) / 2);
+        // Where there are several screens, places count from the corner of them all.
+        var corner = Raylib.GetMonitorPosition(monitor);
+        Raylib.SetWindowPosition((int)corner.X + (width - (int)(high * 16 / 9)) / 2, (int)corner.Y + (height - (int)high) / 2);
         if (height <= 800) Raylib.MaximizeWindow();
     }
 
