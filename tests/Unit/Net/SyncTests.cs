@@ -178,6 +178,43 @@ public sealed class SyncTests : StageTest
         Assert.Empty(Errors);
     }
 
+    /// Films in which she looks the same share the pictures of her face.
+    [Fact]
+    public void A_look_whose_last_film_was_deleted_here_comes_again_with_the_next_film_from_there()
+    {
+        Start();
+        var look = Film();
+        Until(() => Kept().Contains(look[0]));
+        UntilTheServerHas(look[0]);
+        var player = Player;
+
+        Start("B", player);
+        Until(() => look.Exists(KeptPictures.Has));
+        Start();
+        The<GameVideoRecordModel>().RemoveMyRankVideo(0);
+        look.ForEach(VXShot.DeleteTextureInPersistentDataPath);
+        Until(() => !Kept().Contains(look[0]));
+
+        Start("B");
+        Until(() => The<GameVideoRecordModel>().MyRecordVideoList.Count == 0);
+        Assert.Equal(look, Film());
+        Until(() => Kept().Contains(look[0]));
+        Start();
+        Until(() => The<GameVideoRecordModel>().MyRecordVideoList.Count == 1 && KeptPictures.Has(look[0]));
+        Assert.Equal(Red, VXShot.Load(VXShot.GetTexturePersistentDataPath(look[0]))!.Pixels[0]);
+        Assert.Empty(Errors);
+
+        string Kept() => server.Players.Find(Player)?.States.GetValueOrDefault("GameVideoState")?.Json ?? "";
+
+        List<string> Film()
+        {
+            Face.Set("_LayerTex1", Painted(Red));
+            var names = MakeupRoleControl.SaveRoleMakeupForVideo(Girl);
+            The<GameVideoRecordModel>().AddMyRankVideo(RecordJson.To(new GameVideoData { m_CurCharacterData = new() { m_CurPlayerMakeupTextureData = names } }), ContestType.Floor);
+            return names;
+        }
+    }
+
     [Fact]
     public void Another_player_brings_her_own_game_and_the_first_comes_back()
     {

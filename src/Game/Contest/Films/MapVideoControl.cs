@@ -167,7 +167,9 @@ public sealed class MapVideoControl : CommonGenericPopup
     {
         items.Remove(item);
         videoRecordModel.RemoveMyRankVideo(videoRecordModel.MyRecordVideoList.IndexOf(item.Record));
-        foreach (var name in item.m_VideoData.PictureNames().Except(items.SelectMany(other => other.m_VideoData.PictureNames()))) VXShot.DeleteTextureInPersistentDataPath(name);
+        // Another computer may have sent a film since this list was opened.
+        var needed = videoRecordModel.MyRecordVideoList.Select(GameRecordManage.Read).SelectMany(film => film?.PictureNames() ?? []);
+        foreach (var name in item.m_VideoData.PictureNames().Except(needed)) VXShot.DeleteTextureInPersistentDataPath(name);
         FlyAway(item.Paper);
         item.Object.Destroy();
         for (var i = 0; i < items.Count; i++) items[i].ResetIndex(items.Count - i);

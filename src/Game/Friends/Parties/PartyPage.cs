@@ -50,7 +50,7 @@ public sealed class PartyPage : PostOfficePage
         {
             case EventDispatch.noInternet: TellOffline(); break;
             case EventDispatch.showAvailable: ShowOpen(parties.GetAvailableEvents()[0]); break;
-            case EventDispatch.showCurrent: ShowJoined(parties.GetCurrentEvents()[0], parties.GetAvailableEvents()[0]); break;
+            case EventDispatch.showCurrent: ShowJoined(parties.GetAvailableEvents()[0]); break;
             default: Tell(PipManner.Waves, "txt_party_none", PlayOnButton()); break;
         }
     }
@@ -71,7 +71,7 @@ public sealed class PartyPage : PostOfficePage
         Head(party, "txt_party_join", () => VimoMainController.ShowPopup(EventNamePopup.Path));
     }
 
-    void ShowJoined(EventStateData own, EventConfigData party) => Ask(() => parties.GetRankAndNeighbours(party.id), answer =>
+    void ShowJoined(EventConfigData party) => Ask(() => parties.GetRankAndNeighbours(party.id), answer =>
     {
         joined.Add(PartyCard.Build<EventCurentView>(party, 560, 230, (view, banner, prize) => (view.bannerImage, view.prizeImage) = (banner, prize)).At(0, 150));
         Head(party, "txt_go", () => joined.GetBelow<EventCurentView>()?.Go(), "play");

@@ -24,10 +24,10 @@ public sealed class PipCarries : Component
         flight.Position = from;
         parcel.PopUp(0.34f);
         office.PipComes(true);
-        StartRoutine(Fly(office, flight, pip, parcel));
+        StartRoutine(Fly(office, flight, pip));
     }
 
-    IEnumerator Fly(PostOffice office, SceneObject flight, SceneObject pip, SceneObject parcel)
+    IEnumerator Fly(PostOffice office, SceneObject flight, SceneObject pip)
     {
         // A second parcel is fetched by the same bird: it only seems to be quick.
         var home = office.PipOnBox.Object.Position;

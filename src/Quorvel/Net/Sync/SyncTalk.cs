@@ -21,7 +21,7 @@ public sealed class SyncTalk(ISyncStore store, TravellingPictures? pictures = nu
     const string UploadState = "uploadState";
 
     // Notes in the saved game.
-    const string Computer = "computer", Upload = "upload", Noted = "noted", Offset = "clockOffset", TellsNews = "tellsNews", Seen = "lastStateUpdate", SeenShared = "lastSharedStateUpdate";
+    const string Computer = "computer", Upload = "upload", Noted = "noted", Offset = "clockOffset", TellsNews = "tellsNews", Created = "createdDate", Seen = "lastStateUpdate", SeenShared = "lastSharedStateUpdate";
 
     /// As the server names the rows of tables: in a download, and in an upload and its answer.
     static readonly string[] tableMembers = ["sharedData", "listStateData"];
@@ -219,6 +219,15 @@ public sealed class SyncTalk(ISyncStore store, TravellingPictures? pictures = nu
         if (answer["gameData"] is JsonObject configs) TakeConfigs(book, configs, news);
         // What such a server said before has to be asked for again.
         TakeInfo(book, answer, seesAll: !hasGoneBack && (!isUpload || tellsNews));
+        if (told != null) AskForMissed(book);
+    }
+
+    /// The server still has these pictures, but it only tells what is new. So it is asked for all since it first knew her.
+    void AskForMissed(SyncBook book)
+    {
+        if (Info(book, Created) is not { Length: > 0 } beginning || pictures?.Missed(book) is not { Count: > 0 } missed) return;
+        foreach (var name in missed) book.Agreed[name] = TravellingPictures.Clean;
+        book.Info[Seen] = beginning;
     }
 
     /// Put back to an older copy, a server knows an earlier upload of this computer instead of the last one, or none.
@@ -310,7 +319,7 @@ public sealed class SyncTalk(ISyncStore store, TravellingPictures? pictures = nu
 
     static void TakeInfo(SyncBook book, JsonObject answer, bool seesAll)
     {
-        string[] times = seesAll ? ["lastConfigUpdate", "createdDate", Seen, SeenShared] : ["lastConfigUpdate", "createdDate"];
+        string[] times = seesAll ? ["lastConfigUpdate", Created, Seen, SeenShared] : ["lastConfigUpdate", Created];
         foreach (var key in times)
             if (SyncClock.TryRead(answer[key]?.ToString(), out _)) book.Info[key] = answer[key]!.ToString();
         var progress = Number(answer["maxProgress"]?.ToString());

@@ -18,8 +18,11 @@ public sealed record PictureGroup(string Name, string Ending = "", bool IsWorn =
 /// What she has painted lies in files. Each face, each head of hair and each film's picture travels as a record of its own.
 public sealed class TravellingPictures
 {
-    const string Prefix = "picture_", FilesMember = "files", PreferenceMember = "preference", HashMember = "hash", Clean = "clean";
-    const int LargestSide = 4096, HeadLength = 24;
+    /// In place of a hash: there are no pictures of that name.
+    public const string Clean = "clean";
+
+    const string Prefix = "picture_", FilesMember = "files", PreferenceMember = "preference", HashMember = "hash";
+    const int LargestSide = 4096, HeadLength = 24, MarkLength = 36;
 
     static readonly byte[] beginning = [0x89, 0x50, 0x4E, 0x47, 0x0D, 0x0A, 0x1A, 0x0A];
 
@@ -56,6 +59,14 @@ public sealed class TravellingPictures
             .Select(name => (Name: name, Hash: HashOf(name, all[name], agreed.GetValueOrDefault(name, Clean))))
             .Where(one => one.Hash != agreed.GetValueOrDefault(one.Name, Clean))];
     }
+
+    /// Films in which she looks the same share their pictures. These were deleted here with the last film that needed them, but a film
+    /// from another computer shows them too. A film's record names them by the unique number with which their own names end.
+    public List<string> Missed(SyncBook book) => [.. book.Agreed
+        .Where(one => IsOne(one.Key) && one.Value is not ("" or Clean) && IsFilmed(one.Key) && !KeptPictures.Has(Key(one.Key)))
+        .Select(one => one.Key).Where(name => book.Records.Values.Any(record => record.Contains(name[^MarkLength..], StringComparison.Ordinal)))];
+
+    bool IsFilmed(string name) => Array.Exists(groups, group => !group.IsWorn && group.Name.IsMatch(Key(name)));
 
     public string HashOf(string name, string agreed) => HashOf(name, All()[name], agreed);
 
