@@ -60,7 +60,7 @@ public sealed class PlayerFace : GameView
     }
 
     static int GirlOf(string playerId) =>
-        (int)((long.TryParse(playerId, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : playerId.Sum(letter => letter)) % GameGlobalData.RivalCount * 37 % GameGlobalData.RivalCount);
+        (int)((long.TryParse(playerId, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : playerId.Sum(letter => letter)) * 37 % GameGlobalData.RivalCount);
 
     IEnumerator Fetch(string address)
     {

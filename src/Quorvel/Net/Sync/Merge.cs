@@ -10,14 +10,14 @@ public sealed class Merge
     /// When a member was changed last, here and there, in the server's time.
     public Func<string, long> ChangedHere = _ => 0, ChangedThere = _ => 0;
 
-    /// Hears of every member that goes by its time and isn't any more as it was agreed.
+    /// Called for every member that is merged by its time and has changed here since both sides agreed last.
     public Action<string, JsonNode?>? Noted;
 
-    /// True when this game has never heard of the server. What was chosen here was chosen without knowing hers there, so
-    /// the server's choice counts.
+    /// True when this game meets the server for the first time. What she chose here she chose without knowing her game there,
+    /// so the server's choice counts.
     public bool ServerFirst;
 
-    /// Unknown is what they agreed on last. Then a sum can only be the larger number.
+    /// True when it isn't known what both sides agreed on last. Then nothing can be added up: of two sums the larger counts.
     bool forgotten;
 
     /// Name is the record's, or the table's with the row's id behind it.
@@ -73,7 +73,7 @@ public sealed class Merge
         return merged;
     }
 
-    /// Things that both sides had, and one has no more, were taken away.
+    /// A thing that both sides had, and one side no longer has, was deleted there: it goes.
     JsonObject Things(string unit, string place, JsonObject agreed, JsonObject here, JsonObject server)
     {
         var merged = new JsonObject();
@@ -141,7 +141,7 @@ public sealed class Merge
 
     static JsonArray Words(string text) => new([.. text.Split(';').Select(word => JsonValue.Create(word))]);
 
-    /// Some of the things are texts with a record inside.
+    /// Some lists keep their records as texts.
     static JsonObject ByName(JsonArray list, string name)
     {
         var things = new JsonObject();

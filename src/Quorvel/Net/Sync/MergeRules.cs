@@ -30,8 +30,8 @@ public enum MergeRule
 /// How two computers' records become one. Members that aren't named here go by Newest.
 public static class MergeRules
 {
-    // [member]: the things of the list are told apart by it. a+b: a level and how far the next one is, as one number.
-    // a&b: they belong together. *: all, or all that begin so.
+    // list[member]: the list's things are told apart by that member. a+b: a level and the progress to the next one, merged as
+    // one number. a&b: both come from the same side. *: all names, or all that begin so.
     static readonly (string Record, string Members, MergeRule Rule)[] table =
     [
         ("GameRecordState",  "showCompleteTimes characterFans countryScore currentStar",                                                MergeRule.Sum),
@@ -109,7 +109,7 @@ public static class MergeRules
 
     public static MergeRule Of(string place) => rules.GetValueOrDefault(place);
 
-    /// How old she is was said to stay on this computer.
+    /// The record as it may leave this computer: without her age, for families are told that it stays here.
     public static JsonObject? Travelling(string record, string text)
     {
         var all = SyncJson.Read(text);
@@ -120,7 +120,7 @@ public static class MergeRules
     /// The member that tells the things of a list apart. Null for a map.
     public static string? NameIn(string place) => names.GetValueOrDefault(place);
 
-    /// The rule's own place for a thing of a map.
+    /// The table's name for a thing of a map: that of its group, such as scenetimes_*, or that of all things.
     public static string PlaceOf(string map, string thing)
     {
         var beginning = $"{map}.{thing[..(thing.IndexOf('_') + 1)]}*";

@@ -31,7 +31,7 @@ public sealed partial class ModelSyncService
     {
         uploadWanted = false;
         if (talk.NextUpload() is not { } upload) yield break;
-        // Were it sent before it is on the disk, a game that ends now would send the same again under another name.
+        // Only what is on the disk is sent: a game that crashed now would send the same again under another name, and it would count twice.
         while (!gameDB.IsStored) yield return null;
         yield return connection.SendRequest(Handler.RequestType.SyncData, HandleSyncStateResponse, upload);
     }
@@ -101,7 +101,7 @@ public sealed partial class ModelSyncService
     /// A hotel's welcome page, perhaps. It counts as no answer.
     void HandleNonsense() => HandleErrorResponse(Handler.RequestResult.InternalServerError, "The answer can't be read.");
 
-    /// Also for those whose own requests have failed: then nothing more is sent for a while.
+    /// Other services report their failed requests here too: then nothing is sent for a while.
     public void HandleErrorResponse(Handler.RequestResult result, string text)
     {
         Log.Info($"{tag}: ModelSync.HandleErrorResponse (result={result})\nresponse: {text.SSubstring(LoggedLetters)}");
@@ -121,7 +121,7 @@ public sealed partial class ModelSyncService
         connectionDisconnectedSignal.Dispatch(DisconnectReason);
     }
 
-    /// The server has lost her. Under her new number all that she has is sent.
+    /// The server doesn't know her any more. She logs in as a new player, and all that she has is sent under her new number.
     void StartAgainAsNew()
     {
         Log.Info($"{tag}: ModelSync.HandleErrorResponse() - PlayerId not found on server => staring new game");

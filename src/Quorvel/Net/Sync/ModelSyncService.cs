@@ -91,7 +91,7 @@ public sealed partial class ModelSyncService : ISyncService
         return connected;
     }
 
-    /// A yes holds from now on, and so does a no: even what is on its way is heard no more.
+    /// A grown-up's yes or no holds at once: after a no, not even an answer that is on its way is read.
     void OnServerAnswered()
     {
         IsSignedIn = false;
@@ -103,7 +103,7 @@ public sealed partial class ModelSyncService : ISyncService
         }
     }
 
-    /// The saved game knows whose it is. The preferences are only where others look.
+    /// The saved game holds the player's number. All other code reads it from the preferences, so it is copied there.
     void TakeUpNumber()
     {
         if (gameDB.LoadSyncInfo(PlayerInfoService.Key) is { Length: > 0 } id) KeepNumber(id);
@@ -126,7 +126,7 @@ public sealed partial class ModelSyncService : ISyncService
         if (State != state) GoOnWithout();
     }
 
-    /// With what is stored here. What comes later is taken up when it comes.
+    /// The game begins with what is stored here. An answer that comes later is merged then.
     void GoOnWithout()
     {
         if (connected.Settled) return;

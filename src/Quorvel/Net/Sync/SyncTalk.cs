@@ -21,7 +21,7 @@ public sealed class SyncTalk(ISyncStore store, TravellingPictures? pictures = nu
     const string UploadState = "uploadState";
 
     // Notes in the saved game.
-    const string Computer = "computer", Upload = "upload", Noted = "noted", Offset = "clockOffset", TellsNews = "tellsNews", Created = "createdDate", Seen = "lastStateUpdate", SeenShared = "lastSharedStateUpdate";
+    const string Computer = "computer", Upload = "upload", Noted = "noted", Offset = "clockOffset", TellsNews = "tellsNews", Seen = "lastStateUpdate", SeenShared = "lastSharedStateUpdate";
 
     /// As the server names the rows of tables: in a download, and in an upload and its answer.
     static readonly string[] tableMembers = ["sharedData", "listStateData"];
@@ -50,7 +50,7 @@ public sealed class SyncTalk(ISyncStore store, TravellingPictures? pictures = nu
     static string Info(SyncBook book, string key) => book.Info.GetValueOrDefault(key, "");
     static string NewName() => Guid.NewGuid().ToString("N")[..12];
 
-    /// Everything is to be sent and told again, and sums can only be the larger number. When things were changed is still true.
+    /// Forgets what both sides agreed on: everything is sent and told again, and of two sums the larger counts. The times of changes stay.
     static void Forget(SyncBook book)
     {
         foreach (var name in book.Agreed.Keys.Union(book.Records.Keys).Where(name => name != UploadState).ToList()) book.Agreed[name] = "";
@@ -87,6 +87,7 @@ public sealed class SyncTalk(ISyncStore store, TravellingPictures? pictures = nu
         foreach (var (name, text) in book.Records)
         {
             if (!IsChanged(book, name, text) || MergeRules.Travelling(name, text) is not { } record) continue;
+            foreach (var picture in pictures?.Shared(book.Agreed, text, Agreed(book, name)) ?? []) states[picture] = TravellingPictures.Place(book.Agreed[picture]);
             if (name.Split('/') is not [var table, _]) states[name] = record;
             else if (tables[table] is JsonArray rows) rows.Add(record);
             else tables[table] = new JsonArray(record);
@@ -193,7 +194,8 @@ public sealed class SyncTalk(ISyncStore store, TravellingPictures? pictures = nu
         if (lost || hasGoneBack) Forget(book);
         foreach (var name in book.Records.Keys) book.Agreed.TryAdd(name, RecordTypes.Fresh(name));
 
-        // Has the last upload arrived? Only the server can say. One that it hasn't taken before it had news it will never take.
+        // Has the last upload arrived? Only the server can say. It refuses uploads from a computer that doesn't know its news, so one
+        // that it hasn't taken by now is made anew.
         if (SyncJson.Read(Info(book, Upload)) is { } upload)
         {
             var hasNews = told != null || records.Count > 0;
@@ -212,22 +214,14 @@ public sealed class SyncTalk(ISyncStore store, TravellingPictures? pictures = nu
             ChangedThere = member => Time(times[member]),
         };
         if (told != null) book.Agreed[UploadState] = told.ToJsonString();
-        foreach (var (name, record) in records)
+        // Records first: they tell which pictures her films need.
+        foreach (var (name, record) in records.OrderBy(one => TravellingPictures.IsOne(one.Key)))
             if (TravellingPictures.IsOne(name)) TakePicture(book, merge, name, record);
             else TakeRecord(book, merge, name, record, news);
 
         if (answer["gameData"] is JsonObject configs) TakeConfigs(book, configs, news);
-        // What such a server said before has to be asked for again.
+        // A server that was put back to an older copy has to tell everything again, so nothing counts as seen.
         TakeInfo(book, answer, seesAll: !hasGoneBack && (!isUpload || tellsNews));
-        if (told != null) AskForMissed(book);
-    }
-
-    /// The server still has these pictures, but it only tells what is new. So it is asked for all since it first knew her.
-    void AskForMissed(SyncBook book)
-    {
-        if (Info(book, Created) is not { Length: > 0 } beginning || pictures?.Missed(book) is not { Count: > 0 } missed) return;
-        foreach (var name in missed) book.Agreed[name] = TravellingPictures.Clean;
-        book.Info[Seen] = beginning;
     }
 
     /// Put back to an older copy, a server knows an earlier upload of this computer instead of the last one, or none.
@@ -238,7 +232,7 @@ public sealed class SyncTalk(ISyncStore store, TravellingPictures? pictures = nu
         return known == null || known != last && known != NameIn(SyncJson.Read(Info(book, Upload)), book);
     }
 
-    /// This computer's, by its name.
+    /// The name of this computer's last upload, as far as that state knows it.
     static string? LastUpload(JsonObject state, SyncBook book) => (state["uploads"] as JsonObject)?[Info(book, Computer)]?.ToString();
     static string? NameIn(JsonObject? upload, SyncBook book) => upload?["playerData"]?[UploadState] is JsonObject state ? LastUpload(state, book) : null;
 
@@ -268,7 +262,7 @@ public sealed class SyncTalk(ISyncStore store, TravellingPictures? pictures = nu
         var (agreed, theirs) = (book.Agreed.GetValueOrDefault(name, ""), TravellingPictures.Hash(pack));
         var here = pictures.HashOf(name, agreed);
         var isNewerHere = !merge.ServerFirst && merge.ChangedHere(name) > merge.ChangedThere(name);
-        var keepsHers = here != agreed && (theirs == agreed || isNewerHere);
+        var keepsHers = here != agreed && (theirs == agreed || isNewerHere) && !pictures.IsMissed(name, book.Records.Values);
         if (here == theirs || keepsHers || pictures.Unpack(name, pack)) book.Agreed[name] = theirs;
     }
 
@@ -319,7 +313,7 @@ public sealed class SyncTalk(ISyncStore store, TravellingPictures? pictures = nu
 
     static void TakeInfo(SyncBook book, JsonObject answer, bool seesAll)
     {
-        string[] times = seesAll ? ["lastConfigUpdate", Created, Seen, SeenShared] : ["lastConfigUpdate", Created];
+        string[] times = seesAll ? ["lastConfigUpdate", "createdDate", Seen, SeenShared] : ["lastConfigUpdate", "createdDate"];
         foreach (var key in times)
             if (SyncClock.TryRead(answer[key]?.ToString(), out _)) book.Info[key] = answer[key]!.ToString();
         var progress = Number(answer["maxProgress"]?.ToString());

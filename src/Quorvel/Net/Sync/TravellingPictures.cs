@@ -11,17 +11,14 @@ namespace Quorvel;
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class TravelsAttribute : Attribute;
 
-/// Files whose names begin alike belong together, all sheets of a face for example. Both are patterns. What is worn has a
-/// preference of the common name, and without it she is clean.
+/// Files whose names begin alike travel together, for example all sheets of a face. Name and ending are regular expressions. For
+/// what she wears now there is a preference with the common name; without it her face or hair is clean.
 public sealed record PictureGroup(string Name, string Ending = "", bool IsWorn = false);
 
 /// What she has painted lies in files. Each face, each head of hair and each film's picture travels as a record of its own.
 public sealed class TravellingPictures
 {
-    /// In place of a hash: there are no pictures of that name.
-    public const string Clean = "clean";
-
-    const string Prefix = "picture_", FilesMember = "files", PreferenceMember = "preference", HashMember = "hash";
+    const string Prefix = "picture_", FilesMember = "files", PreferenceMember = "preference", HashMember = "hash", Clean = "clean";
     const int LargestSide = 4096, HeadLength = 24, MarkLength = 36;
 
     static readonly byte[] beginning = [0x89, 0x50, 0x4E, 0x47, 0x0D, 0x0A, 0x1A, 0x0A];
@@ -43,7 +40,7 @@ public sealed class TravellingPictures
 
     bool IsWorn(string name) => Array.Exists(groups, group => group.IsWorn && group.Name.IsMatch(Key(name)));
 
-    /// The preference's.
+    /// The name of the preference which says that she wears it. A film's picture lies in a file of that name.
     static string Key(string name) => name[Prefix.Length..];
 
     ILookup<string, FileInfo> All() => (Directory.Exists(Files.Data) ? new DirectoryInfo(Files.Data).GetFiles("*.png") : [])
@@ -60,13 +57,23 @@ public sealed class TravellingPictures
             .Where(one => one.Hash != agreed.GetValueOrDefault(one.Name, Clean))];
     }
 
-    /// Films in which she looks the same share their pictures. These were deleted here with the last film that needed them, but a film
-    /// from another computer shows them too. A film's record names them by the unique number with which their own names end.
-    public List<string> Missed(SyncBook book) => [.. book.Agreed
-        .Where(one => IsOne(one.Key) && one.Value is not ("" or Clean) && IsFilmed(one.Key) && !KeptPictures.Has(Key(one.Key)))
-        .Select(one => one.Key).Where(name => book.Records.Values.Any(record => record.Contains(name[^MarkLength..], StringComparison.Ordinal)))];
+    // ------------------------------------------------------------------ films that share pictures
 
-    bool IsFilmed(string name) => Array.Exists(groups, group => !group.IsWorn && group.Name.IsMatch(Key(name)));
+    /// Films in which she looks the same share the pictures of her face and hair, and another computer may have deleted these with
+    /// its last such film. So they are sent again with a new one: those that a record names now, and didn't when both sides agreed.
+    public List<string> Shared(Dictionary<string, string> agreed, string record, string agreedRecord) => [.. agreed
+        .Where(one => one.Value is not ("" or Clean) && IsFilmed(one.Key) && Names(record, one.Key) && !Names(agreedRecord, one.Key) && All().Contains(one.Key))
+        .Select(one => one.Key)];
+
+    /// Deleted here, though one of her films shows it.
+    public bool IsMissed(string name, IEnumerable<string> records) => IsFilmed(name) && !KeptPictures.Has(Key(name)) && records.Any(record => Names(record, name));
+
+    bool IsFilmed(string name) => IsOne(name) && Array.Exists(groups, group => !group.IsWorn && group.Name.IsMatch(Key(name)));
+
+    /// A film names its pictures by the unique number with which their names end.
+    static bool Names(string record, string name) => record.Contains(name[^MarkLength..], StringComparison.Ordinal);
+
+    // ------------------------------------------------------------------ hashes
 
     public string HashOf(string name, string agreed) => HashOf(name, All()[name], agreed);
 
@@ -75,7 +82,7 @@ public sealed class TravellingPictures
         var look = string.Concat(files.Select(file => $"{file.Name} {file.Length} {file.LastWriteTimeUtc.Ticks};"));
         if (look == "") return Clean;
         if (!known.TryGetValue(name, out var last) || last.Look != look) known[name] = last = (look, Hash(Pack(name, files)));
-        // Wiped off. With all its sheets there, only the preference has got lost.
+        // Without the preference it was wiped off. If the files are still those that were agreed on, only the preference has got lost.
         return IsWorn(name) && !QVPlayerPrefs.HasKey(Key(name)) && last.Hash != agreed ? Clean : last.Hash;
     }
 
@@ -106,7 +113,9 @@ public sealed class TravellingPictures
         {
             var all = All();
             foreach (var (name, place) in states.Where(state => IsOne(state.Key)).ToList())
-                states[name] = HashIn(place!.AsObject()) == Clean ? Pack(name, []) : Pack(name, all[name]);
+                // Deleted meanwhile with its film. On another computer a film may still need it.
+                if (IsFilmed(name) && !all.Contains(name)) states.Remove(name);
+                else states[name] = HashIn(place!.AsObject()) == Clean ? Pack(name, []) : Pack(name, all[name]);
             return true;
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
@@ -145,7 +154,7 @@ public sealed class TravellingPictures
         return true;
     }
 
-    /// None that only says it is one, and none so large that it would fill the memory.
+    /// Null for a file that only pretends to be a picture, and for one so large that it would fill the memory.
     static byte[]? ReadPicture(string text)
     {
         var bytes = new byte[text.Length * 3L / 4 + 3];
