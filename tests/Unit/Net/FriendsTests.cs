@@ -79,6 +79,19 @@ public sealed class FriendsTests : StageTest
         Until(() => Letter(Friend, sent) != null && (int?)Letter(Friend, "fresh")?["status"] == (int)RequestStatus.Claimed);
     }
 
+    /// Their ids don't tell the afternoon from the morning.
+    [Fact]
+    public void The_latest_letter_lies_on_top()
+    {
+        var now = DateTime.Now;
+        Give("20260105_110000_gift_100", now.AddHours(-6));
+        Give("20260105_040000_gift_100", now.AddHours(-1));
+        Start();
+        PostOffice.Open();
+        Steps(2);
+        Assert.Equal(["20260105_040000_gift_100", "20260105_110000_gift_100"], Scenes.FindPart<LettersPage>()!.list.Lines.Cast<LetterLine>().Select(line => line.Letter.id));
+    }
+
     /// A friend's game says where her face lies; only the game's own server is asked for it.
     [Theory]
     [InlineData("{0}pictures/yuki", true, true)]

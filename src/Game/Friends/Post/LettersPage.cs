@@ -27,7 +27,7 @@ public sealed class LettersPage : PostOfficePage
     void Fill()
     {
         var letters = requests.GetAllSharedState().Where(request => request.receiver == playerInfo.PlayerId && request.IsOpen && !requests.HasRequestExpired(request.id))
-            .OrderByDescending(request => request.id, StringComparer.Ordinal).ToList();
+            .OrderByDescending(request => request.Created).ThenByDescending(request => request.id, StringComparer.Ordinal).ToList();
         foreach (var letter in letters.Where(letter => letter.status == RequestStatus.Sent)) requests.MarkReceivedRequest(letter.id);
         Office.CountNews();
         list.Lines.Clear();
@@ -37,7 +37,7 @@ public sealed class LettersPage : PostOfficePage
         else Tell(PipManner.Waves, "txt_post_empty", Kit.GoButton("txt_post_friends", "ToFriends", width: 270).WhenClicked(() => Office.Show("Friends")));
     }
 
-    /// Who is asked for help gives something back.
+    /// A friend who asks for help gets a present.
     void Take(LetterLine line)
     {
         if (!list.Lines.Remove(line)) return;
@@ -78,7 +78,7 @@ public sealed class LettersPage : PostOfficePage
     }
 }
 
-/// "Says" a picture: a present, a heart that asks, or two who want to play.
+/// A letter is a picture: a present, a heart that asks for help, or two who want to play together.
 public sealed class LetterLine(RequestStateData letter, string name, string image, Action<LetterLine> taken) : ListLine(LetterView.Path, 132)
 {
     public RequestStateData Letter => letter;

@@ -10,7 +10,7 @@ public sealed class AchievementsConfigData : IConfigData
     public string GetId() => id;
     public string ToLogString() => $"AchievementsConfigData: id:{id}, name:{name}, achievementId:{achievementId}, progress:{progress}, store:{store}";
 
-    /// The same everywhere: this computer keeps them under their own names.
+    /// These rows hold on all platforms: achievements are kept on this computer, under the game's own names.
     [ShippedRows]
     static IEnumerable<IConfigData> Rows() =>
         from kind in (string[])["fitnessfreak", "hair_master", "fashionista", "makeovermagician", "choreographystar"]

@@ -1,6 +1,8 @@
+using System.Globalization;
+
 namespace Quorvel;
 
-/// "failed" answers for a request that there isn't.
+/// "failed" is the answer for a request that doesn't exist.
 /// Saved games keep these numbers; what is new comes last.
 public enum RequestType { invite = 0, gift = 1, askFor = 2, failed = 3 }
 
@@ -18,6 +20,9 @@ public sealed class RequestStateData : ISharedData
     public string GetTableName() => "request_state";
     public string GetId() => id;
     public string ToLogString() => $"[RequestStateData: id={id}, sender={sender}, receiver={receiver}, requestNetworkId={requestNetworkId}, type={type}, status={status}, createDate={createDate}]";
+
+    /// By the game's clock; null when the text is no time.
+    internal DateTime? Created => DateTime.TryParse(createDate, CultureInfo.InvariantCulture, out var time) ? time : null;
 
     /// Neither answered nor too old.
     internal bool IsOpen => status is RequestStatus.Sent or RequestStatus.Received;

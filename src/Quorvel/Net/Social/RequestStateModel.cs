@@ -117,8 +117,7 @@ public sealed class RequestStateModel(ServerTime serverTime, GeneralParameterCon
     public bool HasRequestExpired(string id)
     {
         if (Find(id) is not { } request) return true;
-        var isKnown = DateTime.TryParse(request.createDate, CultureInfo.InvariantCulture, out var created);
-        if (isKnown && (serverTime.GetLocalTime() - created).TotalHours <= parameters.GetInt(Expiration)) return false;
+        if (request.Created is { } created && (serverTime.GetLocalTime() - created).TotalHours <= parameters.GetInt(Expiration)) return false;
         UpdateAppRequestStatus(id, RequestStatus.Expired);
         return true;
     }

@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// The platform knows her: so shall the game server.
+/// She is signed in on the platform: the game server is told under which id.
 public sealed class SocialServiceAuthenticateCommand(ISocialService socialService, SocialSync socialSync) : GameCommand
 {
     public override void Execute()

@@ -109,7 +109,7 @@ public sealed class SocialSync(SocialStateModel socialState, IGameDB gameDB, Mod
         if (isOther)
         {
             Log.Info($"{Tag}: HandleConnectToNetworkResponse - got new user id from server: {answer.playerId}, switching to it from {current}");
-            // Only then: what is said about the other one must not stand in the first one's game.
+            // First of all: what the answer says about the other player must not be stored in the present one's game.
             if (!SwitchUser(answer.playerId)) return;
         }
         if (DataElement.Parse(text)["socialState"] is { Count: > 0 })
