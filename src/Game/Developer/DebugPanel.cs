@@ -112,7 +112,7 @@ public sealed class DebugPanel : MainView
 
     // ------------------------------------------------------------------ the log
 
-    /// From the first time on the log is written down, whether it is open or not.
+    /// From the first tap on, lines are collected also while the log is closed.
     void OnTestLogging()
     {
         details.Active = !details.Active;

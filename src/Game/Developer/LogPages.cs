@@ -33,7 +33,7 @@ public sealed class LogPages(int maxLines = 100)
         lines = 0;
         if (pages.Count <= MAX_PAGES) return;
         pages.RemoveAt(0);
-        // Who reads an old page keeps it as long as it is there.
+        // An old page that is being read stays on the screen as long as it exists.
         if (current > 0) current--;
     }
 
@@ -57,7 +57,7 @@ public sealed class LogPages(int maxLines = 100)
         Paging = current < pages.Count - 1;
     }
 
-    /// Only lines with that word, or all of them with those marked. They are those of the moment when the first letter was typed.
+    /// Only lines with that word, or all of them with those marked. Lines that came after the first letter was typed are missing.
     public string Filter(string word, bool marks)
     {
         if (word == "")

@@ -43,7 +43,7 @@ public sealed class FriendsMapPage : PostOfficePage
     {
         var town = TownView.BuildTown();
         TownMap.Build(town, TownHour.Now);
-        // Here nobody goes through a door.
+        // Lies over the houses: here a tap opens no door.
         var glass = new SceneObject("Glass").With<Rectangle>(part => part.Size = town.Rectangle!.Size).With<Image>(image => image.Alpha = 0);
         town.Add(glass, new SceneObject("Balloons").With<MapBalloons>().With<SocialMapView>());
         var page = Build<FriendsMapPage>("MapPage", _ => new SceneObject("Content", TownView.Build(town)).With<Rectangle>(part => part.Fill()));

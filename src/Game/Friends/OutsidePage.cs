@@ -18,7 +18,7 @@ public sealed class OutsidePage : PostOfficePage
         return card.WhenClicked(() => tapped(card.Get<T>()!)());
     }
 
-    // Who stands behind each card, in their order on the page.
+    // Whether anything answers a card, in the order of the cards.
     static readonly Func<bool>[] answers =
     [
         () => The<ISocialService>().IsAuthenticated,
@@ -31,7 +31,7 @@ public sealed class OutsidePage : PostOfficePage
 
     static T The<T>() where T : class => VimoRoot.GetInstance<T>();
 
-    /// Without anybody there is no way to this page.
+    /// Otherwise the post office doesn't offer this page.
     public static bool SomebodyAnswers => Array.Exists(answers, answer => answer());
 
     protected override void OnStart()

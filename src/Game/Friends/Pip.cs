@@ -7,7 +7,7 @@ public sealed class Pip : Component
 {
     const float BeatsASecond = 14, Breath = 2.4f;
 
-    /// As they lie in their pictures.
+    /// How large its pictures are when its body is 100 high.
     const float Wide = 208, High = 176;
 
     static readonly string[] beats = ["flies_1", "flies_2", "flies_3", "flies_2"];
@@ -27,7 +27,7 @@ public sealed class Pip : Component
 
     Image Picture => Get<Image>()!;
 
-    /// So much of the interface is its body high.
+    /// The size is the height of its body, in units of the interface.
     public static SceneObject Build(float size, PipManner manner = PipManner.Stands) =>
         Kit.Picture("Friends/pip_stands", Wide * size / 100, High * size / 100).With<Pip>(pip => pip.Manner = manner);
 

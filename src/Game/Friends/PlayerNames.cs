@@ -5,10 +5,10 @@ namespace Game;
 /// Names that other players have typed. They are shown letter by letter as they were typed, however odd they are.
 public static class PlayerNames
 {
-    /// Smaller letters than that many nobody could read.
+    /// More letters would have to be too small to read.
     public const int MostLetters = 24;
 
-    /// Letters that turn round what stands beside them.
+    /// Invisible signs that reverse the order of the letters beside them.
     static bool IsTrick(Rune letter) => letter.Value is >= 0x202A and <= 0x202E or >= 0x2066 and <= 0x2069 or 0x200E or 0x200F;
 
     public static string Plain(string name)

@@ -99,10 +99,10 @@ public sealed class PostOffice : BackKeyView
         page = VimoLoad.Instantiate<PostOfficePage>($"Friends/{name}Page", place, VimoLoad.TransStayOption.Local)!.Object;
     }
 
-    /// Without a connection there is nothing to carry.
+    /// Pip sleeps as long as there is no connection.
     void Rest(bool connected) => PipOnBox.Manner = connected ? PipManner.Stands : PipManner.Sleeps;
 
-    /// There is only one Pip: who speaks in the middle doesn't sit on the box.
+    /// There is only one Pip: while it speaks or flies in the middle, it doesn't sit on the box.
     public void PipComes(bool comes) => PipOnBox.Object.Active = !comes;
 
     public void CountNews()

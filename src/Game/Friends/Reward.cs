@@ -58,7 +58,7 @@ public sealed class Reward : Component
         StartRoutine(Show());
     }
 
-    /// It leaves nothing behind, whatever fails.
+    /// Takes itself away at the end, also when a step has failed.
     IEnumerator Show()
     {
         yield return StartRoutine(Play());
@@ -151,7 +151,7 @@ public sealed class Reward : Component
             yield return null;
         }
 
-        // The held breath.
+        // It holds its breath before it opens.
         PointingHand.Leave();
         VimoAudio.PlaySound(VimoAudioID.Update_117);
         box.LocalAngles = default;
@@ -214,7 +214,7 @@ public sealed class Reward : Component
         yield return Each(0.3f, t => ribbon.LocalScale = new(Motions.Pop(t, 0.08f), 0.6f + 0.4f * t, 1));
     }
 
-    /// It comes from the viewer's side.
+    /// A star flies in from the viewer's side.
     IEnumerator HitStar(int i)
     {
         var middle = (prize.Stars - 1) / 2f;

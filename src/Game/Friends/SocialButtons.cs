@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Signs her in to a network. What it looks like afterwards is set where it stands.
+/// Signs her in to a network. Where it is built it is also set how it looks afterwards.
 public class FacebookLoginButtonView : MainView
 {
     [Inject] protected ISocialNetworkService socialNetwork { get; set; } = null!;

@@ -18,7 +18,7 @@ public sealed class SocialMapView : GameView
 
     IMapImagesDisplayer? map;
 
-    /// Whose picture is which: each is fetched once, however often the friends are told anew.
+    /// Pictures by player and address: each is fetched once, however often the list of friends comes anew.
     readonly Dictionary<(string Player, string Address), RemotePicture> faces = [];
 
     protected override void AddListeners()

@@ -20,7 +20,7 @@ public static class ApplicationExtensions
 
 public static class RuntimePlatformExtensions
 {
-    /// Where a game is played while it is being built. This one is not built in such a program, so it never runs there.
+    /// True for programs in which a game is built and tried out. This game isn't built in one, so it never runs there.
     public static bool IsEditor(string platform) => platform is "WindowsEditor" or "MacOSEditor";
 }
 

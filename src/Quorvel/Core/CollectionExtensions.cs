@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// All answers are new lists. Those whose names the platform has too are called by the class's name.
+/// All answers are new lists. Where .NET has a method of the same name, these are called by the class's name.
 public static class ICollectionExtensions
 {
     /// A list of clones.
@@ -16,7 +16,7 @@ public static class ICollectionExtensions
 
 public static class IListExtensions
 {
-    /// From the last item to the first; on a variable of the list class itself the platform's own method goes first to last.
+    /// From the last item to the first. A variable of type List uses .NET's own method instead, which goes from the first to the last.
     public static void RemoveAll<T>(this IList<T> list, Func<T, bool> predicate)
     {
         for (var i = list.Count - 1; i >= 0; i--)

@@ -44,7 +44,7 @@ public sealed class Download : IWait
 
     public IReadOnlyDictionary<string, string> Headers { get; private set; } = new Dictionary<string, string>();
 
-    /// Also when the server answers with a complaint.
+    /// What the server has answered, also when it reports an error.
     public byte[] Bytes { get; private set; } = [];
 
     async Task Fetch(HttpClient client, string address, byte[]? body, KeyValuePair<string, string>[] headers)

@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// Folds with fixed answers for an empty sequence. Those whose names the platform has too are called by the class's name.
+/// Folds with fixed answers for an empty sequence. Where .NET has a method of the same name, these are called by the class's name.
 public static class EnumerableExtensions
 {
     public static int CalculateHash<TElement>(this IEnumerable<TElement> sequence) where TElement : class?
@@ -42,7 +42,7 @@ public static class EnumerableExtensions
     public static int Max<TSource>(IEnumerable<TSource> sequence, Func<TSource, int> selector) =>
         Aggregate(sequence, int.MinValue, (highest, item) => Math.Max(highest, selector(item)));
 
-    /// What is no number is never the highest.
+    /// NaN is never the highest.
     public static double Max(IEnumerable<double> sequence) =>
         Aggregate(sequence, double.MinValue, (highest, value) => value > highest ? value : highest);
 

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Quorvel;
 
-/// All classes of the game and of what lies below it, for those who are found by a mark or by what they serve.
+/// All classes of this project and of the game, to find those with a certain attribute or interface.
 static class KnownTypes
 {
     public static readonly Type[] All = [.. typeof(KnownTypes).Assembly.GetTypes(), .. Assembly.Load("Starleap").GetTypes()];

@@ -27,7 +27,7 @@ public static class StringExtensions
 
     public static string SSubstring(this string str, int maxSize) => str.Length > maxSize ? str[..maxSize] + "... TRUNCATED" : str;
 
-    /// For the log: that there is something, not what.
+    /// For the log: shows that there is a value, but not which.
     public static string Masked(this string? personal) => string.IsNullOrEmpty(personal) ? "" : "***";
 
     public static string ToTitle(this string value)

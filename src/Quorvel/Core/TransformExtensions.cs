@@ -5,7 +5,7 @@ public static class TransformExtensions
 {
     public static SceneObject GetRoot(this SceneObject node) => node.Root;
 
-    /// Without those that are destroyed but still in their places until the frame ends.
+    /// Without children that were destroyed: these stay in the list until the frame ends.
     public static IEnumerable<SceneObject> GetChildren(this SceneObject node)
     {
         for (var i = 0; i < node.Children.Count; i++)

@@ -89,7 +89,7 @@ public sealed class ServerTime(IRoutineRunner routineRunner)
     public DateTime GetPersistedServerTime() =>
         DateTime.TryParse(QVPlayerPrefs.GetValue(Tag, ""), CultureInfo.InvariantCulture, out var time) ? Later(time, TimeSpan.FromSeconds(QVPlayerPrefs.GetValue(TimeDiff, 0))) : default;
 
-    /// A day begins in the morning; the day after a stored one begins an hour later still.
+    /// Days begin at six in the morning. The first one after the stored day only counts from seven on.
     public bool IsNewDay(string storedDay)
     {
         var now = GetLocalTime();

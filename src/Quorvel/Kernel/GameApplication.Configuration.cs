@@ -34,7 +34,7 @@ public sealed partial class GameApplication
             {
                 CoreLogger.LogError(LoggerModules.GameApplication, $"a copy of {key} is broken and left out: {fault.Message}");
             }
-        // A broken copy is named once.
+        // Also kept when all copies are broken: so each is logged only once.
         return copies.Count == 0 ? DataElement.Null : s_config[key] = all ?? DataElement.Null;
     }
 

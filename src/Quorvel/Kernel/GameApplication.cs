@@ -46,7 +46,7 @@ public sealed partial class GameApplication : TaskFactory, IGameApplication, IAp
         serviceResolver.AddProvider(() => new NullModalityManager());
     }
 
-    /// None before the start-up begins, and not to be relied on before it is done.
+    /// Null before the start-up begins, and only complete when it is done.
     public static new GameApplication? Instance
     {
         get
@@ -81,7 +81,7 @@ public sealed partial class GameApplication : TaskFactory, IGameApplication, IAp
     public SceneObject Transform => Object;
     public TComponent? GetComponent<TComponent>() where TComponent : class => Get<TComponent>();
 
-    // Stands in where no scene has a controller of its own: it never goes.
+    // The application stands in where a scene has no controller of its own. It is never unloaded.
     string ISceneController.SceneName => "<Unknown>";
     bool ISceneController.AddExit(ISceneExit exit) => false;
     void ISceneController.PrepareToUnload() { }

@@ -31,7 +31,7 @@ public sealed class SplashScreen : TaskQueue
 
     IEnumerator Show()
     {
-        // The work only comes when all that has to be done before it is done.
+        // GameInitializer fills the queue when the steps before the kernel are done.
         while (!TasksPending) yield return null;
         var tasks = Count;
         Debug($"starting with {segments.Length} sprites and {tasks} tasks...");

@@ -59,10 +59,10 @@ public sealed class NetworkCheck(GameApplication application, IRoutineRunner rou
     /// The last answer; false until there was one.
     public bool HasInternetConnection() => isConnected && !isFaking;
 
-    /// Asks once. Here a page that only tells of an error is none.
+    /// Asks once. An error page doesn't count as an answer.
     public void CheckInternetConnectionAsync(Action<bool> callback) => routineRunner.StartCoroutine(Ask(NetworkCheckUrl, download => download.Error == "", callback));
 
-    /// One byte is enough for an answer.
+    /// Asks once. Whatever comes back counts as an answer, an error page too.
     public static IEnumerator Ask(Action<bool> callback) =>
         Ask($"{NetworkCheckUrl}{(NetworkCheckUrl.Contains('?') ? '&' : '?')}p={Random.Shared.Next(1, 100_000_000)}", download => download.Bytes.Length > 0, callback);
 

@@ -93,7 +93,7 @@ public sealed class RemoteImageService(IRoutineRunner routineRunner, ILogger log
         picture.Over = true;
     }
 
-    /// A friend's game says where her picture lies. A stranger's server could see from which house it is looked at.
+    /// A friend's game names the address of her picture. Only the game's own servers are asked: a stranger's could see which family looks at it.
     static bool IsOurs(string address) => QVPPrivacySettings.ServerAllowed && Download.IsSafe(address)
         && ConnectionHandler.PlaceIn(address) is var place && (place == ConnectionHandler.Place || place == ConnectionHandler.PlaceIn(RilkConstants.StorageServer));
 

@@ -44,7 +44,7 @@ public sealed class TickerService(ServerTime serverTime, NetworkCheck networkChe
         while (true)
         {
             var (now, isServers) = Now();
-            // From one clock to the other nothing can be measured, and a clock that was set back gives no time.
+            // Between the server's clock and the computer's nothing can be measured: then a second counts. A clock that was set back gives no time.
             ticker.TimeLeft -= isServers == byServer ? Math.Max(0, (float)(now - last).TotalSeconds) : 1;
             (last, byServer) = (now, isServers);
             var isOver = ticker.TimeLeft <= 0;

@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// Something of the publisher's when she begins to play. It is waited for while she plays on.
+/// Shows something of the publisher's when she begins to play. Until it is ready she plays on.
 public class ShowSessionStartCommand : GameCommand
 {
     [Inject] ILocationManager locationManager { get; set; } = null!;
@@ -160,7 +160,7 @@ public sealed class ShowRewardedAdsCommand(GameElementData reward, IRewardedAds 
     }
 }
 
-/// Coins and things are hers now. What is only opened is left to who has asked for it.
+/// Gives her the coins or the thing for which she has watched a video. What a video only unlocks is unlocked by the caller.
 public sealed class RewardedAdResultHandlerCommand(bool rewardedAdWatched, GameElementData reward, InventoryStateModel inventoryStateModel, CurrencyStateModel currencyStateModel) : GameCommand
 {
     public override void Execute()

@@ -44,7 +44,7 @@ public sealed class NuboCoreInitializer(NuboSessionStartSignal nuboSessionStartS
         return initializedPromise;
     }
 
-    /// Each later word of the publisher says it again.
+    /// Sends its signal again with each later event of the publisher.
     void CallNuboReady()
     {
         Trace($"CallNuboReady _onNuboReady={_onNuboReady} _onOpenAdsFinished={_onOpenAdsFinished} _consentProcessDone={_consentProcessDone}");

@@ -6,7 +6,7 @@ public static class QVPRateUs
     /// The game's page in a shop. There is none yet.
     public static string StorePage { get; set; } = "";
 
-    /// She wants to say it.
+    /// She has tapped a button to say how she likes the game.
     public static void Button()
     {
         Tell("rateUsButton", shown: true, "rate");

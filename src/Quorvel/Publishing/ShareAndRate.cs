@@ -5,7 +5,7 @@ public interface IShareService
     void Init();
     void ShareWithImage(string subject, string body, string storeAddress, string headline);
 
-    /// Somebody takes such a picture. A desktop has nobody for it.
+    /// True where another program takes pictures to share. A desktop has none.
     bool TakesPictures => false;
 }
 

@@ -103,7 +103,7 @@ public static class ResourceManager
 
     public static LocationHolder? GetLoadedLocationHolder(string locationId) => _locationUnit.GetLoadedHolder(locationId);
 
-    /// Also when it failed; then the holder isn't loaded.
+    /// Hands back the holder also when loading has failed; then its IsLoaded is false.
     public static LocationHolder? LoadLocation(string locationId) => Location(locationId) is { } data ? _locationUnit.Load(data) : null;
 
     /// Null when there is nothing left to do.

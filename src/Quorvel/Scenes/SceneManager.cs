@@ -20,7 +20,7 @@ public sealed class SceneManager : MonoService, ISceneManager
 
     public event Action<string>? SceneRequested, SceneLoaded, TransitionOutStarted, TransitionOutEnded, TransitionInStarted, TransitionInEnded;
 
-    /// Only the loader itself tells this.
+    /// Never sent here: the loader has an event of its own.
     public event Action<string> SceneLoadStarted { add { } remove { } }
 
     /// The last one asked for, until its scene is there.

@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 
 namespace Quorvel;
 
-/// Chance; what lies in a range can't be guessed from what came before.
+/// Chance. Each Range begins with a new seed, so that its number can't be guessed from earlier ones.
 public static class VXRandom
 {
     public static bool Bool => Chance.Happens(0.5f);

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Robot;
 
-// For who plays with it and wants to meet somebody: everybody is everybody's friend, a party is on, and there are teams.
+// Company for developers who play with this server: all players are friends, a party is on, and there are teams.
 public sealed partial class GameServer
 {
     bool inhabited;

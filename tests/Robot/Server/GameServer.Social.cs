@@ -11,7 +11,7 @@ public sealed partial class GameServer
     /// By network and id, whose game an account belongs to.
     public System.Collections.Concurrent.ConcurrentDictionary<string, string> Accounts { get; } = new();
 
-    /// What is known of whom: her friends see it.
+    /// What friends see of a player, by her id.
     public System.Collections.Concurrent.ConcurrentDictionary<string, RelationshipStateData> Profiles { get; } = new();
 
     /// Scores by level, then by player.
@@ -50,7 +50,7 @@ public sealed partial class GameServer
         Give(playerId, friend);
     }
 
-    /// Somebody else's doing: she hears of it with her next download.
+    /// Adds a row for her that somebody else has made. She hears of it with her next download.
     public void Give(string playerId, ISharedData row) => Players.Give(playerId, row.GetTableName(), row.GetId(), JsonNode.Parse(RecordJson.To(row))!.AsObject());
 
     /// A request goes to whom it is meant for, and the answer back. Nobody can write for somebody else.

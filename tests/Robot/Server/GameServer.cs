@@ -37,7 +37,7 @@ public sealed partial class GameServer : IDisposable
     /// Each request that came, as "POST players/1001".
     public System.Collections.Concurrent.ConcurrentQueue<string> Heard { get; } = new();
 
-    /// For clients that are too old.
+    /// What all clients are told when they are too old; null when they may play.
     public string? Complaint { get; set; }
 
     public string Country { get; set; } = "SE";
@@ -116,7 +116,7 @@ public sealed partial class GameServer : IDisposable
     static IResult Error(int code, string message, string title = "") =>
         Json(new JsonObject { ["error"] = new JsonObject { ["message"] = message, ["type"] = "", ["code"] = code, ["title"] = title, ["when"] = "" } });
 
-    /// Whoever guesses numbers doesn't even hear which of them exist.
+    /// Also the answer to a wrong secret: who guesses numbers doesn't learn which of them exist.
     static IResult Nobody() => Error(500, "User not foundPlayer not found");
 
     static int Number(HttpRequest request, string key) => int.TryParse(request.Query[key], out var number) ? number : 0;
@@ -181,6 +181,7 @@ public sealed partial class GameServer : IDisposable
         }
         return 0;
     }
+
     /// Without a keyboard, as a service, it stays until somebody ends it.
     string Typed()
     {

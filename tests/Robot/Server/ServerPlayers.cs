@@ -10,7 +10,7 @@ public sealed class ServerPlayers
     /// Each taken upload gets a later time than the one before, whatever the clock says.
     const string TimeForm = "yyyy-MM-ddTHH:mm:ss.fffZ";
 
-    /// Whoever has seen nothing may say so with this time.
+    /// Stands for a computer that has seen nothing yet.
     static readonly DateTime never = new(2015, 1, 1, 12, 0, 0, DateTimeKind.Utc);
 
     public sealed class Player
@@ -58,7 +58,7 @@ public sealed class ServerPlayers
         lock (all) players.Clear();
     }
 
-    /// What is returned brings back all that is known now, as somebody does whose disk has broken.
+    /// Copies all that is known now. What is returned puts the copy back, as after a broken disk.
     public Action Keep()
     {
         lock (all)
@@ -93,7 +93,7 @@ public sealed class ServerPlayers
         }
     }
 
-    /// Whoever has shown that an account is hers plays on as its owner.
+    /// She has shown that an account is hers, so she may log in as its owner.
     public void LetIn(string id, string owner)
     {
         lock (all)
@@ -147,7 +147,7 @@ public sealed class ServerPlayers
         }
     }
 
-    /// What was seen before a fire is worth nothing after it, nor what was seen after the copy was made that is used now.
+    /// True when she has seen what this server doesn't know: before it lost everything, or after the copy was made that it uses now.
     static bool IsLost(Player player, string seen) => Time(seen) < player.Made || Time(seen) > player.Last;
 
     void Take(Player player, JsonObject sent)
@@ -165,10 +165,10 @@ public sealed class ServerPlayers
             }
     }
 
-    /// Who has sent a row of which table. What concerns others goes on to them.
+    /// Tells who has sent a row of which table. GameServer passes on what concerns other players.
     public event Action<string, string, JsonObject>? Told;
 
-    /// Somebody else's doing, a friend's gift perhaps: everybody who plays as her will hear of it.
+    /// Adds a row for her that somebody else has made, a friend's gift perhaps. All her computers will hear of it.
     public void Give(string playerId, string table, string id, JsonObject row)
     {
         lock (all)

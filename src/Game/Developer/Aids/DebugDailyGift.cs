@@ -33,7 +33,7 @@ public sealed class DebugDailyGift : Component
     void Refresh()
     {
         daysField.Value = Unit.RewardPassedDays.ToString(CultureInfo.InvariantCulture);
-        // None comes twice a day, and no last one lies ahead.
+        // There is one a day at most, and the last one can't lie in the future.
         var isToday = Unit.RewardPassedDate >= LiveCalendar.Today;
         dateText.Content = isToday ? "Last: today" : $"Last: {Unit.RewardPassedDate.ToString("d", CultureInfo.InvariantCulture)}";
         later.Active = !isToday;

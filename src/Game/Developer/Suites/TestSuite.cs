@@ -46,7 +46,7 @@ public abstract class TestSuite
     protected void AddTest(TestAction action, string description, string details = "", params ReadOnlySpan<TestPrecondition> conditions) =>
         tests.Add(new() { Test = action, Description = description, Details = details, preconditions = [.. conditions] });
 
-    /// What holds now decides, however often it is tried.
+    /// Whether it can be tried is decided now, not anew at each try.
     protected void AddTest(TestAction action, string description, string details, bool met, string notMet) =>
         AddTest(action, description, details, TestPrecondition.Create(() => met, notMet));
 

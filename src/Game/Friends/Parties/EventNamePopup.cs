@@ -12,7 +12,7 @@ public sealed class EventNamePopup : CommonGenericPopup
     [Inject] SocialStateModel social { get; set; } = null!;
     [Inject] GameGlobalData globalData { get; set; } = null!;
 
-    /// She is in.
+    /// She has joined the competition.
     public static event Action? Joined;
 
     static EventNamePopup() => Stage.Emptied += () => Joined = null;

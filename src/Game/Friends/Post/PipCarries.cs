@@ -3,7 +3,7 @@ namespace Game;
 /// What she sends becomes a parcel; Pip fetches it from where it lies and flies off with it. The list can be used meanwhile.
 public sealed class PipCarries : Component
 {
-    const float Fetch1 = 0.5f, Away = 0.95f;
+    const float SecondsThere = 0.5f, SecondsAway = 0.95f;
 
     /// A feather stays where the parcel was.
     public void Fetch(SceneObject feather)
@@ -15,7 +15,7 @@ public sealed class PipCarries : Component
         {
             feather.LocalScale = new(Math.Min(1, t * 4));
             feather.LocalAngles = new(0, 0, 34 * MathF.Sin(t * 9) * (1 - t));
-        }).After(Fetch1 + 0.2f).InRealTime();
+        }).After(SecondsThere + 0.2f).InRealTime();
 
         var parcel = Kit.Icon("UI/present_front", 84).Add(Kit.Icon("UI/present_lid", 90).At(0, 34));
         var pip = Pip.Build(92, PipManner.Flies);
@@ -29,13 +29,13 @@ public sealed class PipCarries : Component
 
     IEnumerator Fly(PostOffice office, SceneObject flight, SceneObject pip)
     {
-        // A second parcel is fetched by the same bird: it only seems to be quick.
+        // Each flight begins at the box, also when Pip is still away with an earlier parcel.
         var home = office.PipOnBox.Object.Position;
         pip.Position = home;
         var start = pip.LocalPosition;
-        yield return Tweens.Value(pip, 0, 1, Fetch1, t => pip.LocalPosition = Vector3.Lerp(start, new(0, 84, 0), t) + new Vector3(0, 60 * Motions.Hop(t), 0)).With(Ease.InOutQuad).InRealTime();
+        yield return Tweens.Value(pip, 0, 1, SecondsThere, t => pip.LocalPosition = Vector3.Lerp(start, new(0, 84, 0), t) + new Vector3(0, 60 * Motions.Hop(t), 0)).With(Ease.InOutQuad).InRealTime();
         var place = flight.LocalPosition;
-        yield return Tweens.Value(flight, 0, 1, Away, t => flight.LocalPosition = place + new Vector3(620 * t * t, 560 * t * t - 16 * Motions.Hop(Math.Min(1, t * 4)), 0)).InRealTime();
+        yield return Tweens.Value(flight, 0, 1, SecondsAway, t => flight.LocalPosition = place + new Vector3(620 * t * t, 560 * t * t - 16 * Motions.Hop(Math.Min(1, t * 4)), 0)).InRealTime();
         flight.Destroy();
         yield return Wait.RealSeconds(0.9f);
         if (office.Object.Find("Note") != null) yield break;

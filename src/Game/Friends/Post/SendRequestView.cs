@@ -11,10 +11,10 @@ public sealed class SendRequestView : MainView
     public SceneObject requestSent = null!, requestAvailable = null!;
     public RequestType requestType = RequestType.gift;
 
-    /// The first one is whose button this is.
+    /// The first one is the friend beside whom the button stands.
     public List<string> friendID = [];
 
-    /// For whoever carries it.
+    /// Told after the tap, so that Pip can carry it off.
     public event Action<SendRequestView>? Sent;
 
     public static SceneObject Build(RequestType type) => new SceneObject("Send") { LocalScale = new(0.88f) }.With<SendRequestView>(view =>

@@ -8,7 +8,7 @@ using System.Text.Json.Serialization.Metadata;
 namespace Quorvel;
 
 /// How everything that is kept is written: public fields and properties under their own names, enumerations as numbers.
-/// What a text lacks stays as the record's constructor made it; what it has too much is passed over.
+/// A member that the text lacks stays as the record's constructor made it; one that the record lacks is passed over.
 public static class RecordJson
 {
     static readonly JsonSerializerOptions options = new()
@@ -22,7 +22,7 @@ public static class RecordJson
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { KeepWhatMustBeThere } }
     };
 
-    /// Where something has to be, nothing in the text counts as if the text lacked it.
+    /// A null in the text counts as missing where the member can't be null: it stays as the constructor made it.
     static void KeepWhatMustBeThere(JsonTypeInfo record)
     {
         foreach (var member in record.Properties)
@@ -30,7 +30,7 @@ public static class RecordJson
         if (HoldsThings(record.Type)) record.OnDeserialized = LeaveOutNothing;
     }
 
-    /// A list, or a map by names, in which something stands in each place. What holds values of any kind may also hold nothing.
+    /// A list or a map whose things are records, texts or the like: nulls among them are left out. One of plain objects may hold nulls.
     static bool HoldsThings(Type type) => type.IsGenericType
         && (type.GetGenericTypeDefinition() == typeof(List<>) || type.GetGenericTypeDefinition() == typeof(Dictionary<,>))
         && type.GetGenericArguments()[^1] is { IsClass: true } thing && thing != typeof(object);

@@ -123,7 +123,7 @@ public static class CoreLogger
     public static void LogError(string message) => LogError(DefaultModuleName, message);
     public static void LogCritical(string message) => LogCritical(DefaultModuleName, message);
 
-    /// Knows only three ways: error, warning and debug.
+    /// Writes every line as an error, a warning or a debug line.
     public static void Log(int severity, string module, string message) =>
         Write(severity >= Severity.Error ? Severity.Error : severity >= Severity.Warning ? Severity.Warning : Severity.Debug, module, message);
 

@@ -149,5 +149,5 @@ public sealed class EnergySystemService(CurrencyStateModel currencies, EnergySta
 public sealed class EnergyChargeCompleteSignal : Signal;
 public sealed class EnergyConsumedCompleteSignal : Signal;
 
-/// The timer's name.
+/// Carries the timer's name.
 public sealed class TimerLoopCompleteSignal : Signal<string>;

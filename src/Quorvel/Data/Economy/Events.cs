@@ -104,7 +104,7 @@ public sealed class EventStateModel : SharedStateModel<EventStateData>
 
     public List<EventStateData> GetUnConcludedEvents() => unconcluded;
 
-    /// Also when she never took part.
+    /// True also when she never took part.
     public bool IsConcluded(string eventId) => GetEvent(eventId)?.isConcluded ?? true;
 
     public int GetEventScore(string eventId) => GetEvent(eventId)?.score ?? 0;
@@ -129,6 +129,6 @@ public sealed class EventStateModel : SharedStateModel<EventStateData>
     }
 }
 
-/// The event's id.
+// Both carry the event's id.
 public sealed class EventEndedSignal : Signal<string>;
 public sealed class EventConcludedSignal : Signal<string>;

@@ -166,7 +166,7 @@ public sealed class MatchStateModel(ProgressStateModel progressState, LevelState
         return true;
     }
 
-    /// Hers at once, however the match ends.
+    /// She gets the money at once, however the match ends.
     public bool IncreaseCurrencyEarned(Enum key, int value)
     {
         var earned = GameElementData.CreateCurrency(key, value);
@@ -210,5 +210,5 @@ public sealed class MatchStartSignal : Signal<MatchStateData>;
 public sealed class MatchRestoreSignal : Signal<MatchStateData>;
 public sealed class MatchEndSignal : Signal;
 
-/// The score before.
+/// Carries the score before the change.
 public sealed class MatchScoreUpdatedSignal : Signal<int>;

@@ -146,7 +146,7 @@ public sealed class CollectMysteryBoxCommand(ItemConfigData mysteryBoxItem, Rewa
     }
 }
 
-/// The same once more.
+/// Gives her what was in a mystery box a second time.
 public sealed class DoubleUpMysteryBoxCommand(MysteryBoxData mbData, CollectGameElementsSignal collectGameElementsSignal) : GameCommand
 {
     public override void Execute()

@@ -156,7 +156,7 @@ public sealed class RewardStateModel(RewardConfigModel configs, RewardItemConfig
         return Save();
     }
 
-    /// Kept with the next prize that she takes.
+    /// Not stored at once, but together with the next prize that she takes.
     public void ResetRewards(string rewardConfigId) => _data.rewards.RemoveAll(taken => taken.rewardConfigId == rewardConfigId);
 }
 

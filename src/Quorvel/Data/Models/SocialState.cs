@@ -26,7 +26,7 @@ public sealed class SocialStateData : IStateData
         Array.Find(Enum.GetValues<SocialNetwork>(), network => network.ToString() == text);
 }
 
-/// Her own picture lies there.
+/// Carries the address of her own picture.
 public sealed class SocialImageReadySignal : Signal<string>;
 
 public sealed class SocialStateModel : StateModel<SocialStateData>

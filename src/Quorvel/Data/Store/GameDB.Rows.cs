@@ -106,7 +106,7 @@ public sealed partial class GameDB
         return Put(table, row.GetId(), RecordJson.To(row)) && Execute($"UPDATE {table} SET {table}_sync = $2 WHERE {table}_id = $1", row.GetId(), (int)status) > 0;
     });
 
-    /// For rows from the server: they keep their mark.
+    /// For rows from the server. Whether a row still has to be sent doesn't change.
     public bool SaveSharedState(string table, string id, string data) => Schema.Shared.Contains(table) && Run(false, () => Put(table, id, data));
 
     public bool DeleteSharedState<T>(T row) where T : class, ISharedData => Run(false, () => Delete(Known(Schema.Shared, row.GetTableName()), row.GetId()) > 0);

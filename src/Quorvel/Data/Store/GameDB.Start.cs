@@ -113,7 +113,7 @@ public sealed partial class GameDB
         }
     }
 
-    /// Only she can open it: what lets her in at the server lies in there.
+    /// Nobody else who uses this computer can open it: her secret for the game server lies in there.
     internal static void MakeFolder(string file)
     {
         var folder = Path.GetDirectoryName(file)!;
@@ -143,7 +143,7 @@ public sealed partial class GameDB
         }
     }
 
-    /// Without its column or its place a record could never be saved again.
+    /// Each record needs its column and its row: without them it could never be saved again.
     static bool HasAllPlaces(SqliteConnection store)
     {
         Schema.Check(store);
@@ -207,7 +207,7 @@ public sealed partial class GameDB
     void CopyRows(string from, bool isDamaged)
     {
         using var old = ConnectDB(from);
-        // Also reads a file that is shorter than it says.
+        // Lets a file be read that was cut off.
         if (!TryRead(() => old.Execute("PRAGMA writable_schema = ON"))) return;
         using var all = _dbcon.BeginTransaction();
         var isSynced = CopyAgreed(old, isDamaged);
@@ -260,7 +260,7 @@ public sealed partial class GameDB
 
         bool Collect(string which, params string[] values) => TryRead(() =>
         {
-            // By their order: a damaged column may have another name.
+            // Columns are read by their order: in a damaged file one may have another name.
             using var command = store.Command($"SELECT * FROM {table} {which}", values);
             using var reader = command.ExecuteReader();
             while (reader.Read()) found.TryAdd(reader.GetString(0), (reader.GetString(0), reader.GetString(1), reader.IsDBNull(2) ? 0 : reader.GetInt32(2)));

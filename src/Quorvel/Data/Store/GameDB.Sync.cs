@@ -61,7 +61,7 @@ public sealed partial class GameDB
     static (string Table, string Id) Place(string name) =>
         name.IndexOf('/') is > 0 and var end ? (Known(Schema.Shared, name[..end]), name[(end + 1)..]) : ("state", name);
 
-    /// Costs nothing as long as nothing was ever agreed on.
+    /// Notes when a record was saved last; only for records on which this game and the server have agreed once.
     void NoteTime(string name) => Execute("UPDATE agreed SET agreed_saved = $2 WHERE agreed_id = $1", name, new DateTimeOffset(Now()).ToUnixTimeMilliseconds());
 
     // ------------------------------------------------------------------ another player

@@ -55,7 +55,8 @@ public sealed partial class GameDB(string dataFolder, string shippedFile) : IGam
         }
     }
 
-    /// On a full disk it comes before everything else, but for the last whole copy there is.
+    /// On a full disk it takes the room that all other files must leave free, and at last that of yesterday's copy, unless this is the
+    /// only whole one.
     void Write(byte[] bytes)
     {
         MakeFolder(dbPath);
@@ -80,7 +81,7 @@ public sealed partial class GameDB(string dataFolder, string shippedFile) : IGam
         finally { raw.sqlite3_free(start); }
     }
 
-    /// The last of all: comes back when everything is on the disk. Only where nothing could ever be saved it doesn't wait.
+    /// Called last, when the game ends: comes back when everything is on the disk. Where nothing could ever be saved it doesn't wait.
     public void Terminate()
     {
         CoreLogger.LogDebug("GameDB.Terminate()");

@@ -7,7 +7,8 @@ public sealed class GameDbInitializer : Module
 
     public IGameDB GameDB => store;
 
-    /// Then nothing of hers is kept, her pictures neither: those of her later game bear the same names.
+    /// The saved game needs a later version. Then nothing new is kept, not even pictures: they would replace those of the later
+    /// game, which have the same names.
     public bool NeedsUpdate => store is { NeedsUpdate: true };
 
     /// For how many seconds the disk has refused what she has won or painted.

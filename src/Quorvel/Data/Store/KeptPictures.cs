@@ -51,7 +51,7 @@ public static class KeptPictures
 
     public static void Keep(string name, Picture? picture, string? note = null) => Keep(name, new Dictionary<string, Picture?> { [name] = picture }, note);
 
-    /// What was noted with them; null when she wears none.
+    /// The note that was kept with these pictures; null when she wears none of them.
     public static string? NoteOf(string name) =>
         waiting.Find(one => one.Name == name) is { } change ? change.Note : Preferences.Has(name) ? Preferences.GetText(name) : null;
 

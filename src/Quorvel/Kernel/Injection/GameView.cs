@@ -4,7 +4,7 @@ namespace Quorvel;
 /// that overrides one of its steps calls the base first.
 public abstract class GameView : Component, IView
 {
-    // Only what is public is taken into a copy: it still has to register itself.
+    // Private members aren't copied, so that a copy of the view still registers itself.
     bool listens, registered;
 
     /// The signals that it listens to.
@@ -24,7 +24,7 @@ public abstract class GameView : Component, IView
         if (!listens) StartRoutine(RegisterLater());
     }
 
-    /// For those who are there before the game's services.
+    /// For views that wake before the game's services are there.
     IEnumerator RegisterLater()
     {
         yield return Wait.Until(() => Home != null);
@@ -62,7 +62,7 @@ public abstract class GameView : Component, IView
     /// Runs inside the call that creates the view: what it uses is a marked member or set by the template.
     protected virtual void AddListeners() { }
 
-    /// For what isn't a signal, and for handlers that aren't its own methods.
+    /// Only needed for what isn't a signal, and for handlers that aren't the view's own methods.
     protected virtual void RemoveListeners() { }
 }
 

@@ -16,7 +16,7 @@ public sealed class SceneTransitionOutEndedSignal : Signal<string>;
 public sealed class SceneTransitionInStartedSignal : Signal<string>;
 public sealed class SceneTransitionInEndedSignal : Signal<string>;
 
-// She turns to something else, and comes back.
+// The player leaves the game's window, and comes back.
 public sealed class GamePausedSignal : Signal;
 public sealed class GameQuitSignal : Signal;
 

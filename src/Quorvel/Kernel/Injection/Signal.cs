@@ -6,7 +6,7 @@ public abstract class BaseSignal
 {
     internal CommandBinding? Commands;
 
-    /// Drops all that it would tell this listener.
+    /// Removes all handlers that belong to this listener.
     internal abstract void Forget(object listener);
 }
 
@@ -16,7 +16,7 @@ public abstract class BaseSignal<THandler> : BaseSignal where THandler : Delegat
     THandler[] handlers = [];
     readonly List<THandler> onlyOnce = [];
 
-    /// Somebody does something about it.
+    /// True when it has a listener or runs a command.
     public bool IsHeard => handlers.Length > 0 || Commands != null;
 
     /// A view need not remove what it has added: it has stopped listening once it is destroyed.

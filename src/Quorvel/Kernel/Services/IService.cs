@@ -6,7 +6,7 @@ public interface IService
     ITask GetInitializer(IServiceResolver resolver);
 }
 
-/// Finds who serves an interface, and brings him up at the first request.
+/// Finds the provider of a service, and brings it up at the first request.
 public interface IServiceResolver
 {
     TService? Get<TService>() where TService : class, IService;
@@ -33,7 +33,7 @@ public abstract class MonoService : Component, IService
     protected virtual IEnumerator InitService(IServiceResolver resolver) => EnumerableAction.NullAction();
 }
 
-/// For those who stand in when there is no real service.
+/// The base of all that stands in where there is no real service.
 public abstract class NullService : IService
 {
     public virtual ITask GetInitializer(IServiceResolver resolver) => resolver.TaskFactory.FromEnumerableAction(EnumerableAction.NullAction);

@@ -11,7 +11,7 @@ public sealed class PlexoSceneManager : NullService, ISceneManager
     public event Action<string>? SceneLoadStarted;
     public event Action<string>? SceneLoaded;
 
-    // There are none here.
+    // This manager shows no transitions.
     public event Action<string> TransitionOutStarted { add { } remove { } }
     public event Action<string> TransitionOutEnded { add { } remove { } }
     public event Action<string> TransitionInStarted { add { } remove { } }

@@ -55,7 +55,7 @@ public sealed class AsyncOperationTask(Func<IWait> operationFactory, string name
         }
     }
 
-    /// Only frames to come could end the operation, so it never would.
+    /// No frame passes within this call, so an operation that isn't over by now can't end.
     public override TaskEnding Handle()
     {
         operation ??= operationFactory();
@@ -69,7 +69,7 @@ public static class Progress
 {
     public static IProgress FromAsyncOperation(IWait operation) => new AsyncOperationProgress(operation);
 
-    /// What the engine works on only tells whether it is over.
+    /// The engine only tells whether an operation is over, not how far it has come.
     sealed class AsyncOperationProgress(IWait operation) : IProgress
     {
         float IProgress.Progress => operation.Over ? 1 : 0;

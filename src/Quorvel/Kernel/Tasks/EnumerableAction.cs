@@ -80,7 +80,7 @@ public static class EnumerableAction
         while (!(timeout >= 0 && Clock.Time - start > timeout) && !predicate()) yield return null;
     }
 
-    /// One a frame.
+    /// Runs one action a frame.
     public static IEnumerator FromActions(IEnumerable<System.Action> actions)
     {
         foreach (var action in actions)
@@ -129,7 +129,7 @@ public static class EnumerableAction
         }
     }
 
-    /// The same steps, with those of nested routines in their places. Gives back what they hold when it is left early.
+    /// Steps through a routine and all routines that it yields, as if they were one. Disposes of them when it is left early.
     public static IEnumerator Flat(IEnumerator routine)
     {
         var open = new Stack<IEnumerator>([routine]);

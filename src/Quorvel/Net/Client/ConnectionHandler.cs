@@ -20,7 +20,7 @@ public partial class ConnectionHandler
         /// What the log shows of the body. Personal data stays out of it.
         public string LoggedBody { get; init; } = "";
 
-        /// Goes with it and is never shown.
+        /// Goes into a header, and never into the log.
         internal string Secret { get; init; } = "";
     }
 

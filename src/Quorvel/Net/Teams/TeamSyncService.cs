@@ -124,7 +124,7 @@ public sealed class TeamSyncService(TeamStateModel teamState, TeamSyncConnection
         return new() { id = teamState.GetTeamId(), teamInfo = new() { countryId = own != "" ? own : countryCode } };
     }
 
-    /// Her team, and the country that it plays for; hers as long as it has none.
+    /// Asks with her team and the country for which it plays. As long as it has none, that is the one in which she is.
     Promise<T> WithCountry<T>(Func<TeamData, Promise<T>> ask)
     {
         var promise = new Promise<T>();

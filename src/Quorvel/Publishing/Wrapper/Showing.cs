@@ -10,7 +10,7 @@ sealed class Showing(PublisherUnit unit, QVPSoundMgr.Caller? loud = null)
     public bool IsReady(string location = "") =>
         QVPCore.Kit is { } kit && QVPCore.Included.Has(unit) && Ask(() => kit.IsReady(unit, location));
 
-    /// What comes next hears whether it was watched to the end.
+    /// Next is told whether she watched it to the end.
     public bool Show(string location, Action<bool> next)
     {
         var before = goOn;
@@ -48,7 +48,7 @@ sealed class Showing(PublisherUnit unit, QVPSoundMgr.Caller? loud = null)
             yield return Engine.Wait.RealSeconds(seconds);
             Log.Warning($"{unit} didn't say within {seconds} seconds that it is closed.");
             watch = null;
-            // That wasn't her fault.
+            // It isn't her fault that no word comes, so it counts as watched.
             Closed(watched: true);
         }
     }

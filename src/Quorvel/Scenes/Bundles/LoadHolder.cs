@@ -15,7 +15,7 @@ public abstract class LoadHolder<TRequest> : IDisposable where TRequest : LoadRe
     protected abstract bool UnloadProcess();
     protected abstract TRequest CreateLoadRequest();
 
-    /// Also after a failure.
+    /// Called when the request is over, also after a failure.
     protected virtual void OnLoadRequestReceived(TRequest request) { }
 
     public bool Load()

@@ -65,14 +65,14 @@ public sealed class SceneLoaderTask(SceneManager manager, string sceneName, Scen
 
     public override string Name { get; set; } = $"loading scene {sceneName}";
 
-    /// All is prepared, the engine begins.
+    /// Sent when all is prepared and the engine begins to load.
     public event Action? SceneLoadStarted;
 
     public override void Cancel() => CoreLogger.LogError(LoggerModules.SceneManager, $"cancel requested on loading of scene {SceneName}, but is not supported!");
 
     protected override IEnumerator Load()
     {
-        // Or the old scene would have said good-bye for nothing.
+        // Looked up first: otherwise the old scene would take its leave, and no new one would come.
         if (!Scenes.Names.Contains(SceneName)) throw new InvalidOperationException($"There is no scene called \"{SceneName}\".");
         yield return LeaveScene();
         yield return manager.PreloadActions(preloadActions);
@@ -82,7 +82,7 @@ public sealed class SceneLoaderTask(SceneManager manager, string sceneName, Scen
         _progress = 1;
     }
 
-    /// As soon as it is ready, or has had time enough.
+    /// Waits until the old scene is ready to go, but no longer than the manager allows.
     IEnumerator LeaveScene()
     {
         if (SceneController.Current is not { } scene)
@@ -100,7 +100,7 @@ public sealed class SceneLoaderTask(SceneManager manager, string sceneName, Scen
         scene.OnSceneClosing();
     }
 
-    /// Below the scene it is one of the exits for which that one waits.
+    /// Below the old scene it counts as one of that scene's exits, so the change waits until it has closed.
     void InjectTransition(SceneTransition transition, ISceneController scene)
     {
         Info($"injecting effect {transition.transitionName} into the scene");
