@@ -177,6 +177,11 @@ static class Clinic
             player.Reach("Piece 1");
             player.PressBack();
             player.WaitUntil("the tools can be taken again", () => !Player.Find("Piece 1").Any() && !TouchLock.Closed, within: 5);
+            player.Wait(1);
+            player.Tap(nameof(GameClinicItemId.Perspective));
+            player.WaitUntil("the machine comes again for a tap", () => HandTool.AtWork != null, within: 2);
+            player.WaitUntil("and goes home", () => HandTool.AtWork == null, within: 10);
+            player.Wait(1);
             player.Treat(GameClinicItemId.Perspective);
             return;
         }

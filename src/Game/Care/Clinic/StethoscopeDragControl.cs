@@ -47,6 +47,7 @@ public sealed class StethoscopeDragControl : GameView, IDragItemAnim
             machine.popups = popups;
             machine.bones = [.. Enumerable.Range(0, limbs.Length + 2 * toes.Length).Select(_ => Kit.Picture("Clinic/ray_bone", 30, 70, 6))];
             machine.fractures = [.. popups.Select(popup => Kit.Picture("Clinic/sore_" + popup.Bones))];
+            machine.InitBouns();
             machine.Object.Add(
                 new SceneObject("Glass").With<Rectangle>(part => part.Size = glass).With<Mask>()
                     .Add(Kit.Picture("UI/white", glass.X, glass.Y, more: image => image.Color = Color.Hex("#3C2DA6"))).Add(machine.bones)
@@ -55,33 +56,23 @@ public sealed class StethoscopeDragControl : GameView, IDragItemAnim
         });
     }
 
-    protected override void OnEnabled()
-    {
-        base.OnEnabled();
-        InitBouns();
-    }
-
+    /// What is sore next is known while it lies on the shelf: that spot shows what it is for, and is where it comes when it is tapped.
     protected override void OnDisabled()
     {
-        HideAll();
+        InitBouns();
         tweenScale.TweenStop();
         tweenScale.Enabled = false;
         Object.LocalScale = Vector3.One;
     }
 
-    void HideAll()
-    {
-        foreach (var part in fractures.Concat(colliders))
-            if (part != null) part.Active = false;
-    }
-
-    /// Each time it is taken another bone may be the sore one.
+    /// Each time it is taken another bone may be the sore one. Once that has been put together, none is.
     void InitBouns()
     {
-        HideAll();
-        if (clinicData == null || clinicData.GetClinicItemState(GameClinicItemId.Perspective)) return;
-        randomIndex = Chance.Index(fractures.Length);
-        fractures[randomIndex].Active = colliders[randomIndex].Active = true;
+        var healed = clinicData != null && clinicData.GetClinicItemState(GameClinicItemId.Perspective);
+        randomIndex = healed ? -1 : Chance.Index(fractures.Length);
+        for (var i = 0; i < fractures.Length; i++)
+            foreach (var part in (SceneObject[])[fractures[i], colliders[i]])
+                if (part != null) part.Active = i == randomIndex;
     }
 
     // ------------------------------------------------------------------ behind the glass
@@ -100,7 +91,7 @@ public sealed class StethoscopeDragControl : GameView, IDragItemAnim
         }
         Lay(ribs, Bone("Spine"), Bone("Neck"), 0.19f, whole: true);
         Lay(moon, head.Position, head.ToWorld(new(0, 0.235f, 0)), 0.25f, whole: true);
-        if (randomIndex < 0 || !fractures[randomIndex].Active) return;
+        if (randomIndex < 0) return;
         fractures[randomIndex].Position = colliders[randomIndex].Position;
         fractures[randomIndex].LocalAngles = new(0, 0, 5 * MathF.Sin(Clock.Time * 17));
 
