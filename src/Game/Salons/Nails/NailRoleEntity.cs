@@ -71,7 +71,8 @@ public sealed class NailRoleEntity : Component
     /// All of her again, with everything that is on her nails. No glove hides them.
     public void ShowHer()
     {
-        const float finger = 0.0074f;
+        // Her own fingers are a little slimmer.
+        const float slimmer = 0.95f;
         onHand.AddRange(nails.Select(nail => nail.Nail).Concat(mounts).Select(thing => (thing, thing.LocalPosition, thing.LocalScale)));
         Object.Active = false;
         HasFace = true;
@@ -86,7 +87,7 @@ public sealed class NailRoleEntity : Component
         {
             if (mount.Children.All(child => child.Name != "skin")) continue;
             mount.LocalPosition = mount.Parent!.Children.First(child => child.Name.StartsWith("Bip001", StringComparison.Ordinal)).LocalPosition * 0.7f;
-            mount.LocalScale = new(finger);
+            mount.LocalScale *= slimmer;
         }
     }
 
