@@ -253,7 +253,9 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
             var middle = (Math.Max(left, 0) + Math.Min(left + width, screen.X)) / 2 - screen.X / 2;
             if (m_SelectIndex >= 0 && i != m_SelectIndex) middle += (i < m_SelectIndex ? -1 : 1) * (1 - shares[i]) * 300;
             left += width;
-            names[i].LocalPosition = new(middle - Lean * 0.35f * (1 - below), float.Lerp(64 - screen.Y / 2, -shown.Middle * unitsPerMetre - BelowFeet, below) + fall, 0);
+            // Where her feet leave the picture her name stays in it.
+            var low = 64 - screen.Y / 2;
+            names[i].LocalPosition = new(middle - Lean * 0.35f * (1 - below), float.Lerp(low, Math.Max(low, -shown.Middle * unitsPerMetre - BelowFeet), below) + fall, 0);
             names[i].Active = m_SelectIndex < 0 || i == m_SelectIndex;
             if (Girls.Count == 0 || teamIsThere && i != m_SelectIndex) continue;
             var girl = Girls[i];
