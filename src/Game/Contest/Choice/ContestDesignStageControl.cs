@@ -40,6 +40,8 @@ public sealed class ContestDesignStageControl : GameView
     HappyAboutHall? her;
     bool m_HaveShowNextButton, shown;
 
+    bool AtTheBeach => globalData.CurSceneID == VimoSceneID.SummerBeach;
+
     public static SceneObject Build(SceneObject hall) => new SceneObject("Design").With<Rectangle>(part => part.Fill()).With<ContestDesignStageControl>(design =>
     {
         design.pieces = new(hall);
@@ -67,8 +69,7 @@ public sealed class ContestDesignStageControl : GameView
     protected override void OnStart()
     {
         music = Object.GetAbove<GameMusicControl>()!;
-        var elsewhere = globalData.CurSceneID == VimoSceneID.SummerBeach;
-        foreach (var category in elsewhere ? (ContestCategory[])[ContestCategory.Floor, ContestCategory.Music]
+        foreach (var category in AtTheBeach ? (ContestCategory[])[ContestCategory.Floor, ContestCategory.Music]
             : [ContestCategory.Floor, ContestCategory.Decorate, ContestCategory.Wall, ContestCategory.Roof, ContestCategory.Music])
         {
             m_PartyDict[category] = 1;
@@ -78,7 +79,7 @@ public sealed class ContestDesignStageControl : GameView
         WriteStageData();
 
         const float gap = 104;
-        var offered = elsewhere ? tabsElsewhere : tabs;
+        var offered = AtTheBeach ? tabsElsewhere : tabs;
         for (var i = 0; i < offered.Length; i++)
         {
             var tab = ContestCategoryButton.Create(offered[i], tabRow);
@@ -290,6 +291,8 @@ public sealed class ContestDesignStageControl : GameView
             ContestCategory.Floor    => Apparatus.Of(contestData.CurContestType)?.Furnishing ?? View.WholeFloor,
             _ => null,
         };
+        // Sea, sails and her friends on their towels belong to the beach.
+        if (AtTheBeach && seen == View.WholeFloor) seen = View.Wide;
         if (seen is not { } view || Camera.Main is not { } camera) return;
         Tweens.Cancel(camera.Object);
         camera.Object.MoveTo(view.Eye, FlySeconds).With(Ease.OutQuad);
