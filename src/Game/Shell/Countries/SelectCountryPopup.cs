@@ -43,7 +43,7 @@ public sealed class SelectCountryPopup : VimoGenericPopupBase
         popup.m_PopupKey = nameof(SelectCountryPopup);
         popup.m_ScaleParent = new SceneObject("Choice",
             Kit.Panel(Hue.Pink, Wide, High).At(0, 24).Is(out popup.panel).Add(
-                Kit.LongList(Wide - 40, 480).At(0, -20).Is(out popup.list),
+                Kit.LongList(Wide - 40, 480).At(0, -20).With<Group>().Is(out popup.list),
                 ribbon,
                 Kit.RoundButton("close", VimoUIButtonID.Popup_Close).At(Wide / 2 - 4, High / 2 - 16)),
             Kit.GoButton("txt_done", "SelectOk", ButtonSize.Large, 290, "check").Calls().At(116, -318).Is(out popup.ok),
@@ -111,11 +111,13 @@ public sealed class SelectCountryPopup : VimoGenericPopupBase
 
     CountryLine? LineOf(string icon) => list.Lines.OfType<CountryLine>().FirstOrDefault(line => line.Icon == icon);
 
-    /// From the beginning of the list to her country.
+    /// From the beginning of the list to her country. Whoever has tapped his girl twice means none of those that pass.
     void ScrollAnim()
     {
+        var fingers = list.Get<Group>()!;
+        fingers.TakesTouches = false;
         list.Arrange();
-        list.Arrange(1, follow: lastButton);
+        list.Arrange(1, follow: lastButton).Then(() => fingers.TakesTouches = true);
     }
 
     // ------------------------------------------------------------------ choosing
