@@ -45,7 +45,8 @@ public sealed class BeachWalk : Component
     readonly List<GameSummerBeachRewardItem> items = [];
     readonly List<Image> lamps = [];
     SceneObject strip = null!, her = null!;
-    float seenAt = float.NaN, seenWidth;
+    float seenAt = float.NaN, scale = 1;
+    int seenSize = -1;
 
     public IReadOnlyList<GameSummerBeachRewardItem> Items => items;
     public ToyGirl Girl => her.GetBelow<ToyGirl>()!;
@@ -113,7 +114,7 @@ public sealed class BeachWalk : Component
         if (week == -1) Put(bay, "hut", In(Bay - 230), 12);
         if (week is < 0 or >= Weeks) return bay;
 
-        // What floats lies behind them.
+        // Landmarks that float lie behind the fans.
         var (name, x, y) = Landmarks[week];
         if (y > 100) Put(bay, name, In(x), y);
         var first = week * Week;
@@ -187,6 +188,7 @@ public sealed class BeachWalk : Component
     /// She, the stone of the day and the week's treasure. What is held up in the middle must not hide her.
     public void LookAt(int day, bool holdsUp)
     {
+        FillHeight();
         var half = Object.Rectangle!.Width / 2 / strip.LocalScale.X;
         var middle = holdsUp ? her.LocalPosition.X + Beside : PlaceOf(day).X;
         middle = Math.Max(middle, PlaceOf(day / Week * Week + Week - 1).X + 80 - half);
@@ -200,17 +202,26 @@ public sealed class BeachWalk : Component
 
     protected override void OnLateUpdate()
     {
-        var (window, at) = (Object.Rectangle!.Size, strip.LocalPosition.X);
-        if (at == seenAt && window.X == seenWidth) return;
-        strip.LocalScale = new(Math.Max(1, window.Y / High));
-        (seenAt, seenWidth) = (at, window.X);
-        var (middle, half) = (-at / strip.LocalScale.X, window.X / 2 / strip.LocalScale.X);
+        var window = Object.Rectangle!;
+        if (strip.LocalPosition.X == seenAt && window.SizeVersion == seenSize) return;
+        FillHeight();
+        (seenAt, seenSize) = (strip.LocalPosition.X, window.SizeVersion);
+        var (middle, half) = (-seenAt / scale, window.Width / 2 / scale);
         // What is out of sight costs nothing.
         foreach (var bay in bays) bay.Active = MathF.Abs(bay.LocalPosition.X - middle) < half + Bay / 2 + 200;
         var part = Math.Clamp((middle + Long / 2 - half) / (Long - 2 * half), 0, 1);
         var (light, sky) = LightAt(part);
         foreach (var thing in lit) thing.Color = light;
         foreach (var ground in grounds) ground.Above = sky;
+    }
+
+    /// In a high window everything is larger, and the same place stays in the middle.
+    void FillHeight()
+    {
+        var fits = Math.Max(1, Object.Rectangle!.Height / High);
+        if (fits != scale) strip.SetLocal_X(strip.LocalPosition.X * fits / scale);
+        scale = fits;
+        strip.LocalScale = new(fits);
     }
 
     static (Color, Color) LightAt(float part)

@@ -119,6 +119,32 @@ public sealed class LiveDaysTests : GameTest
             $$"""{"RewardPassedDate":"{{DateTime.SpecifyKind(day, DateTimeKind.Local).ToUniversalTime():O}}"}""").RewardPassedDate);
     }
 
+    /// A window that fills half of the screen is higher than wide.
+    [Fact]
+    public void On_the_beach_she_is_seen_at_once_whatever_the_windows_shape()
+    {
+        var usual = Window.Size;
+        try
+        {
+            Window.Size = new(960, 1080);
+            Steps(1);
+            Ui.Add(GameSummerBeachRewardPopup.Build());
+            Ui.GetBelow<GameSummerBeachRewardPopup>(inactive: true)!.Init(showReward: false);
+            foreach (var height in (int[])[1080, 1500])
+            {
+                Window.Size = new(960, height);
+                Steps(2);
+                var walk = Ui.GetBelow<BeachWalk>()!;
+                var strip = walk.Get<ScrollView>()!.Content;
+                var half = Ui.Rectangle!.Width / 2;
+                Assert.InRange(Ui.ToLocal(walk.Girl.Object.Position).X, -half, half);
+                Assert.InRange(Ui.ToLocal(walk.Items.First(item => item.Day == 0).Object.Position).X, -half, half);
+                Assert.Equal(Ui.Rectangle.Height, strip.Rectangle!.Height * strip.LocalScale.Y, 1f);
+            }
+        }
+        finally { Window.Size = usual; }
+    }
+
     /// Whoever looks into the future and comes back waits a day, not until the future is here.
     [Fact]
     public void After_the_clock_was_set_back_she_waits_a_day_at_most()
