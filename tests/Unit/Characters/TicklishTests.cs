@@ -6,7 +6,7 @@ namespace Tests.Characters;
 public sealed class TicklishTests : GameTest
 {
     [Fact]
-    public void A_tap_on_her_makes_her_laugh_and_a_stroke_or_a_tap_beside_her_does_not()
+    public void A_tap_on_her_makes_her_laugh_but_no_stroke_no_tap_beside_her_and_none_in_a_contest()
     {
         var girl = NewGirl();
         var face = girl.Body.GetBone(VimoRoleBoneID.Head)!.Position + new Vector3(0, 0.1f, 0);
@@ -30,6 +30,9 @@ public sealed class TicklishTests : GameTest
         Assert.Equal(0, Touched(0.9f, 0.9f));
         Assert.Equal(0, Touched(0.45f, 0.6f));
         Assert.InRange(Touched(0.5f, 0.5f), 30, 100);
+        // As in a contest.
+        girl.Animation.m_SoundEnable = false;
+        Assert.Equal(0, Touched(0.5f, 0.5f));
         Assert.Empty(Errors);
     }
 }

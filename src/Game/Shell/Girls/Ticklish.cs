@@ -41,8 +41,8 @@ public sealed class Ticklish : Component
     /// What can be pressed lies before her.
     bool Feels(Vector2 finger)
     {
-        // Whoever is being painted keeps still.
-        if (HandTool.AtWork != null || Camera.Main is not { } eye || her.Dress.RootBone is not { } bones || HitTest.At(finger) is { Color.A: > 0 }) return false;
+        // Whoever is being painted keeps still, and in a contest or on the title she makes no sound of her own.
+        if (HandTool.AtWork != null || !her.Animation.m_SoundEnable || Camera.Main is not { } eye || her.Dress.RootBone is not { } bones || HitTest.At(finger) is { Color.A: > 0 }) return false;
         var reach = eye.PixelsPerMetre(Middle);
         return Near(Middle, Head) || bones.Subtree().Any(bone => Near(bone.Position, Body));
 
