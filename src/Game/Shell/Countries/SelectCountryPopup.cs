@@ -124,7 +124,8 @@ public sealed class SelectCountryPopup : VimoGenericPopupBase
 
     void OnButtonClick(CountryLine line)
     {
-        if (line == lastButton) return;
+        // On its way out the list can still be touched.
+        if (line == lastButton || Leaving) return;
         VimoAudio.PlaySound(VimoAudioID.Button_Click_01);
         Select(line);
         list.ShowWhole(line);
