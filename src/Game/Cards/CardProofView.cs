@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Below a postcard's picture: the same as its words, shown.
+/// Below a postcard's picture: shows what its words say.
 public sealed class CardProofView : Component
 {
     const float Width = 440;

@@ -13,7 +13,7 @@ public sealed class CardPublisher : IPublisherKit
 
     public float LongestShow => 8;
 
-    /// Unless a grown-up has said no.
+    /// Cards come unless a grown-up has said no.
     static bool On => QVPPrivacySettings.CardsWelcome;
     static GameVideoData? Newest => GameRecordManage.Read(VimoRoot.GetInstance<GameVideoRecordModel>().MyNewestVideo);
     static string ShowOf(GameVideoData film) => $"{film.m_VideoImagePath} {film.likeBase?.savetime}";

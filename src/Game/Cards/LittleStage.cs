@@ -23,7 +23,7 @@ public sealed class LittleStage : BackKeyView, IHidesHer
     /// Where no salon says how she is seen.
     static readonly Portrait whole = new(0.74f, 1.95f);
 
-    /// Of whoever stands. Some salons count heights from there.
+    /// How high the joint of her head is while she stands. Some salons count heights from there.
     const float HeadJoint = 1.105f;
 
     SceneObject stage = null!, left = null!, right = null!, close = null!;

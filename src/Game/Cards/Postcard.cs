@@ -142,7 +142,7 @@ public sealed class Postcard : BackKeyView
         Crowd.Clap(Crowd.Handclap);
     }
 
-    /// Pressed on.
+    /// Comes down large, as if a hand pressed it on.
     static void Stamp(SceneObject thing, float after) => Tweens.Wait(thing.Parent, after, () =>
     {
         thing.Active = true;

@@ -26,7 +26,7 @@ public sealed class DailySignInPopup : GameView, IBackButtonOwner, IClickHandler
     public VimoUINormalButton closeButton = null!;
     public SceneObject Meadow = null!, Frame = null!;
 
-    /// With the icon, which is lost unless it is taken over, and what it shows.
+    /// Called with the gift's icon and the gift. The icon goes with this page, unless the listener takes it over.
     public Action<SceneObject?, XKRDailyGiftItemData?>? onRewarded;
 
     [Inject] GameXKRControl XKRControl { get; set; } = null!;

@@ -21,7 +21,7 @@ public sealed class GameSummerBeachRewardItem : Component
 
     public static SceneObject Build(int day) => new SceneObject($"Day {day + 1}").With<GameSummerBeachRewardItem>(item => item.Day = day);
 
-    /// As things stand today.
+    /// Builds the stone as things stand today.
     public void InitReward(GameXKRSummerBeachUnit unit)
     {
         ItemData = unit.GetItemData(Day);

@@ -22,7 +22,7 @@ public sealed class GameSummerBeachRewardPopup : GameView
     SceneObject m_TargetObj = null!;
     float m_NeedItemParentX, m_NormalItemParentX;
 
-    // Asked before she has seen the calendar, too.
+    // Not injected: it is asked before this page has been opened for the first time, too.
     static GameXKRSummerBeachUnit Summer => VimoRoot.GetInstance<GameXKRControl>().SummerBeachUnit;
 
     /// Lies over a scene's interface, unseen until it is wanted.

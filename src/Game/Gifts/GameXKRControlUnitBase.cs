@@ -1,6 +1,6 @@
 namespace Game;
 
-/// One kind of thing that has its days. It keeps nothing of the record: whatever it is asked, it looks there.
+/// One kind of thing that goes by days. It keeps no copy of the record, but looks there each time.
 public abstract class GameXKRControlUnitBase
 {
     protected GameXKRControl Owner { get; }
@@ -18,10 +18,10 @@ public abstract class GameXKRControlUnitBase
         ValidateInit();
     }
 
-    /// Its tables, in every run.
+    /// Reads its tables, in every run.
     protected abstract void InitConfig();
 
-    /// Its part of the record, once for every player.
+    /// Writes its part of the record, once for every player.
     protected abstract void InitState();
 
     protected virtual void ValidateInit() { }

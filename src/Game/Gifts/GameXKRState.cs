@@ -68,7 +68,7 @@ public sealed class GameXKRStateModel : StateModel<GameXKRStateData>, IGivenThin
     public XKRSummerBeachRecordData SummerBeachRecordData => _data.SummerBeachRecordData;
     public void SaveState() => Save();
 
-    /// True for whoever has yet to write his first part of the record. Saves nothing.
+    /// True the first time for each unit, which then has to write its part of the record. Saves nothing.
     public bool SetUnitInited(string unit) => _data.unitInitDic.TryAdd(unit, true);
 
     protected override bool ValidateInit()
@@ -115,7 +115,7 @@ public sealed class GameXKRStateModel : StateModel<GameXKRStateData>, IGivenThin
     /// She has used one of the new things.
     public event Action Used = delegate { };
 
-    /// Hers without a video, like a gift.
+    /// A prize is hers without a video, like a gift.
     public void OwnPrize(string item)
     {
         dressStateModel.PurchaseItem(item);

@@ -23,7 +23,7 @@ public sealed class GameXKRSummerBeachUnit(GameXKRControl owner) : GameXKRContro
 
     static XKRSummerBeachRecordData Record => XKRStateModel.SummerBeachRecordData;
 
-    /// As it is today.
+    /// The record, put right if the clock was set back.
     static XKRSummerBeachRecordData Now
     {
         get

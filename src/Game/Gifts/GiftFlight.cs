@@ -28,7 +28,7 @@ public static class GiftFlight
     /// To the middle of what it is put on, so much larger, and held there.
     public static IEnumerator HoldUp(SceneObject thing, SceneObject stage, float size)
     {
-        // As large as it was: what still moves it knows only its old place.
+        // What still moves it knows only its old place.
         Tweens.Cancel(thing);
         thing.SetParent(stage);
         yield return Wait.Seconds(Rest);

@@ -7,7 +7,7 @@ public sealed class GiftIcon : Component
 
     SceneObject pictures = null!;
 
-    /// For whatever has no other.
+    /// The template for gifts that name no other.
     public const string Plain = "DailySignIn/item/Thing";
 
     [Template(Plain)]

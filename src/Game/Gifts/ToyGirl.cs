@@ -3,7 +3,7 @@ namespace Game;
 /// She herself, alive in a picture, among toys.
 public sealed class ToyGirl : Component
 {
-    /// In which she competes on the beach.
+    /// What she competes in on the beach.
     public const string SummerSuit = "summer_001_001";
 
     /// What she wears for it, over her own clothes.
@@ -69,7 +69,7 @@ public sealed class ToyGirl : Component
         return new(place, new(0, -0.4f, -1), way with { Z = 0 });
     }
 
-    /// No longer at the finger.
+    /// From now on she looks at the treasure and no longer at the finger.
     public void LookAfterTreasure() => Gaze.Of(Girl, () => Before(default, ahead: 0.55f));
 
     public void Do(string clip) => Girl.Animation.Play(new VXAnimationData(clip, wrapMode: WrapMode.Once, assetsPath: "Motion"));

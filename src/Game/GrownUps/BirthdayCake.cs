@@ -41,7 +41,7 @@ public sealed class BirthdayCake : Component
         return new((column - (inThisRow - 1) / 2f) * apart, Top + row * Behind, 0);
     }
 
-    /// Those of the rows behind stand behind.
+    /// Later candles stand in the rows behind, so they lie below the others.
     void Light()
     {
         var flame = Kit.Picture("UI/flame").At(0, 30);

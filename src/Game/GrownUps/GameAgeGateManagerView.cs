@@ -14,7 +14,7 @@ public sealed class GameAgeGateManagerView : VimoGenericPopupBase
 
     public int minAge = 1, maxAge = 99;
 
-    /// Before the wheel is built the age at which its place without a number stands; then the one in the middle.
+    /// The age in the middle of the wheel. Before the wheel is built: the age beside which its place without a number will stand.
     public int curAge = 7;
 
     public SceneObject itemUIParent = null!, disableOkButton = null!, okButton = null!;
@@ -94,7 +94,7 @@ public sealed class GameAgeGateManagerView : VimoGenericPopupBase
         view.onEndDragSignal.AddListener(OnEndDrag);
     }
 
-    /// Whoever leaves at one end comes back at the other.
+    /// A number that leaves the wheel at one end comes back at the other.
     void Move(float by)
     {
         foreach (var item in ageGateItemList)

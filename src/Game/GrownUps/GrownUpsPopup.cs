@@ -14,7 +14,7 @@ public sealed class GrownUpsPopup : CommonGenericPopup
         var serverHigh = ConnectionHandler.Address == "" ? 0 : ServerHigh;
         return Kit.Popup<GrownUpsPopup>("GrownUps", "txt_grownups", Hue.Violet, Wide, High + serverHigh + LegalLinks.Height, more: popup =>
         {
-            // What stays on this computer is said where it holds: of these two.
+            // Only these two answers stay on this computer, so the words that say it stand beside them.
             var questions = Kit.Picture("UI/panel_inner", 580, 294).Add(
                 Line("UI/cake", "txt_age").At(0, 88).Add(
                     Kit.SideButton("txt_answer", "AskAge", ButtonSize.Small).At(178, 0).Is(out popup.askAge),
@@ -46,7 +46,7 @@ public sealed class GrownUpsPopup : CommonGenericPopup
     static SceneObject Line(string picture, string text) =>
         new SceneObject("Line").Add(Kit.Icon(picture, 92).At(-230, 2), Kit.Words(text, 29, 250, 60, words => words.Align = new(0, 0.5f)).At(-46, 0));
 
-    /// Also when one of the questions has been answered over it.
+    /// Again when one of the questions has been answered in a popup over this one.
     protected override void OnEnabled()
     {
         base.OnEnabled();
@@ -65,6 +65,7 @@ public sealed class GrownUpsPopup : CommonGenericPopup
         else if (key == "PrivacySettings") QVPPrivacySettings.ShowPrivacySettings();
         else if (key == "ServerToggle") AnswerServer();
     }
+
     /// Anybody may say no.
     void AnswerServer()
     {

@@ -3,7 +3,7 @@ namespace Game;
 /// Pages with what the law wants to be said. As long as there is no such page there is no link to it.
 public static class LegalLinks
 {
-    /// What holds them needs so much more room.
+    /// How much higher a popup must be for them.
     public static float Height => WebPage.IsAddress(VimoPluginManager.m_PrivacyPolicyURL) || WebPage.IsAddress(VimoPluginManager.m_TermsOfUseURL) ? 50 : 0;
 
     public static SceneObject PrivacyPolicy() => Link("txt_privacy_policy", () => VimoPluginManager.m_PrivacyPolicyURL);

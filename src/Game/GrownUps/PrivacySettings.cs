@@ -30,7 +30,7 @@ public sealed class PrivacySettings : CommonGenericPopup
 
     protected override void Init() => Refresh();
 
-    /// They also come when nobody has said anything.
+    /// Cards also come when nobody has answered yet.
     void Refresh() => consentToggle.Sprite = QVPPrivacySettings.CardsWelcome ? consentImgOn : consentImgOff;
 
     protected override void OnButtonClickWithButtonName(string key)

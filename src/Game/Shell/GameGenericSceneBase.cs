@@ -199,7 +199,7 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
         TellOfCompletion();
     }
 
-    /// For the lower right corner.
+    /// The way on, for the lower right corner.
     protected static SceneObject BuildNext(bool hops = false)
     {
         var next = Kit.GoButton("txt_next", VimoUIButtonID.Common_Complete, ButtonSize.Normal, sign: "play").Calls(hops).At(-177, 48);

@@ -17,7 +17,7 @@ public partial class GameGlobalData
     public OrderedDictionary<ScoreType, int> ContestScores { get; } = [];
     public int CurTimeGetFansNum { get; private set; }
 
-    /// For whoever sees her after it.
+    /// She hadn't trained for her last show: her coach speaks of it in the town.
     public bool ShowedUntrained { get; private set; }
 
     // Her routine and her hall count for the contest in which she chooses them.

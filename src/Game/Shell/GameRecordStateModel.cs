@@ -12,7 +12,7 @@ public enum GYMLevel
 /// How far she has come. The names are those of the saved game, misspelt ones included.
 public sealed class GameRecordData : KeyValueData, IStateData
 {
-    /// Of the game that was started last.
+    /// The version of the game that was started last.
     public string appVersion = "0.1.0";
     public bool IsNewUser = true, m_Update2NewPlayer = true, m_Update3NewPlayer = true;
 
@@ -194,7 +194,7 @@ public sealed class GameRecordStateModel : KeyValueStateModel<GameRecordData>
     public bool IsSentTo(VimoSceneID scene) => GetInt(SentKey(scene)) > GetSceneTimes(scene);
     public void SendTo(VimoSceneID scene) => SetData(SentKey(scene), GetSceneTimes(scene) + 1);
 
-    /// Which of her visits it will be.
+    /// Where the number of the visit is kept that her coach has sent her on.
     static string SentKey(VimoSceneID scene) => "sentto_" + scene;
 
     static string TimesKey(VimoSceneID scene) => "scenetimes_" + (scene == VimoSceneID.Map && Leaderboards.Open ? "Leaderboard" : scene.ToString());

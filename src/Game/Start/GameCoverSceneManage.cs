@@ -94,7 +94,7 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
         yield return girl.Object.MoveTo(Vector3.Zero, 0.55f).With(Ease.OutBack);
     }
 
-    /// Each needs her time on a slow computer, and who is ready doesn't wait for the others.
+    /// Called for each girl as soon as she is made. On a slow computer that takes a while, and nobody waits for the others.
     void Join(VimoRoleEntity girl)
     {
         girl.Object.SetParent(null, Placement.KeepLocal);

@@ -23,7 +23,7 @@ public sealed partial class IntroSceneManager
         // Nobody has come to watch yet.
         if (hall.Find("Audience") is { } audience) audience.Active = false;
 
-        // In a visit without a choice she keeps her own looks.
+        // Whoever only watches this again keeps the looks that she has.
         base.initCharacter();
         m_CurRole.Object.Active = true;
         m_CurRole.Animation.SetAnimatorController("IntroAnimator");
@@ -162,7 +162,8 @@ public sealed partial class IntroSceneManager
         yield return VimoStoryDialogManager.ShowDialog(dialog);
     }
 
-    /// From that side; she stands so many metres beside the picture's middle. The lens closes slowly.
+    /// The camera looks from the side that `heading` names; who speaks stands `aside` metres beside the picture's middle. The lens closes
+    /// slowly.
     void Frame(VimoRoleEntity who, float heading, float distance, float height, float lens, float aside)
     {
         Tweens.Cancel(eye.Object);

@@ -113,7 +113,7 @@ public sealed partial class GameMapSceneManager
         else m_DailySignPopupShowing = false;
     }
 
-    /// Also when it fails on its way.
+    /// The town goes on even when the flight fails.
     IEnumerator GoOnAfter(IEnumerator flight)
     {
         yield return StartRoutine(flight);

@@ -47,10 +47,10 @@ public sealed partial class GameMapSceneManager
         }
     }
 
-    /// So far from the picture's middle all of a house is seen, with what hangs at its roof.
+    /// How far from the picture's middle a house may lie and still be seen whole, with what hangs at its roof.
     float HouseFits => Math.Max(view.HalfSeen - 134, 0);
 
-    /// Until all of the house is seen.
+    /// The view glides until all of the house is seen.
     Tween MoveBuildingInScreen(MapHouseButton house, float seconds)
     {
         var offset = house.Object.LocalPosition.X + view.X;

@@ -177,14 +177,14 @@ public sealed partial class GameMapSceneManager
 
     IWait BoardClosed => Wait.Until(() => gameGlobalData.curMapPopupStatus != 1);
 
-    /// So that the arena is seen above the words, and she on her way.
+    /// Moves the words down, so that the arena and the girl on her way there are seen above them.
     static VimoStoryDialogDataModel Low(VimoStoryDialogDataModel words)
     {
         words.TextRootPosition.Y -= 84;
         return words;
     }
 
-    /// As the town lies after a show, no house loses its name.
+    /// Moves the words to where they cover no house's name, as the town lies after a show.
     static VimoStoryDialogDataModel Between(VimoStoryDialogDataModel words)
     {
         words.itemRootPosition.X += 38;

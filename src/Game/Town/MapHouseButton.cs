@@ -6,7 +6,7 @@ public sealed class MapHouseButton : VimoUINormalButton
     public VimoSceneID m_SceneID;
     public Action<MapHouseButton> onButtonClick = _ => { };
 
-    /// None before a house that nobody can enter.
+    /// Null for a house that nobody can enter.
     public SceneObject? Sign;
 
     /// Until somebody can enter, it only shakes its head.

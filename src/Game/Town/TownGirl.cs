@@ -60,7 +60,7 @@ public sealed class TownGirl : Component, IClickHandler
         eye.LocalPosition = hips.Position with { Y = girl.Object.Position.Y } + new Vector3(0, Middle + Away * MathF.Sin(angle), Away * MathF.Cos(angle));
     }
 
-    /// For other rooms she is as she always was.
+    /// Gives her head its usual size back, for the other rooms.
     public void Leave()
     {
         if (head != null) head.LocalScale = new(VimoRoleBody.HeadSize);

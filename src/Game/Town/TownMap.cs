@@ -55,7 +55,7 @@ public static class TownMap
                     }
                     break;
                 case "flag":
-                    // They fly from the arena.
+                    // Flags fly from the arena.
                     var arena = houses.Find(house => house.m_SceneID == VimoSceneID.Contest)!.Object;
                     arena.Add(thing.At(place.X - arena.LocalPosition.X, place.Y - arena.LocalPosition.Y));
                     break;

@@ -18,7 +18,7 @@ public sealed class BackButtonService : MainView, IBackButtonService
         if (Input.WasReleased(Key.Back) && nuboCoreServices?.OnBackPressed() != true) Ask();
     }
 
-    // Goes through a copy: a listener may leave or bring others, and newcomers are not asked this time.
+    // From the latest back: a listener may leave or bring others meanwhile, and newcomers aren't asked this time.
     void Ask()
     {
         for (var i = listeners.Count - 1; i >= 0; i--)

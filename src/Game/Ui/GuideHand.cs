@@ -12,7 +12,8 @@ public sealed class GuideHand : Component
     // It waits a little beside the place and below it.
     static readonly Vector3 lifted = new(24, -30, 0);
 
-    // What is seen of it, from its tip, on its way down too; and how much more than her face it leaves free.
+    // The hand's outline round its fingertip, its way down included; and how much room it leaves round her face, as a part of the
+    // face's size.
     static readonly Box shape = new(new(-12, -146), new(108, 8));
     const float RoundHer = 0.4f;
 
@@ -87,7 +88,8 @@ public sealed class GuideHand : Component
         }
     }
 
-    /// The fingertip can't give way, but all else of it can. Whoever has called it may have put it somewhere else since.
+    /// Turns the hand round its fingertip to the side where it hides least. Late in the frame, for the caller may still move the object
+    /// after calling `Press`.
     protected override void OnLateUpdate()
     {
         if (!chooses || Object.GetAbove<Canvas>() is not { } canvas) return;
@@ -119,7 +121,7 @@ public sealed class GuideHand : Component
 
     protected override void OnUpdate() => hand.Get<Image>()!.Alpha = TouchLock.Owner is IGreatMoment ? 0 : 1;
 
-    /// Before it is led to a place it comes as it will be best there.
+    /// A hand that is then led to another place chooses the side that is best there.
     public IEnumerator Press(Vector3? leadsTo = null)
     {
         chooses = true;

@@ -9,7 +9,7 @@ public static class Joy
     static readonly Color[] bright = [Color.Hex("#FF5C93"), Color.Hex("#FFC62E"), Color.Hex("#3FB2F7"), Color.Hex("#62CB3D"), Color.Hex("#C79BFF"), Color.White];
     static readonly Color[] golden = [Color.Hex("#FFC62E"), Color.Hex("#FFB01F"), Color.Hex("#FFE489"), Color.White];
 
-    /// Stars fly so far, and so many slips rain a second for so long.
+    /// How many stars fly, and how far; how many hearts; how many slips of paper; how many more rain each second, and for how many seconds.
     readonly record struct Amounts(int Stars, float Reach, int Hearts, int Paper, float Rain, float Seconds);
 
     static readonly Amounts[] steps =
@@ -44,7 +44,7 @@ public static class Joy
     /// A ring of light and stars alone, to be put anywhere.
     public static SceneObject Burst(string name, int stars, float reach) => new SceneObject(name, Ring(), Stars(stars, reach)).With<GoesAfterwards>();
 
-    /// Bursts in her room, and so can be behind her. A metre there has so many units.
+    /// Bursts in her room instead of the interface, so that it can be behind her.
     public static void In(SceneObject room, Vector3 place, float unitsPerMetre, JoyStep step)
     {
         var home = Build(step);
@@ -106,7 +106,7 @@ public static class Joy
         Flutter(paper);
     });
 
-    /// The picture would die after the burst.
+    /// Slips that go on falling from above when the burst is over.
     static SceneObject Rain(float rate, float seconds, float half) => Flying("slip", 0, rain =>
     {
         rain.Most = 300;

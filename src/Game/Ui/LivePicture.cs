@@ -5,10 +5,11 @@ public sealed class LivePicture : Component
 {
     public Camera Eye = null!;
 
-    /// Pixels for each of the screen's: small figures have limbs as thin as one.
+    /// Pixels for each pixel of the screen: the limbs of small figures are as thin as one.
     public float Finer = 1;
 
-    // How much larger or smaller all around it makes it, once that no longer changes.
+    // How much the objects above enlarge or shrink it. Taken over only when that has come to rest: a popup that grows needs no new
+    // picture in each frame.
     float scale = 1, lastScale;
 
     /// Fingers go through it.

@@ -38,7 +38,7 @@ public sealed class AchievementNotes : GameView
 
     IEnumerator Show(AchievementKind kind, int star)
     {
-        var medal = kind.Medal(92).At(-Wide / 2, 0);
+        var medal = kind.Medal().At(-Wide / 2, 0);
         var won = Kit.Icon("UI/star", Star * 1.2f);
         var plate = Kit.Picture("UI/panel_dark", Wide, High, 16)
             .Add(Kit.Words(kind.Text, 28, Wide - 100, 38, words => words.Color = Color.White).At(18, 14), Stars(kind.Steps.Length, star, won).At(18, -17), medal);
@@ -66,7 +66,7 @@ public sealed class AchievementNotes : GameView
         canvas.Destroy();
     }
 
-    /// The last one that she has won is still to come.
+    /// `last` takes the place of the star won last, so that it can come later than the others.
     internal static SceneObject Stars(int all, int won, SceneObject? last = null, float size = Star)
     {
         var row = new SceneObject("Stars").With<Rectangle>();

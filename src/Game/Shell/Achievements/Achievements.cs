@@ -13,7 +13,8 @@ public sealed record AchievementKind(string Picture, string Text, params string[
         new("UI/crown",            "txt_achievement_league",  "risingstar",         "shooting_star",       "super_star"),
     ];
 
-    /// And which of its stars that is, from 1. The names are those under which achievements are reported.
+    /// The kind that an achievement belongs to, and which of its stars it is, from 1. The names are those under which achievements are
+    /// reported.
     public static (AchievementKind Kind, int Star)? Find(string name)
     {
         foreach (var kind in All)
@@ -21,9 +22,10 @@ public sealed record AchievementKind(string Picture, string Text, params string[
         return null;
     }
 
-    /// In a golden ring.
-    public SceneObject Medal(float size)
+    /// Its picture in a golden ring.
+    public SceneObject Medal()
     {
+        const float size = 92;
         var emblem = Kit.Icon(Picture, size * 0.66f);
         return Kit.Picture("UI/avatar_back_gold", size * 0.86f, size * 0.86f).Add(Kit.Picture("UI/avatar_gold", size * 1.12f, size * 1.12f), emblem);
     }

@@ -25,7 +25,7 @@ public sealed class AchievementsPopup : CommonGenericPopup
             var kind = AchievementKind.All[i];
             var won = kind.Steps.Count(step => QVPSocial.ProgressOf(achieveConfigModel.GetAchievementId("achievement_" + step)) >= 100);
             m_Content.Add(Kit.Picture("UI/row", wide, high, 16).Add(
-                kind.Medal(92).At(64 - wide / 2, 0),
+                kind.Medal().At(64 - wide / 2, 0),
                 Kit.Words(kind.Text, 30, wide - 140, 44).At(50, 24),
                 AchievementNotes.Stars(kind.Steps.Length, won, size: 40).At(50, -22)).At((i % 2 - 0.5f) * (wide + 16), 156 - i / 2 * (high + 10)));
         }

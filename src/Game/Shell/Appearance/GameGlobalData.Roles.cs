@@ -7,10 +7,10 @@ public partial class GameGlobalData
 
     public static readonly GameRoleID[] MainRoleNames = [GameRoleID.Ava, GameRoleID.Mary, GameRoleID.Judi, GameRoleID.Cate];
 
-    /// By which the wardrobe knows her.
+    /// The name by which the wardrobe knows her.
     public static string GetRoleConfigID(GameRoleID role) => role.ToString();
 
-    /// Those who stand there to be chosen; none when nobody chooses.
+    /// The girls who stand there to be chosen; null when nobody chooses.
     public List<VimoRoleEntity>? AllSelectCharacters;
 
     static GameRoleDB Born(GameRoleID id) => id switch

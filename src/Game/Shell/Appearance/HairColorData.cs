@@ -33,7 +33,7 @@ public static class HairColorData
         new(22, 148, new(1.1f, 0.7f, 0.6f),   new(0.1f, 0.8f, -0.1f),   "00582F"),
     ];
 
-    /// They count from 1; others leave the hair as it is.
+    /// Colours count from 1. Null for any other number: the hair stays as it is.
     public static HairPaintingData? GetPaintData(int index) => index >= 1 && index <= paintingDatas.Length ? paintingDatas[index - 1] : null;
 
     /// What a colour becomes; only the first leaves it as it is.

@@ -18,7 +18,7 @@ public static class HairSalonRoleControl
     static VimoDressItemModelSet? HairOf(VimoRoleEntity role) => role.Dress.GetDressItemsByCategory("hair").FirstOrDefault();
     static Material? MaterialOf(VimoRoleEntity role) => HairOf(role)?.ItemRenderers.FirstOrDefault()?.Material;
 
-    /// Then nobody may dye it as a whole: every stroke would get the same colour.
+    /// Painted hair may not be dyed as a whole: every stroke would get the same colour.
     public static bool IsPainted(VimoRoleEntity role) => PaintedHairOf(role) != null;
 
     public static Texture? PaintedHairOf(VimoRoleEntity role) => MaterialOf(role)?.MainTexture is { } hair && VimoObjectPool.IsInPool(hair) ? hair : null;
@@ -40,7 +40,7 @@ public static class HairSalonRoleControl
         if (IsSavedHair(role)) LoadHair(role);
     }
 
-    /// Once, and only onto the haircut it belongs to.
+    /// Does nothing when the paint is on her already, or when she has another haircut.
     public static void LoadHair(VimoRoleEntity role)
     {
         var key = GetSaveKeyByRole(role);

@@ -35,7 +35,7 @@ public static class MakeupRoleControl
 
     // ------------------------------------------------------------------ keeping
 
-    /// With the layers that they were painted in, so that she can go on another day.
+    /// Keeps her make-up, and the layers it was painted in, so that she can go on another day.
     public static void SaveRoleMakeup(VimoRoleEntity role, IReadOnlyDictionary<string, VimoMakeupPaintKit>? painted = null)
     {
         var key = GetSaveKeyByRole(role);
@@ -74,7 +74,7 @@ public static class MakeupRoleControl
         return names;
     }
 
-    /// The same for the same pictures, written like any unique number.
+    /// A number made from the pictures themselves: the same pictures always have the same one.
     static Guid MarkOf(Texture?[] sheets)
     {
         using var sum = IncrementalHash.CreateHash(HashAlgorithmName.SHA1);
@@ -118,7 +118,7 @@ public static class MakeupRoleControl
         if (names != null || IsSavedMakeup(role)) LoadRoleMakeup(role, names);
     }
 
-    /// Once; what is missing leaves her as she is.
+    /// Does nothing when it is on her already. Where a picture is missing she stays as she is.
     public static void LoadRoleMakeup(VimoRoleEntity role, List<string>? names = null)
     {
         if (HEAD_LAYERS.Any(sheet => VimoObjectPool.IsInPool(MaterialOf(role, sheet.Part)?.GetTexture(sheet.Property)))) return;

@@ -60,14 +60,14 @@ public sealed partial class ShapingRoleData
 
     // ------------------------------------------------------------------ one thing about her
 
-    /// A choice for the player's girl. Who is seen shows it herself.
+    /// Records a choice for the player's girl. The girls on the screen are changed by `Show`.
     public void Keep(ShapingCategory category, int index)
     {
         SetData(gameGlobalData.curRoleInfos, category, index);
         gameGlobalData.SaveRoleInfos();
     }
 
-    /// On anybody. Shapes can be stronger than they are in life, as in a caricature.
+    /// Shows a choice on any girl. Shapes can be stronger than they are in life, as in a caricature.
     public void Show(VimoRoleEntity role, ShapingCategory category, int index, float strength = 1)
     {
         switch (category)

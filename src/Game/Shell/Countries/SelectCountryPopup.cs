@@ -19,7 +19,7 @@ public sealed class SelectCountryPopup : VimoGenericPopupBase
     [Inject] GameGlobalData gameGlobalData { get; set; } = null!;
     [Inject] ILeaderboards leaderboards { get; set; } = null!;
 
-    /// It covers all that was there before.
+    /// Called as soon as the popup covers all that was there before.
     public Action? Covers;
 
     FlagInHand flag = null!;
@@ -50,7 +50,7 @@ public sealed class SelectCountryPopup : VimoGenericPopupBase
             Kit.Purse("UI/fans", "", 210).Bounces().At(-160, -318).Is(out popup.m_FansText));
 
         popup.Object.Add(new SceneObject("Everything",
-            GirlWorld.Build(GameRoleID.Ava).Is(out popup.world),
+            GirlWorld.Build().Is(out popup.world),
             HerPicture.Build(1365, Canvas.UsualHeight, picture => (picture.Shown, picture.Middle) = (1.7f, 1.17f)).Is(out popup.her),
             new SceneObject("Below",
                 Kit.Label("", Hue.Violet, 52, 270, 76).At(0, 76).Is(out popup.countryText),

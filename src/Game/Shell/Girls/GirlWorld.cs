@@ -25,7 +25,7 @@ public sealed class GirlWorld : Graphic
     };
 
     /// Behind everything of an interface.
-    public static SceneObject Build(GameRoleID girl) => new SceneObject("World").With<Rectangle>(part => part.Fill()).With<GirlWorld>(world => world.Girl = girl);
+    public static SceneObject Build() => new SceneObject("World").With<Rectangle>(part => part.Fill()).With<GirlWorld>();
 
     protected override void OnWake()
     {

@@ -90,6 +90,6 @@ public sealed class Reach : Component
         return Turn.Looking(Vector3.Cross(x, up), up);
     }
 
-    /// What is left of a direction beside another one.
+    /// The part of a direction that is at right angles to another one.
     static Vector3 Square(Vector3 direction, Vector3 to) => Vector3.Normalize(direction - to * Vector3.Dot(direction, to));
 }

@@ -22,7 +22,7 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
     /// What comes next covers the chosen girl's world and then closes this. Without it that world clears away alone.
     public Action? Next;
 
-    /// Somebody has been chosen, and it still covers everything.
+    /// Called when somebody has been chosen, while the popup still covers everything.
     public Action? BeforeItFades;
 
     Wall wall = null!;
@@ -31,7 +31,7 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
     [Inject] GameRecordStateModel record { get; set; } = null!;
     [Inject] VimoGlobalRecordModel globalRecord { get; set; } = null!;
 
-    /// How much of the way her head leans aside her window goes with it.
+    /// When her head leans aside, her picture is moved back by this part of that way: her face stays in the middle of her window.
     const float FollowsHead = 0.9f;
 
     readonly float[] shares = [0, 0, 0, 0];
@@ -127,7 +127,8 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
         base.ShowPopup();
     }
 
-    /// Whoever didn't choose sees the windows go. Else her world alone clears away: two pictures of girls would lie over each other.
+    /// Without a choice all windows go back the way they came. Otherwise the chosen girl's world clears away alone, or two pictures of
+    /// girls would lie over each other.
     public override void CloseBtnClick()
     {
         if (!Leaving)

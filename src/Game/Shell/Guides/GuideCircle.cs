@@ -6,7 +6,7 @@ public sealed class GuideCircle : Component
     public Vector3 StartScale = Vector3.One, EndScale = new(1.5f);
     public float m_time = 0.8f, m_delaytime = 0.3f;
 
-    /// Of its picture at the beginning and at the end.
+    /// How clearly its picture is seen at the beginning and at the end.
     public float StartAlpha = 1, EndAlpha;
 
     protected override void OnEnabled() => StartRoutine(Pulse());

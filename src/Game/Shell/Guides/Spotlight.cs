@@ -31,7 +31,7 @@ public sealed class Spotlight : Component
         light.Add(new SceneObject("Night").With<Rectangle>(part => part.Size = new(2 * Far)).With<RawImage>(image =>
         {
             image.Texture = Resources.Load<Picture>("UI/spotlight");
-            // As violet as it is made, grass would look like milk.
+            // In the picture's own violet, grass would look milky.
             image.Color = new(0.36f, 0.34f, 0.5f, 0);
         }).With<PointerTrigger>(trigger => trigger.On(PointerCall.Pressed, spot.Miss)).Is(out spot.night));
         light.Add(new SceneObject("GuideButton").With<Rectangle>(part => part.Size = new(size * 0.65f)).With<Image>(image => image.Alpha = 0).With<PointerTrigger>(trigger => trigger

@@ -35,7 +35,7 @@ public sealed class VimoStoryDialogDataModel
     /// The back key goes on too.
     public bool backEvent = true;
 
-    /// So does a tap on the words.
+    /// A tap on the words goes on, too.
     public bool canClickDialogClose = true;
 
     /// Such a line waits for its button: no tap beside it takes it away, and who reads slowly has the time.

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Lets fingers through at one free spot only. With a colour it also darkens all round it.
+/// Lets fingers through at one free spot only.
 public sealed class VXGuideArea : Component
 {
     // Farther than any window reaches.
@@ -8,9 +8,9 @@ public sealed class VXGuideArea : Component
 
     SceneObject Collider_Up = null!, Collider_Down = null!, Collider_Left = null!, Collider_Right = null!;
 
-    public static SceneObject Build(Color color = default) => new SceneObject("Area").With<VXGuideArea>(area =>
+    public static SceneObject Build() => new SceneObject("Area").With<VXGuideArea>(area =>
     {
-        SceneObject Side(string name) => new SceneObject(name).With<Image>(image => image.Color = color);
+        SceneObject Side(string name) => new SceneObject(name).With<Image>(image => image.Color = Color.Clear);
         area.Object.Add(
             Side("Up").Is(out area.Collider_Up),
             Side("Down").Is(out area.Collider_Down),
@@ -18,7 +18,7 @@ public sealed class VXGuideArea : Component
             Side("Right").Is(out area.Collider_Right));
     });
 
-    /// Seen from the parent.
+    /// The free spot, in the parent's space.
     public void SetArea(Vector3 position, Vector2 size)
     {
         Object.LocalPosition = position;

@@ -4,7 +4,7 @@ namespace Game;
 /// are those of the interface in the world. They go with the scene.
 public sealed class VXGuideManager : Component
 {
-    /// In the world of the interface, a second.
+    /// Metres a second, in the world of the interface.
     const float FingerSpeed = 5.2f;
     const int FingerMaxNum = 3;
 

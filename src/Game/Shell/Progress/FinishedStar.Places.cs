@@ -25,6 +25,6 @@ public sealed partial class GameFinishedStarView
         return Scenes.FindParts<VimoRoleEntity>().Where(girl => girl == roleControl.CurRole || girl.DressRecordKey.StartsWith(name + "|", StringComparison.Ordinal)).MaxBy(girl => girl == roleControl.CurRole);
     }
 
-    /// In pixels.
+    /// Where a thing is in the window, in pixels; without one the middle of the upper edge.
     static Vector2 OnScreen(SceneObject? thing) => thing?.GetAbove<Canvas>()?.Camera.ToScreen(thing.Position) is { } place ? new(place.X, place.Y) : Window.Size with { X = Window.Size.X / 2 };
 }

@@ -11,7 +11,7 @@ public sealed partial class GameFinishedStarView : GameView, IGreatMoment
     /// Seconds for which it stays with her, and until she thanks when it has left.
     const float Rests = 0.8f, Thanks = 0.3f;
 
-    /// Who goes away again thanks for so long before she does.
+    /// In rooms that show only a part of her she has come for the star alone. She thanks for so long before she goes again.
     const float ThanksAlone = 0.9f;
 
     /// How far from the camera it shines, in metres: behind her in every room, or it would hide her face.
@@ -137,7 +137,7 @@ public sealed partial class GameFinishedStarView : GameView, IGreatMoment
         yield return Wait.Seconds(0.35f);
         if (icon != null)
         {
-            // Whoever goes on has seen enough of it, also who began before it came.
+            // A finger on the screen ends it, also one that was there before.
             var rises = StartRoutine(SkillRises(icon));
             yield return Wait.Until(() => rises.Ended || Input.Touches.Count > 0);
             rises.Stop();

@@ -84,7 +84,7 @@ public sealed partial class HerStar : Component
 
     // ------------------------------------------------------------------ in her hands
 
-    /// From a point of the window.
+    /// The star leaves that point of the window and comes to her.
     public void Fall(Vector2 from)
     {
         var there = eye.ToScreen(head.Position);

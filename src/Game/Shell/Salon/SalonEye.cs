@@ -7,12 +7,12 @@ public readonly record struct Portrait(float Middle, float Height, float Turned 
 /// Looks at her through a long lens, and keeps her in the middle of what the shelf leaves free, whatever the window's shape.
 public sealed class SalonEye : Component
 {
-    /// From her.
+    /// Metres from her.
     public const float Distance = 6;
 
     const float Pace = 0.17f;
 
-    /// What lies there only she who looks into the room sees, and no mirror.
+    /// Things on this layer are seen by this camera only, and in no mirror.
     public const int OwnLayer = 20;
 
     public Backdrop Room = null!;

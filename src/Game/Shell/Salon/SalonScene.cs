@@ -209,7 +209,7 @@ public abstract class SalonScene : GirlScene
         Shelf.InitLockState(tab, VimoLockableItemData.Here(tab, VimoLockType.RV), nailStateModel);
     }
 
-    /// And a thing until the game ends.
+    /// A thing that a video has opened stays open until the game ends.
     protected void LockThing(ShelfThing thing, VimoLockType how, string? toldAs = null) =>
         thing.InitLockStatus(VimoLockableItemData.Here(thing.Object.Name, how, toldAs), dressStateModel, Shelf.Open);
 

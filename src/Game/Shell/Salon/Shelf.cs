@@ -27,7 +27,7 @@ public sealed class Shelf : Component
 
     public static SceneObject Build(Hue hue, (string Name, string Icon, string Chosen)[] tabs)
     {
-        // They come out from behind the left edge.
+        // The tabs come out from behind the left edge.
         var row = new SceneObject("Tabs").At(-Width / 2 - 58, 0);
         var made = new (SceneObject, Sprite?, Sprite?)[tabs.Length];
         var gap = Math.Min(90, Height / tabs.Length);

@@ -13,7 +13,7 @@ public sealed class NotYetButton : Component, IPressHandler
         answer = Answer(Object, Missing);
     }
 
-    /// For everything that says so.
+    /// The same answer for anything else that she can't have yet.
     public static Tween Answer(SceneObject thing, SceneObject missing)
     {
         VimoAudio.PlaySound(VimoAudioID.Button_Click_01);
@@ -29,6 +29,6 @@ public sealed class NotYetButton : Component, IPressHandler
         }).InRealTime();
     }
 
-    /// The cursor stands in what is missing.
+    /// When words are missing, the cursor goes to their field.
     void IPressHandler.OnReleased(PointerEvent pointer) => Missing.Get<InputField>()?.Begin();
 }

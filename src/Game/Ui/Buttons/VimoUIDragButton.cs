@@ -81,7 +81,7 @@ public class VimoUIDragButton : VimoUINormalButton, IDragHandler
         OnMoveBackFinish();
     }
 
-    /// Whether something else may be touched while it flies back.
+    /// True when it locks no touch while it flies back.
     protected virtual bool GoesQuietly => false;
 
     /// The lock goes with the button if it doesn't get there.

@@ -69,7 +69,7 @@ public class VimoUINormalButton : GameView, IPressHandler, IClickHandler, IHover
     public Image? MainImage => m_MainImage;
     public Camera? uiCamera => Object.GetAbove<Canvas>()?.Camera;
 
-    /// False while nothing in the game can be touched, unless it lies above that.
+    /// False while touch is locked, unless the button's canvas lies above the lock.
     public virtual bool IsTouchEnabled => !TouchLock.Closed || Object.GetAbove<Canvas>() is { AboveLock: true };
 
     protected override void OnWake()

@@ -5,7 +5,7 @@ public class VimoShowModelFadeView : Component
 {
     const float Seconds = 1;
 
-    /// With the sparks, and its way over the model.
+    /// Carries the sparks; and from where to where it sweeps over the model.
     public SceneObject? effectObj;
     public Vector3 initParticlePos, targetParticlePos;
     public bool isForwardDirection = true;
@@ -23,7 +23,8 @@ public class VimoShowModelFadeView : Component
 
     public void Close() => Dissolve(reverted: isForwardDirection);
 
-    /// What is reverted is whole at 1 and gone at 0. Both of an exchange have the same number at the same time.
+    /// A reverted model is whole at a cutoff of 1 and gone at 0, any other the other way round. So when one model takes another's
+    /// place, both have the same cutoff at every moment.
     void Dissolve(bool reverted)
     {
         foreach (var material in mats) material.Set("_Revert", reverted ? 1 : 0);

@@ -17,7 +17,7 @@ static class GetFree
     }).With<GoesAfterwards>();
 }
 
-/// For effects: gone when they are over.
+/// Destroys an effect's object when the effect is over.
 public sealed class GoesAfterwards : Component
 {
     public float Seconds = 1.5f;

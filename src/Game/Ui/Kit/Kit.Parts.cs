@@ -8,7 +8,7 @@ public static partial class Kit
     public static SceneObject Bubble(string text, float width = 300, float height = 100, string tail = "left", float size = 26) =>
         Picture(tail == "" ? "UI/bubble" : $"UI/bubble_{tail}", width, height, tail == "" ? 16 : 36).Add(Lines(text, size, width - 50, height - 24));
 
-    /// The Image of its child shows it. Some flags are white, and so are the rows they lie on: it has a thin edge.
+    /// The flag itself is the Image of its child. Some flags are white, and so are the rows they lie on: a thin edge sets them off.
     public static SceneObject Flag(float width) =>
         Picture("UI/white", width + 3, width * 2 / 3 + 3, more: edge => edge.Color = Color.Hex("#D9CCF6")).Add(Picture("Flags/us", width, width * 2 / 3));
 

@@ -9,7 +9,8 @@ public partial class HandTool : IDragHandler
     /// In the interface's units: how far it floats up and down, how near a finger means the tool itself, how far before her a tapped one waits.
     const float Floats = 4, Near = 64, Before = 175;
 
-    /// From this part of its reach on it is drawn less and less; each stroke beside everything adds some, up to so much.
+    /// Within the first part of its reach the tool is drawn all the way to its work, beyond that less and less. Each stroke in a row
+    /// that misses everything adds `More` to the reach, until it is `Most` times as long.
     const float Whole = 0.6f, More = 0.5f, Most = 3;
 
     static HandTool? latest;
@@ -32,10 +33,10 @@ public partial class HandTool : IDragHandler
     /// No finger has come for a second: she needn't keep still for it all the time.
     public Action? Idles;
 
-    /// It waits in the air; there it finds its own place before her; `Idles` has been told.
+    /// It waits in the air; it came without a finger and finds its own place there; `Idles` has been called.
     bool hung, alone, idles;
 
-    /// This stroke came near its work. So many before it didn't.
+    /// Whether this stroke came near its work, and how many in a row before it didn't.
     bool met;
     int misses;
 
@@ -51,7 +52,7 @@ public partial class HandTool : IDragHandler
 
     public bool Hangs => InUse && hung;
 
-    /// True when a press on something else sent it home.
+    /// A press on something else sends a waiting tool home, and that press is to be answered.
     protected override bool GoesQuietly => hung;
 
     float PixelsPerUnit => Window.Size.Y / Canvas.UsualHeight;
@@ -158,7 +159,7 @@ public partial class HandTool : IDragHandler
                 finger = OnCanvas(touch.Position);
                 return;
             }
-        // A mere dab leaves something, too.
+        // Even a quick tap works for a moment.
         if (since < arrives + Dab) return;
         if (LetGoOverList) PutBack();
         else Hang();
@@ -200,7 +201,7 @@ public partial class HandTool : IDragHandler
         {
             idles = true;
             Idles?.Invoke();
-            // And wants to be seen.
+            // It waits beside its work, where both can be seen.
             if (goal != null) StepBack();
         }
         if (hangs > Patience || goal == null && asked < Asks && Wanted != null) PutBack();
@@ -226,11 +227,11 @@ public partial class HandTool : IDragHandler
 
     // ------------------------------------------------------------------ drawn to its work
 
-    /// The next step aside, when it is so far to where it is wanted. All the way when that is near.
+    /// One frame's step from `aside`, how far it has been drawn already, towards its work at the end of `way`.
     public static Vector2 Pull(Vector2 aside, Vector2 way, float reach) =>
         Vector2.Lerp(aside, way * Math.Clamp((1 - way.Length() / reach) / (1 - Whole), 0, 1), 1 - MathF.Exp(-Clock.Delta / Eases));
 
-    /// So far beside the finger it is on the canvas.
+    /// How far from the finger it is drawn, on the canvas.
     Vector3 Aside()
     {
         if (!Stays || Wanted == null) return default;

@@ -3,7 +3,7 @@ namespace Game;
 /// When a finger rubs her before it has taken a tool, it gets the one that belongs there. A quick tap doesn't count.
 public sealed class RubbedPlace : Component
 {
-    /// In the interface's units, or seconds for a finger that rests.
+    /// What counts as rubbing: a way of so many of the interface's units, or so many seconds at rest.
     const float Way = 10, Rest = 0.25f;
 
     /// Which tool a finger at this place of the screen calls, if any.

@@ -38,7 +38,8 @@ public sealed class VimoScrollControl : Component
 
     protected override void OnDestroyed() => ownRoot?.Destroy();
 
-    /// Another popup covers the list, and would lie below what a finger still carries of it. A list that goes takes that along.
+    /// When another popup covers the list, an item still under a finger would lie over that popup, so it returns. A list that is
+    /// destroyed takes the item along.
     protected override void OnDisabled()
     {
         if (GridGroup != null) Held?.ReturnWithList();

@@ -152,7 +152,7 @@ public class VimoScrollDragButton : VimoUIDragButton, IDragHandler
         list!.Insert(m_DragTrans, startSiblingIndex);
     }
 
-    /// A part of it is still below its item, and notices by itself that the list is switched off.
+    /// Only for a whole item. Where just a part of it is carried, the item still lies in the list and hears `OnDisabled` itself.
     internal void ReturnWithList()
     {
         if (Lifted && m_DragTrans == Object) ReturnAtOnce();

@@ -36,7 +36,7 @@ public sealed class ModalityManager : MonoService, IModalityManager
             queue.Add(handle);
             return handle;
         }
-        // Hiding one that is just leaving ends it at once. Nobody is to take its place but what its end itself may open.
+        // Hiding a popup that is just leaving ends it at once, and its end may open another one: that one is covered, too.
         while (current is { } covered)
         {
             current = null;
@@ -134,7 +134,7 @@ public sealed class ModalsCanvas : Component, IModalsCanvas
         if (mask.Get<Veil>() is { } veil) veil.Touchable = true;
     }
 
-    /// The next one comes before the mask has gone.
+    /// Another popup comes before the mask has gone.
     public void BringBack()
     {
         if (mask is { Active: true } && mask.Get<Veil>() is { Touchable: true }) Fade(1);

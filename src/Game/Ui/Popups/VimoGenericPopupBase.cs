@@ -20,10 +20,10 @@ public abstract class VimoGenericPopupBase : BackKeyView, ILeavesSlowly
     /// Moves also while the game stands still.
     public bool m_IgnoreTimeScale = true;
 
-    /// For whoever opened it.
+    /// Called when it has closed, for the code that has opened it.
     public Action? onClosed;
 
-    // A finger that has heard the button's sound hears no second one.
+    // `byButton`: the finger has just heard the button's own sound, so closing makes none.
     bool left, byButton;
     Tween? growing;
 
@@ -135,7 +135,7 @@ public abstract class VimoGenericPopupBase : BackKeyView, ILeavesSlowly
 
     // ------------------------------------------------------------------ buttons
 
-    /// Of all buttons on the screen, except those of other popups.
+    /// Hears all buttons on the screen, except those of other popups.
     protected virtual void OnUIButtonClick(VimoUINormalButton button)
     {
         if (!Object.ActiveInScene || Leaving || button.Object.GetAbove<VimoGenericPopupBase>() is { } owner && owner != this) return;

@@ -3,7 +3,7 @@ namespace Game;
 /// Hears what the player's own music answers, and tells the game. Whoever stands in for that music calls the same doors.
 public sealed class MusicManagerEvents : GameView
 {
-    /// Of the object that it stands on.
+    /// The name of the object that it stands on.
     public const string Place = "iOSMusic";
 
     [Inject] MusicPickedSongSignal pickedSongSignal { get; set; } = null!;

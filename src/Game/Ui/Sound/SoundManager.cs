@@ -16,7 +16,7 @@ public sealed class SoundManager
 {
     static readonly SoundLayer[] layers = [SoundLayer.Music, SoundLayer.Main];
 
-    /// Music leaves room for what answers a finger, whoever plays it.
+    /// Music is quieter than the sounds that answer a finger.
     const float MusicVolume = 0.6f;
 
     readonly bool[] muted = new bool[2], paused = new bool[2];
@@ -59,7 +59,7 @@ public sealed class SoundManager
 
     public bool IsClipPlaying(string clipName, SoundLayer layer) => player.IsPlaying(clipName, layer);
 
-    /// For as long as the owner is there.
+    /// Keeps the music low for as long as the owner exists.
     public void LowerMusic(SceneObject owner) => player.LowerMusic(owner);
 
     // ------------------------------------------------------------------ layers

@@ -46,7 +46,7 @@ public sealed class HerFace : Component
         }
     }
 
-    /// Where the eye's picture fills that frame.
+    /// Where this face is, if the eye's picture fills that frame.
     Box SeenBy(Camera eye, Box frame)
     {
         var place = eye.ToScreen(Object.ToWorld(new(0, Middle, 0)));

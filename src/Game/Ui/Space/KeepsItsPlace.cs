@@ -6,28 +6,28 @@ public sealed class KeepsItsPlace : Component
     /// In units of the interface: what is left free beside her, and how far she goes at most.
     const float Air = 24, Far = 260;
 
-    /// She is as wide as her face, and so many of them high.
+    /// The room that she needs: as wide as her face, and so many faces high.
     const float FacesHigh = 6;
 
     /// How quickly she gives way, and comes back.
     const float GivesWay = 8, ComesBack = 3;
 
-    /// Steps from one look to the next: nobody moves so fast that more would be seen.
+    /// Frames from one look to the next. Nobody moves so fast that looking more often would show.
     const int Rests = 3;
 
     static readonly List<KeepsItsPlace> all = [];
 
-    /// Ways on which she would be behind one of them.
+    /// Ways to the side, from and to, that would put her behind one of these things.
     static readonly List<(float From, float To)> taken = [];
     static float wanted;
 
-    /// What swells is counted as many times its size as it will reach.
+    /// For a thing that grows: how many times its size it will reach. It is counted as that large from the beginning.
     public float Swells;
 
     protected override void OnEnabled() => all.Add(this);
     protected override void OnDisabled() => all.Remove(this);
 
-    /// For the eye, once a step: how far to the right of her usual place it shows her.
+    /// The eye calls this once a frame. `way` is how far to the right of her usual place it shows her, in units of the interface.
     public static void Give(ref float way)
     {
         if (all.Count == 0) wanted = 0;
@@ -53,7 +53,7 @@ public sealed class KeepsItsPlace : Component
         foreach (var (from, to) in taken)
             foreach (var way in (ReadOnlySpan<float>)[from, to])
             {
-                // To the side to which she goes already it is shorter.
+                // To the side where she is already it is shorter.
                 var cost = MathF.Abs(way) + MathF.Abs(way - now);
                 if (cost < least && MathF.Abs(way) <= Far && IsFree(way)) (best, least) = (way, cost);
             }

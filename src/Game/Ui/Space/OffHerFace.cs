@@ -1,7 +1,7 @@
 namespace Game;
 
-/// Goes round what lies loosely over the picture, and steps aside with it for as long as it would hide her face. What is in it
-/// moves as it likes.
+/// Holds a thing that lies loosely over the picture, and moves it aside for as long as it would hide her face. The thing's own
+/// movements aren't touched.
 public sealed class OffHerFace : Component
 {
     /// In units of the interface: what stays free round her, and before the window's edge.
@@ -19,7 +19,7 @@ public sealed class OffHerFace : Component
 
     protected override void OnLateUpdate()
     {
-        // What has only just come needs no way there.
+        // A thing that has only just appeared is aside at once, without gliding there.
         comes |= !thing.ActiveInScene;
         if (thing.Destroyed || thing.Parent != Object || !thing.ActiveInScene || Object.GetAbove<Canvas>() is not { } canvas) return;
         wanted = Wanted(canvas, HerFace.On(canvas));

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Game;
 
-/// The languages in which the computer speaks to the family, the dearest first, like "de_DE.UTF-8" or "zh-Hans-CN".
+/// The languages in which the computer speaks to the family, the preferred one first, like "de_DE.UTF-8" or "zh-Hans-CN".
 static unsafe class ComputerLanguage
 {
     const uint ByName = 8, Utf8 = 0x08000100;
@@ -18,11 +18,11 @@ static unsafe class ComputerLanguage
         return Read(Environment.GetEnvironmentVariable);
     }
 
-    /// Where there is no other list: LANGUAGE may hold several, the others one each.
+    /// From the environment, where the system has no list: LANGUAGE may hold several languages, the other variables one each.
     public static IReadOnlyList<string> Read(Func<string, string?> variable) =>
         [.. new[] { "LANGUAGE", "LC_ALL", "LC_MESSAGES", "LANG" }.SelectMany(name => (variable(name) ?? "").Split(':', StringSplitOptions.RemoveEmptyEntries))];
 
-    /// Of its menus: the formats for dates and numbers may be another country's.
+    /// The languages of its menus: the formats for dates and numbers may be another country's.
     static string[] AskWindows()
     {
         uint count, length = 512;
