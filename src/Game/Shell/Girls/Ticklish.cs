@@ -41,7 +41,7 @@ public sealed class Ticklish : Component
     /// What can be pressed lies before her.
     bool Feels(Vector2 finger)
     {
-        // Whoever is being painted keeps still, and in a contest or on the title she makes no sound of her own.
+        // Whoever is being painted keeps still. In a contest nothing disturbs her, and on the title she waves instead.
         if (HandTool.AtWork != null || !her.Animation.m_SoundEnable || Camera.Main is not { } eye || her.Dress.RootBone is not { } bones || HitTest.At(finger) is { Color.A: > 0 }) return false;
         var reach = eye.PixelsPerMetre(Middle);
         return Near(Middle, Head) || bones.Subtree().Any(bone => Near(bone.Position, Body));
