@@ -20,8 +20,6 @@ public sealed class NextRival : Component
         if (rival == null) return;
         portrait.Show(rival.videoDataIndex);
         words.Content = GameLocalization.Format("txt_friends_beat", Leaderboards.Called(rival.showName, rival.videoDataIndex));
-        Tweens.Cancel(Object);
-        Object.LocalScale = Vector3.One;
         Object.PopUp(0.4f);
     }
 }

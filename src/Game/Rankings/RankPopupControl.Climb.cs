@@ -39,15 +39,10 @@ public sealed partial class RankPopupControl
             yield return ShowChange(category, herLine, last, now);
             if (category == RankButtonCategory.Gymnast && GameGYMLevelData.GetLevelIndexWithRankIndex(now) > GameGYMLevelData.GetLevelIndexWithRankIndex(last)) yield return ShowLevelUp(now);
         }
-        StartRoutine(ShowNext(Above(category, now)));
         yield return ShowRankStory();
-    }
-
-    /// As her coach begins to speak she jumps for joy, and the card would be in her way.
-    IEnumerator ShowNext(RecordVideoData? rival)
-    {
+        // As she lands, and whenever her coach speaks, she jumps for joy, and the card would be in her way.
         yield return Wait.Seconds(1.3f);
-        next.Show(rival);
+        next.Show(Above(category, now));
     }
 
     /// None above the first place, and countries have no face.
