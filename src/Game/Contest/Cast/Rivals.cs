@@ -89,6 +89,7 @@ public sealed class Rivals
     {
         var girl = VimoRoot.GetInstance<VimoRoleControl>().CreateTempRole(GameGlobalData.GetRoleConfigID(GameRoleID.Ava), $"Rival {number}", parent, recordDress: false)!;
         Dress(girl, Of(number));
+        Grow(girl, Tempers.Of(number).Height);
         girl.Animation.SetAnimatorController("ContestTempRoleAnimator");
         girl.Animation.m_SoundEnable = false;
         girl.Animation.m_AutoSwitchEanble = false;
@@ -97,7 +98,15 @@ public sealed class Rivals
         return girl;
     }
 
-    /// Makes a girl look as the record says. Those on the boards have a height and a mark of their own, too.
+    static void Grow(VimoRoleEntity girl, float height)
+    {
+        girl.Object.LocalScale = new(height);
+        // Tall girls have no larger heads.
+        if (girl.Body.GetBone(VimoRoleBoneID.Head) is { } head) head.LocalScale = new(MathF.Pow(height, HeadGrows - 1));
+    }
+
+    /// Makes a girl look as the record says. Those on the boards have a mark of their own, too. Whoever performs is as tall as all others:
+    /// her movements know where beam, bars and table are.
     public void Dress(VimoRoleEntity girl, GameVideoData rival)
     {
         var looks = rival.m_CurCharacterData ?? new();
@@ -105,7 +114,7 @@ public sealed class Rivals
         face.eyeball = NaturalHair.Eyes(face);
         face.eyebrow %= FriendlyBrows;
         var number = known.FirstOrDefault(one => ReferenceEquals(one.Value.m_CurCharacterData, looks), new(-1, rival)).Key;
-        var (_, height, mark) = number < 0 ? (default, 1, "") : Tempers.Of(number);
+        var mark = number < 0 ? "" : Tempers.Of(number).Mark;
         foreach (var item in looks.m_CurPlayerDressData ?? []) girl.Dress.AddDressItem(item);
         if (mark != "") girl.Dress.AddDressItem(mark);
         shaping.SetRoleData(girl, face);
@@ -113,10 +122,6 @@ public sealed class Rivals
         if (number % EveryDyed != 0 || number == 0) NaturalHair.Grow(girl, face);
         TeamColors.Dye(girl, rival.countryFlagImage);
         ShapingRoleData.SetCountryFlag(girl, rival.countryFlagImage);
-
-        girl.Object.LocalScale = new(height);
-        // Tall girls have no larger heads.
-        if (girl.Body.GetBone(VimoRoleBoneID.Head) is { } head) head.LocalScale = new(MathF.Pow(height, HeadGrows - 1));
     }
 
     /// Who loses turns to the winner after a while and claps with the others.
