@@ -13,6 +13,7 @@ public class Lamps : Component
     LightBeam[] beams = [];
     Particles glimmer = null!, flashes = null!, stars = null!;
     SceneObject? her, hips;
+    Camera? eye;
     SceneObject[] daylight = [];
     float flashing, perSecond, due;
 
@@ -55,10 +56,10 @@ public class Lamps : Component
         return sparks.Get<Particles>()!;
     }
 
-    /// It gets dark, and the light waits for her. In a film it has been dark before.
-    public void GoOn(SceneObject gymnast, bool atOnce = false)
+    /// It gets dark, and the light waits for her. In a film it has been dark before, and another camera than the scene's sees her.
+    public void GoOn(SceneObject gymnast, bool atOnce = false, Camera? seenBy = null)
     {
-        her = gymnast;
+        (her, eye) = (gymnast, seenBy);
         if (atOnce) Level = 1;
         hips = gymnast.Subtree().FirstOrDefault(bone => bone.Name.EndsWith(" Pelvis", StringComparison.Ordinal));
         light.Pool = Middle;
@@ -78,6 +79,8 @@ public class Lamps : Component
     public void Flash(float seconds = 1.8f, float eachSecond = 26) => (flashing, perSecond) = (seconds, eachSecond);
 
     Vector3 Middle => (hips ?? her!).Position;
+
+    Camera? Eye => eye != null ? eye : Camera.Main;
 
     protected override void OnLateUpdate()
     {
@@ -101,7 +104,7 @@ public class Lamps : Component
 
     void ShowBeams()
     {
-        if (Camera.Main is not { } camera) return;
+        if (Eye is not { } camera) return;
         // They end a little behind her, so that nothing pales her colours.
         var behind = Vector3.Normalize(camera.Object.Forward with { Y = 0 } + new Vector3(0, 0, -0.001f)) * 0.9f;
         for (var i = 0; i < beams.Length; i++)
@@ -116,7 +119,7 @@ public class Lamps : Component
     {
         if (audience == null) return;
         if (glimmer.Each.Length < Glimmers * dark) Light(glimmer, audience.SomebodysFace(dice));
-        if ((flashing -= Clock.Delta) <= 0 || Camera.Main is not { } camera) return;
+        if ((flashing -= Clock.Delta) <= 0 || Eye is not { } camera) return;
         for (due += perSecond * Clock.Delta; due >= 1; due--)
         {
             // Only where one looks.

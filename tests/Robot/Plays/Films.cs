@@ -20,7 +20,8 @@ static class FilmStories
         player.Tap("Talk_ok");
         if (!OnScreens) throw new StuckException("The hall's screens don't show her.");
         player.Reach("DanceVote03");
-        if (OnScreens) throw new StuckException("The hall's screens show her in a rival's film.");
+        var eye = VimoRoot.GetInstance<GameRecordManage>().m_RecordCamera;
+        if (Player.Find("HerOnTheScreen").Any(eye.Sees)) throw new StuckException("The hall's screens show her in a rival's film.");
         player.Wait(1.5f);
         player.Photograph("a rival's show");
         player.Tap("DanceVote03");

@@ -8,7 +8,7 @@ public sealed class GameDanceVideoPopup : VimoGenericPopupBase
     const string Vote = "DanceVote0";
 
     public SceneObject[] m_Vote = [];
-    public SceneObject m_ReplayBtn = null!, m_Tip = null!, m_RowImage = null!, left = null!, right = null!;
+    public SceneObject m_ReplayBtn = null!, m_Tip = null!, m_RowImage = null!, left = null!, right = null!, back = null!;
     public Text m_VideoName = null!, m_VideoTime = null!, country = null!;
     public ProgressBar m_VideoBar = null!;
     public Image portrait = null!, flag = null!;
@@ -32,7 +32,7 @@ public sealed class GameDanceVideoPopup : VimoGenericPopupBase
                 .With<Rectangle>(part => part.Size = new(1220, 700)));
         popup.Get<GameDanceVideoPopup>()!.m_Tip.Active = false;
         var glass = Kit.Mask();
-        popup.Add(glass, Kit.Corner(0, 1, Kit.RoundButton("back", VimoUIButtonID.Popup_Close).At(65, -70)));
+        popup.Add(glass, Kit.Corner(0, 1, Kit.RoundButton("back", VimoUIButtonID.Popup_Close).At(65, -70).Is(out popup.Get<GameDanceVideoPopup>()!.back)));
         glass.SiblingIndex = 0;
         return popup;
     }
@@ -90,10 +90,15 @@ public sealed class GameDanceVideoPopup : VimoGenericPopupBase
         films.RecordVideoFinish += OnFinish;
         films.RecordVideoPlay += ShowTime;
         m_RowImage.Add(LivePicture.Build(films.m_RecordCamera.Object, Width, Height));
-        var glass = Object.GetBelow<Veil>()!;
-        Tweens.Value(glass, 0, 1, 0.25f, strength => glass.Strength = strength).InRealTime();
+        Darken(0, 1);
         if (!gameGlobalData.FirstTimeFlowFinished) VimoFlurry.LogEvent("FirstTimeFlow_13_Voting_Video_Start");
         ShowTime();
+    }
+
+    void Darken(float from, float to)
+    {
+        var glass = Object.GetBelow<Veil>()!;
+        Tweens.Value(glass, from, to, 0.25f, strength => glass.Strength = strength).InRealTime();
     }
 
     void ShowTime()
@@ -183,6 +188,17 @@ public sealed class GameDanceVideoPopup : VimoGenericPopupBase
     {
         using (TouchLock.Hold(this)) yield return Wait.Seconds(1);
         CloseBtnClick();
+    }
+
+    /// All that lies before the hall goes together.
+    public override void CloseBtnClick()
+    {
+        if (!Leaving)
+        {
+            Darken(1, 0);
+            back.ScaleTo(0, 0.2f).InRealTime();
+        }
+        base.CloseBtnClick();
     }
 
     /// The hall is as it was before anybody hears that this is over.

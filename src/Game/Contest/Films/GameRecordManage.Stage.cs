@@ -32,7 +32,7 @@ public sealed partial class GameRecordManage
             Tune = m_MusicObject?.Get<SoundSource>()?.Clip?.Name,
         });
         m_CoreLogic.PlaceStage();
-        if (hall.GetBelow<Lamps>(inactive: true) is { } lamps) lamps.GoOn(m_RecordRole!.Object, atOnce: true);
+        if (hall.GetBelow<Lamps>(inactive: true) is { } lamps) lamps.GoOn(m_RecordRole!.Object, atOnce: true, seenBy: m_RecordCamera);
     }
 
     /// In a contest she performs in the hall that is there, to her own tune.
@@ -44,9 +44,9 @@ public sealed partial class GameRecordManage
         foreach (var (name, choice) in film.videoParamsDict) contestData.videoParamsDict[name] = choice;
         if (IsInContest)
         {
-            // The large screens still show who was there before.
+            // The large screens still show who was there before. Only the film doesn't see that.
             herScreens = HallScreen.In(contestData.StageParent!);
-            if (herScreens != null) herScreens.Active = false;
+            if (herScreens != null) herScreens.SetLayerOfAll(GuestsLayer);
             return contestData.StageParent!;
         }
 
@@ -117,7 +117,7 @@ public sealed partial class GameRecordManage
         m_RecordRole = null;
         m_MusicObject = null;
         foreach (var thing in m_StageRoot.Children.ToList()) thing.Destroy();
-        if (herScreens != null) herScreens.Active = true;
+        if (herScreens != null) herScreens.SetLayerOfAll(herScreens.Parent!.Layer);
         herScreens = null;
         if (!IsInContest) contestData.PropAnimator = null;
     }

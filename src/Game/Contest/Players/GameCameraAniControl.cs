@@ -13,6 +13,9 @@ public sealed class GameCameraAniControl : Component
     /// The camera that is moved. Set it before filming.
     public static Camera? mainCamera;
 
+    /// Somebody watches her through this one. While a rival's film runs in a window, it isn't the scene's own.
+    public static Camera? Watching => mainCamera != null ? mainCamera : Camera.Main;
+
     /// Films are made for what she does when all goes well. When it doesn't, cameras turn after her head.
     public static VimoRoleEntity? Star;
 

@@ -19,7 +19,7 @@ sealed class HallMood(SceneObject hall, ContestData contest)
         if (lamps != null)
         {
             lamps.Goal = 1;
-            lamps.GoOn(gymnast);
+            lamps.GoOn(gymnast, seenBy: GameCameraAniControl.Watching);
         }
         if (audience != null) audience.Excitement = Polite;
     }

@@ -38,7 +38,7 @@ public sealed class HallFireworks : Component
     {
         for (var i = 0; i < Rockets; i++)
         {
-            if (Camera.Main is { } camera)
+            if (GameCameraAniControl.Watching is { } camera)
             {
                 var screen = camera.SurfaceSize;
                 sparks.Object.Position = camera.ToWorld(new(screen.X * (0.12f + 0.66f * dice.NextSingle()), screen.Y * (0.66f + 0.24f * dice.NextSingle()), Far));

@@ -20,7 +20,7 @@ public sealed class SweepingLights : Component
 
     protected override void OnLateUpdate()
     {
-        if (Camera.Main is not { } camera) return;
+        if (GameCameraAniControl.Watching is not { } camera) return;
         time += Clock.Delta;
         var ahead = Vector3.Normalize(camera.Object.Forward with { Y = 0 } + new Vector3(0, 0, 0.001f));
         var side = Vector3.Cross(Vector3.UnitY, ahead);
