@@ -7,6 +7,7 @@ public sealed class GameFollowName : Component
     Image m_Flag = null!;
     SceneObject? m_FollowParent;
     string m_FinalScore = "";
+    bool hasCome;
 
     public CountryData Country { get; private set; } = new();
 
@@ -41,6 +42,7 @@ public sealed class GameFollowName : Component
         won.Object.Active = false;
         VimoSprite.SetSprite(m_Flag, pCountryData.countrySimpleName);
         m_FollowParent = m_TargetFollowName == "" ? pRole : pRole.Find(m_TargetFollowName);
+        Object.LocalScale = Vector3.Zero;
         Follow();
     }
 
@@ -57,6 +59,18 @@ public sealed class GameFollowName : Component
     {
         if (m_FollowParent == null || Camera.Main is not { } eye) return;
         Object.Position = OnScreen(Object, eye, m_FollowParent.Position + m_OffsetPos);
+        if (!hasCome && HasRoom) Come();
+    }
+
+    /// Below her feet. The first pictures of the podium end there.
+    bool HasRoom => Object.GetAbove<Canvas>() is not { } canvas
+        || canvas.Object.ToLocal(Object.Position).Y - Object.Rectangle!.Size.Y / 2 > canvas.Object.Rectangle!.Bounds.Min.Y;
+
+    void Come()
+    {
+        hasCome = true;
+        Object.LocalScale = Vector3.One;
+        Object.PopUp(0.4f);
     }
 
     /// The place on the canvas of a thing over which a place in the world is seen.
