@@ -50,6 +50,8 @@ public sealed class ContestPreviewControl : Component
         m_DanceSkillUIControl.Preview = this;
         m_OriginRotate = param.Vector3List[0];
         film = Object.GetOrAdd<PreviewCamera>();
+        // Friends sit seven metres from the beam, and one would look through them.
+        if (Apparatus == ContestType.BalanceBeam) film.Away = 5.5f;
         film.Rest(param.MainCamera!, m_CurRole, param.Vector3List[1] + Further, param.Vector3List[2]);
         lamps = stageParent.GetBelow<Lamps>(inactive: true);
         if (lamps != null)

@@ -7,12 +7,12 @@ public sealed class PreviewCamera : Component
     /// Seconds: it stays before her, flies to her side, and needs the last ones to come back; the way from where it rests and back.
     const float Waits = 0.25f, Flies = 1.1f, Returns = 1.15f, Joins = 0.5f;
 
-    const float Away = 7, High = 0.85f, Beside = 74, BesideStill = 50;
+    const float High = 0.85f, Beside = 74, BesideStill = 50;
     const float HighStanding = 1.3f;
 
     /// It stands at one of these places, seen from her, from where her face is seen longest. At the vault it is well beside her way, or
     /// one would see her from below as she flies; on the other side the beach's guests jump up before it.
-    public static readonly Vector3[] AtTheBars = [Direction(62) * 8, Direction(118) * 8], AtTheVault = [Direction(40) * 6];
+    public static readonly Vector3[] AtTheBars = [Direction(70) * 8, Direction(110) * 8], AtTheVault = [Direction(40) * 6];
 
     /// So much of half the picture holds all of her, and more of it to the sides: film and list take the rest.
     const float Filled = 0.6f, Wider = 1.7f;
@@ -52,6 +52,9 @@ public sealed class PreviewCamera : Component
     (Vector3 Aim, float Slope) shown, before;
 
     public bool Filming { get; private set; }
+
+    /// Metres from her to the lens while it goes along with her.
+    public float Away = 7;
 
     /// From where the move begins to where it ends, on the ground.
     public Vector3 Way { get; private set; }
