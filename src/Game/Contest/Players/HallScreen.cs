@@ -17,7 +17,7 @@ static class HallScreen
     static readonly (Vector3 Place, float Turn, float High)[] walls =
     [
         (new( -5.5f, 6.1f,  28), 0,   3.2f),
-        (new( 25.5f, 6.1f,   3), 90,  3.2f),
+        (new( 25.5f, 6.1f,  -2), 90,  3.2f),
         (new(-22,    6.1f,  -5), -90, 3.2f),
     ];
 
