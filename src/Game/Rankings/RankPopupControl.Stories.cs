@@ -64,8 +64,7 @@ public sealed partial class RankPopupControl
     {
         var words = VimoStoryDialogDB.GeneralLeft(Mentor, texts);
         (words.itemRootPosition, words.TextRootPosition) = (new(-560 * room.LocalScale.X, 74, 0), new(110, -28, 0));
-        // Below the next rival's card she claps: a jump would take her face into it.
-        Play(next.Object.Active ? "rival_cheer_warm" : "marks_joy");
+        Play("marks_joy");
         return Say(words, leadsTo);
     }
 
