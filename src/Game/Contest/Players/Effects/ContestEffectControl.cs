@@ -39,7 +39,7 @@ public sealed class ContestEffectControl : GameView
             for (var index = 1; index <= count; index++)
                 layer.Add(ContestEffectButton.Build(category, picture, index).At(-182, ((count + 1) / 2f - index) * Between));
             view.Object.Add(layer);
-            view.m_CategoryRoot.Add(ContestCategoryButton.ForEffects(category, "UI/effects_" + picture).At(-66, ((kinds.Length - 1) / 2f - i) * Between));
+            view.m_CategoryRoot.Add(ContestCategoryButton.ForEffects(category, "UI/effects_" + picture).At(-66, 0));
         }
         view.Object.Add(view.m_CategoryRoot, GuideHand.Build("GuideHand").Is(out view.m_GuideHand));
         view.m_GuideHand.Active = false;
@@ -65,6 +65,8 @@ public sealed class ContestEffectControl : GameView
             if (button.m_Category == ContestCategory.SceneLight && contestData.CurContestType != ContestType.Floor) button.ShowTrail();
             if (button.m_Category == ContestCategory.BodyEffect) ShowHandGuide(button.Object);
         }
+        SceneObject[] offered = [.. m_CategoryRoot.Children.Where(button => button.Active)];
+        for (var i = 0; i < offered.Length; i++) offered[i].SetLocal_Y(((offered.Length - 1) / 2f - i) * Between);
     }
 
     void OnCategoryClick(ContestCategoryButton button)
