@@ -56,6 +56,9 @@ public sealed class Postcard : BackKeyView
                     Kit.Picture("UI/round_next")).At(396, -208)).Is(out own.card));
         picture.LocalScale = new(1 / Size);
         own.stamp.LocalAngles = new(0, 0, -4);
+        own.stamp.Active = own.postmark.Active = false;
+        // Outside the window until its picture has come together.
+        own.card.At(2 * from.X, 2 * from.Y);
     });
 
     protected override void OnStart()
@@ -66,8 +69,6 @@ public sealed class Postcard : BackKeyView
         Object.Find("Ground")!.Get<PointerTrigger>()!.On(PointerCall.Pressed, _ => Hold(true)).On(PointerCall.Released, _ => Hold(false));
         // Her own face, if she has been photographed already.
         if (CharacterAvatar.SetBigAvatarImage(face, 112)) face.Object.At(0, -2);
-        stamp.Active = postmark.Active = false;
-        Place(0);
         StartRoutine(Show());
     }
 
@@ -104,7 +105,6 @@ public sealed class Postcard : BackKeyView
 
     IEnumerator Play()
     {
-        // Its picture takes a moment to come together; nobody sees that behind the curtain.
         yield return null;
         yield return null;
         VimoAudio.PlaySound(VimoAudioID.Button_Click_06);
