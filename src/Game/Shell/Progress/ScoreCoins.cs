@@ -58,7 +58,7 @@ public sealed class GameGenerateStarView : GameView
 /// A coin hops up, glitters, and flies into the score bar: at a touch, or by itself.
 public sealed class GameGoldMoveView : GameView, IClickHandler, IDragHandler
 {
-    const float Flight = 0.8f;
+    const float Flight = 0.8f, Below = -150;
 
     /// What it is worth.
     public int value;
@@ -73,10 +73,11 @@ public sealed class GameGoldMoveView : GameView, IClickHandler, IDragHandler
 
     [Inject] GoldFlyToScoreBarFinishSignal goldFlyToScoreBarFinishSignal { get; set; } = null!;
 
+    /// It is built below the edge: there it waits for its first hop.
     [Template("Gold")]
     static SceneObject Template() => new SceneObject("Coin").Add(
         Kit.Picture("UI/shadow", 70, 20, more: image => image.Alpha = 0.5f).At(0, -44),
-        new SceneObject("Gold").With<Rectangle>(part => part.Size = new(120, 120)).With<Image>(touch => touch.Alpha = 0).With<GameGoldMoveView>().Add(Kit.Icon("UI/coin", 84)));
+        new SceneObject("Gold").With<Rectangle>(part => part.Size = new(120, 120)).With<Image>(touch => touch.Alpha = 0).With<GameGoldMoveView>().Add(Kit.Icon("UI/coin", 84).At(0, Below)));
 
     SceneObject Coin => Object.Parent!;
     SceneObject Picture => Object.Children[0];
@@ -86,7 +87,7 @@ public sealed class GameGoldMoveView : GameView, IClickHandler, IDragHandler
     IEnumerator PlayTargetAnimation()
     {
         // Up from below the edge, a little turned, and down again with a bounce.
-        Picture.LocalPosition = new(isLeft ? 60 : -60, -150, 0);
+        Picture.LocalPosition = new(isLeft ? 60 : -60, Below, 0);
         Picture.LocalAngles = new(0, 0, isLeft ? -40 : 40);
         Picture.TurnTo(Vector3.Zero, 0.5f).With(Ease.OutCubic);
         Picture.MoveX(0, 0.5f);
