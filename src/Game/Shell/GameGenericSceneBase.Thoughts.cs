@@ -32,7 +32,9 @@ public abstract partial class GameGenericSceneBase
             bubble.LocalScale = Vector3.Zero;
             yield return bubble.ScaleTo(1, 1).With(Ease.OutElastic);
             bubble.ScaleTo(1.1f, 1).With(Ease.InOutSine).BackAndForth(3);
-            yield return Wait.Seconds(6);
+            yield return Wait.Seconds(5.7f);
+            Tweens.Cancel(bubble);
+            yield return bubble.ScaleTo(0, 0.3f).With(Ease.InBack);
             bubble.Active = false;
             yield return Wait.Seconds(3);
         }

@@ -30,7 +30,7 @@ public sealed class SharePopupView : CommonGenericPopup
                 Kit.Icon("UI/trophy_gold", 46).Is(out popup.cup),
                 Kit.Picture("ico_top1").Is(out popup.m_Rank),
                 Kit.Words("", 34, 78, 44, words => words.Align = new(1, 0.5f)).At(50, 0).Is(out popup.m_RankText),
-                Kit.Picture("ico_n_th", 25, 22).At(104, 6).Is(out popup.m_RankSuffix)) { LocalScale = new(0.7f) }.At(-wide / 2 + 118, line - 23),
+                Kit.Picture("ico_n_th", 38, 34).At(111, 6).Is(out popup.m_RankSuffix)) { LocalScale = new(0.7f) }.At(-wide / 2 + 118, line - 23),
             Kit.Picture("ico_champion_1", 94, 150).At(wide / 2 - 38, line + 20).Is(out popup.medal));
         popup.medal.Object.LocalAngles = new(0, 0, -8);
         paper.LocalAngles = new(0, 0, 2);

@@ -171,8 +171,13 @@ public sealed partial class ShapingRoleData
 
     // ------------------------------------------------------------------ her country
 
-    /// The one that the player competes for.
-    public void SetCountryFlag(VimoRoleEntity role) => SetCountryFlag(role, gameRecord.CountryIconName);
+    /// The one that the player competes for; until it has been chosen, the one where the family's computer is at home.
+    public void SetCountryFlag(VimoRoleEntity role)
+    {
+        var icon = gameRecord.CountryIconName;
+        if (icon == "") icon = "Flags/" + GameCountryTool.Instance.GetCountrySimpleName();
+        if (CountryJsonData.Instance.IndexOf(icon) != null) SetCountryFlag(role, icon);
+    }
 
     /// On her arm, her chest and the second and third surface of what she wears on top.
     public static void SetCountryFlag(VimoRoleEntity role, string countryIcon)
