@@ -15,7 +15,7 @@ static class PostBox
     [Makes("friends/post box")]
     static void Make(Output to)
     {
-        using var picture = Photo.Take(Build(new Toy(), pole: 190, deep: 108, letters: true), new Lens(default, 0, 6, 900), Daylight, new SKRect(-92, 78, 92, -212), 1.6f, 40);
+        using var picture = Photo.Take(Build(new Toy(), pole: 190, deep: 108), new Lens(default, 0, 6, 900), Daylight, new SKRect(-92, 78, 92, -212), 1.6f, 40);
         to.Png("Friends/post_box", picture);
     }
 
@@ -28,7 +28,7 @@ static class PostBox
         foreach (var hour in Hour.All.Where(hour => to.Wants($"Map/post_box{hour.Name}")))
         {
             var place = new Toy();
-            Build(place.At(foot.X, (pole + 20) * size, -2 * foot.Y, size: size), pole, deep: 82, letters: false, size);
+            Build(place.At(foot.X, (pole + 20) * size, -2 * foot.Y, size: size), pole, deep: 82, size);
             using var photo = Photo.Take(hour.Lit(place).Lawn(), Map.FromAbove, hour.OnLand, new SKRect(foot.X - reach, middle + reach, foot.X + reach, middle - reach), Picture.Scale * hour.Detail, 48);
             var half = reach * hour.Detail;
             to.Png($"Map/post_box{hour.Name}", Picture.Centred(2 * half, canvas => canvas.DrawBitmap(photo, new SKRect(-half, -half, half, half), SKSamplingOptions.Default)));
@@ -36,9 +36,9 @@ static class PostBox
     }
 
     /// The pole ends 20 below the toy's middle. Its stripes are painted on what is seen, however small that is.
-    static Toy Build(Toy box, float pole, float deep, bool letters, float size = 1)
+    static Toy Build(Toy box, float pole, float deep, float size = 1)
     {
-        Stuff violet = Stuff.Plastic(new(0xFF9A6CF2)), dark = Stuff.Matt(new(0xFF5B35AE)), paper = Stuff.Matt(new(0xFFFFFBF2)), pink = Stuff.Glossy(Palette.Pink);
+        Stuff violet = Stuff.Plastic(new(0xFF9A6CF2)), dark = Stuff.Matt(new(0xFF5B35AE)), pink = Stuff.Glossy(Palette.Pink);
         Vector3 white = Stuff.Linear(new(0xFFFFF6F2)), stripe = Stuff.Linear(Palette.Pink);
         box.At(0, -20 - pole, 0).Turned(2, new Stuff(white, 0.035f, 0.25f) { Paint = at => (int)MathF.Floor((at.Y + at.X * 0.5f + 1000) / 22 / size) % 2 == 0 ? white : stripe }, (0, 0), (10, 0), (10, pole), (0, pole));
         var house = box.At(0, 18, 0, turn: -24);
@@ -46,9 +46,6 @@ static class PostBox
         house = house.At(0, 0, deep / 2 - 54);
         house.At(0, 2, 58).Cushion(Shape.Box(-28, -11, 56, 19, 9), 3, 1, dark, 60);
         house.At(0, -22, 62).Cushion(Shape.Heart(0, 0, 24), 5, 2, pink, 50);
-        if (!letters) return box;
-        house.At(-6, 8, 62, lean: 7).Box(40, 27, 2, 1, paper);
-        house.At(8, 10, 58, lean: -8).Box(36, 26, 2, 1, Stuff.Matt(new(0xFFFFE3EC)));
         return box;
     }
 }

@@ -5,7 +5,7 @@ public sealed class OutsidePage : PostOfficePage
 {
     [Template("Friends/OutsidePage")]
     static SceneObject Template() => Build<OutsidePage>("OutsidePage", _ => new SceneObject("Content",
-        Card<AchievementsButtonView>("UI/trophy_gold", "txt_outside_cups", view => view.OnClick).At(-232, 170),
+        Card<AchievementsButtonView>("UI/star", "txt_achievements", view => view.OnClick).At(-232, 170),
         Card<LeaderboardButtonView>("UI/round_ranking", "txt_outside_board", view => view.OnClick).At(0, 170),
         Card<ShareButtonView>("UI/emblem_camera", "txt_outside_share", view => view.OnClick).At(232, 170),
         Card<FacebookLoginButtonView>("UI/round_profile", "txt_outside_login", view => view.Login).At(-232, -130),
@@ -22,7 +22,8 @@ public sealed class OutsidePage : PostOfficePage
     static readonly Func<bool>[] answers =
     [
         () => The<ISocialService>().IsAuthenticated,
-        () => The<ISocialService>().IsAuthenticated,
+        // The card before this one leads to the same page.
+        () => false,
         () => The<IShareService>().TakesPictures,
         () => The<ISocialNetworkService>().IsInitialized,
         () => The<ISocialNetworkService>().IsInitialized,
@@ -38,6 +39,8 @@ public sealed class OutsidePage : PostOfficePage
     {
         base.OnStart();
         for (var i = 0; i < answers.Length; i++) content.Children[i].Active = answers[i]();
+        // Who is alone stands in the middle.
+        if (content.Children.Where(card => card.Active).ToList() is [var only]) only.At(0, 20);
         ShowContent();
     }
 }
