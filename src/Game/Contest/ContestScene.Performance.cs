@@ -6,6 +6,7 @@ namespace Game;
 public abstract partial class ContestScene
 {
     [Inject] MatchStateModel match { get; set; } = null!;
+    [Inject] ProgressStateModel progress { get; set; } = null!;
     [Inject] MatchEndSignal matchEndSignal { get; set; } = null!;
 
     ICoreLogic? player;
@@ -121,9 +122,10 @@ public abstract partial class ContestScene
         TellFriends();
     }
 
-    /// Her party and her team count what she has reached.
+    /// Her party and her team count what she has reached, and her friends see her best.
     void TellFriends()
     {
+        progress.ReportScore(gameGlobalData.TotalScore, notifyOnTopScore: true);
         match.SetScore(gameGlobalData.TotalScore);
         matchEndSignal.Dispatch();
     }

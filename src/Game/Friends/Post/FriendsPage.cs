@@ -99,13 +99,13 @@ public sealed class NextFriend : Component
         Kit.Icon("UI/star", 42).At(-136, -18),
         PlayerFace.Build(78).At(150, 0).Is(out next.face)));
 
-    /// Who has overtaken all friends needs nobody to chase.
+    /// Who is level with her is caught already.
     public void Show(RelationshipStateData? friend, int own)
     {
-        Object.Active = friend != null && friend.progress.topScore >= own;
+        Object.Active = friend != null && friend.progress.topScore > own;
         if (!Object.Active) return;
         face.Show(friend!.id, friend.image?.value ?? "");
         words.Content = GameLocalization.Format("txt_friends_beat", PlayerNames.Plain(friend.name));
-        bar.Value = friend.progress.topScore == 0 ? 1 : Math.Clamp(own / (float)friend.progress.topScore, 0.04f, 1);
+        bar.Value = Math.Max(0.04f, own / (float)friend.progress.topScore);
     }
 }
