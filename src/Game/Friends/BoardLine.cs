@@ -3,8 +3,10 @@ using System.Globalization;
 namespace Game;
 
 /// A player on a board: her place, if she has one, her face, her name and her number. The player's own line is golden.
-public sealed class BoardLine(string playerId, string name, int score, int place, bool isHer, string image = "") : ListLine(BoardView.Path, 92)
+public sealed class BoardLine(string playerId, string name, int score, int place, bool isHer, string image = "") : ListLine(BoardView.Path, High)
 {
+    public const float High = 92;
+
     public bool IsHer => isHer;
 
     protected internal override void Fill(SceneObject view) => view.Get<BoardView>()!.Show(playerId, name, score, place, isHer, image);

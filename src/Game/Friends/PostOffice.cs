@@ -30,6 +30,7 @@ public sealed class PostOffice : BackKeyView
 
     [Inject] NetworkCheck network { get; set; } = null!;
     [Inject] NetworkConnectionChangedSignal connectionChanged { get; set; } = null!;
+    [Inject] RelationshipsUpdateSignal friendsUpdated { get; set; } = null!;
 
     public Pip PipOnBox = null!;
 
@@ -51,7 +52,7 @@ public sealed class PostOffice : BackKeyView
             tab.Name = name;
             tab.Pressable(name).WhenClicked(() => office.Show(name));
             if (name == "Letters") tab.Add(MessagesView.Build(MessagesViewCounterType.All).At(36, 36));
-            column.Add(tab.At(65, -176 - 100 * i));
+            column.Add(tab);
             office.buttons.Add(tab);
         }
         office.Object.Add(
@@ -67,13 +68,25 @@ public sealed class PostOffice : BackKeyView
     {
         base.AddListeners();
         connectionChanged.AddListener(Rest);
+        friendsUpdated.AddListener(PlaceTabs);
     }
 
     protected override void OnStart()
     {
         base.OnStart();
-        buttons[^1].Active = OutsidePage.SomebodyAnswers;
+        PlaceTabs();
         Tweens.Value(Object, 0, 1, 0.25f, strength => mask.Get<Veil>()!.Strength = world.Alpha = strength).InRealTime();
+    }
+
+    /// Where nobody is to be met, no tab leads.
+    void PlaceTabs()
+    {
+        var row = 0;
+        for (var i = 0; i < tabs.Length; i++)
+        {
+            buttons[i].Active = tabs[i].Page switch { "Map" => FriendsMapPage.SomebodyIsThere, "Outside" => OutsidePage.SomebodyAnswers, _ => true };
+            if (buttons[i].Active) buttons[i].At(65, -176 - 100 * row++);
+        }
     }
 
     protected override void OnUpdate()

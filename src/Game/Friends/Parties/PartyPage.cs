@@ -22,7 +22,7 @@ public sealed class PartyPage : PostOfficePage
             Kit.Bubble("", 460, 116, "", 34).At(60, 178).Add(
                 Kit.Icon("UI/trophy_gold", 110).At(-276, 0),
                 Kit.Lines("", 34, 410, 96).Is(out page.result))).Is(out page.over),
-        new SceneObject("Board", Kit.LongList(680, 300, fades: false).Is(out page.board)).Is(out page.boardHome),
+        new SceneObject("Board", Kit.LongList(680, 3 * BoardLine.High, fades: false).Is(out page.board)).Is(out page.boardHome),
         Kit.Ribbon("", Hue.Pink, wide: true).At(0, 318).Is(out page.title),
         new SceneObject("Next").At(0, -326).Is(out page.go)));
 
@@ -125,7 +125,7 @@ static class PartyCard
         // What is there until the server's picture comes.
         var card = Kit.Picture("UI/panel_plain", wide + 2 * Edge, high + 2 * Edge, 16).Add(Picture("Ground", wide, high, out var ground));
         if (Resources.Load<Picture>("Backdrop/ranking") is { } rays) EventPictures.Put(rays, ground);
-        card.Add(Kit.Icon("UI/trophy_gold", high * 0.5f).At(-wide * 0.32f, high * 0.12f), Picture("Banner", wide, high, out var banner));
+        card.Add(Kit.Icon("UI/trophy_gold", high * 0.68f), Picture("Banner", wide, high, out var banner));
         var bubble = Kit.Icon("UI/circle", 132).At(wide / 2 - 10, -high / 2 + 96).Add(Kit.Icon("UI/present_front", 74), Kit.Icon("UI/present_lid", 80).At(0, 32), Picture("Prize", 96, 96, out var prize));
         bubble.LocalScale = new(Math.Min(1, high / 260));
         card.Add(bubble);

@@ -133,10 +133,10 @@ public sealed class TeamView : Component
     [Template(Path)]
     static SceneObject Template() => Kit.Picture("UI/row", 650, 90, 16).With<TeamView>(view => view.Object.Add(
         TeamShield.Build(92).At(-264, 0).Is(out view.shield),
-        Kit.Words("", 31, 250, 44, words => words.Align = new(0, 0.5f)).At(-76, 2).Is(out view.called),
-        Kit.Words("", 29, 76, 44, words => words.Align = new(1, 0.5f)).At(86, 2).Is(out view.score),
-        Kit.Icon("UI/star", 38).At(146, 3),
-        Kit.GoButton("txt_team_join", "JoinTeam", ButtonSize.Small, 150).At(242, 2).WhenClicked(() => view.join?.Invoke())));
+        Kit.Words("", 31, 236, 44, words => words.Align = new(0, 0.5f)).At(-83, 2).Is(out view.called),
+        Kit.Words("", 29, 76, 44, words => words.Align = new(1, 0.5f)).At(74, 2).Is(out view.score),
+        Kit.Icon("UI/star", 38).At(134, 3),
+        Kit.GoButton("txt_team_join", "JoinTeam", ButtonSize.Small, 150).At(236, 2).WhenClicked(() => view.join?.Invoke())));
 
     public void Show(TeamData team, Action<TeamData> onJoin)
     {
