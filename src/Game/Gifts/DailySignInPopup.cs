@@ -82,7 +82,7 @@ public sealed class DailySignInPopup : GameView, IBackButtonOwner, IClickHandler
         waited += Clock.RealDelta;
         if (!IsShowed || kept || _currItem == null || waited < every || TouchLight.Idle < PointingHand.Patience) return;
         waited = 0;
-        PointingHand.PointAt(_currItem.Object);
+        PointingHand.PointAt(_currItem.IconGo);
     }
 
     /// As large as the window allows.
@@ -141,9 +141,10 @@ public sealed class DailySignInPopup : GameView, IBackButtonOwner, IClickHandler
             house.SiblingIndex = 0;
         }
         if (today + 1 >= items.Length) return;
-        var night = (places[today] + places[today + 1]) / 2;
-        // Below the stones, so that it hides nothing that waits on them.
-        Meadow.Add(Kit.Picture("Seaside/moon", 58, 58).At(night.X, night.Y - 50));
+        // Below the stones, nearer to the higher one, where it lies on neither.
+        var (one, other) = (places[today], places[today + 1]);
+        var night = Vector2.Lerp(one, other, other.Y > one.Y ? 0.72f : 0.5f);
+        Meadow.Add(Kit.Picture("Seaside/moon", 58, 58).At(night.X, (one.Y + other.Y) / 2 - 50));
     }
 
     // ------------------------------------------------------------------ coming and going
