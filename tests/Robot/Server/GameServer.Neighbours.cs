@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Game;
 
 namespace Robot;
 
@@ -10,8 +11,9 @@ public sealed partial class GameServer
     public void MoveIn()
     {
         inhabited = true;
+        Players.Changed += Tell;
         Hold(new() { id = "leap", name = "Leap!", startTime = DateTime.Now.AddDays(-1), endTime = DateTime.Now.AddDays(6) }, ("Yuki", 408), ("Mia", 397), ("Noor", 64));
-        Found(new() { id = "17", teamInfo = new() { id = "17", name = "Pink Foxes", countryId = Country } }, ("Zoe", 62), ("Amara", 38));
+        Found(new() { id = "17", teamInfo = new() { id = "17", name = "Green Rabbits", countryId = Country } }, ("Zoe", 62), ("Amara", 38));
         Found(new() { id = "18", teamInfo = new() { id = "18", name = "Panda Power", countryId = Country } }, ("Kim", 12));
     }
 
@@ -27,5 +29,18 @@ public sealed partial class GameServer
             Give(other.id, she);
         }
         return login;
+    }
+
+    /// Her friends hear what she is called in her game, and her best score.
+    void Tell(ServerPlayers.Player player)
+    {
+        if (!Profiles.TryGetValue(player.Id, out var she)) return;
+        T? Sent<T>() where T : class, IStateData, new() => player.States.TryGetValue(new T().GetStateName(), out var row) ? RecordJson.From<T>(row.Json) : null;
+        // A girl without a name is called so.
+        var name = Sent<GameRoleStateData>()?.roleDB.LastOrDefault()?.name is { } called and not "You" ? called : she.name;
+        var best = Sent<ProgressStateData>()?.topScore ?? 0;
+        if ((name, best) == (she.name, she.progress.topScore)) return;
+        (she.name, she.progress.topScore) = (name, best);
+        foreach (var other in Profiles.Keys.Where(other => other != player.Id)) Give(other, she);
     }
 }

@@ -157,6 +157,7 @@ public sealed class ServerPlayers
         if (states.Count + tables.Count == 0) return;
         Tick(player);
         foreach (var (name, state) in states) player.States[name] = new(state!.ToJsonString(), player.Last);
+        if (states.Count > 0) Changed?.Invoke(player);
         foreach (var (table, rows) in tables)
             foreach (var row in rows!.AsArray())
             {
@@ -167,6 +168,9 @@ public sealed class ServerPlayers
 
     /// Tells who has sent a row of which table. GameServer passes on what concerns other players.
     public event Action<string, string, JsonObject>? Told;
+
+    /// Tells who has sent something new about herself.
+    public event Action<Player>? Changed;
 
     /// Adds a row for her that somebody else has made, a friend's gift perhaps. All her computers will hear of it.
     public void Give(string playerId, string table, string id, JsonObject row)
