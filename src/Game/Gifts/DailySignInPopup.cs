@@ -82,7 +82,7 @@ public sealed class DailySignInPopup : GameView, IBackButtonOwner, IClickHandler
         waited += Clock.RealDelta;
         if (!IsShowed || kept || _currItem == null || waited < every || TouchLight.Idle < PointingHand.Patience) return;
         waited = 0;
-        PointingHand.PointAt(_currItem.IconGo);
+        PointingHand.PointAt(_currItem.IconGo.Get<GiftIcon>()!.Images[0].Object);
     }
 
     /// As large as the window allows.
