@@ -104,6 +104,15 @@ public sealed class PlayerTests : GameTest
         Assert.Empty(Errors);
     }
 
+    /// She herself goes home with whoever still listens to her, and with all that belongs to the listener.
+    [Fact]
+    public void A_hall_that_she_has_left_does_not_listen_to_her_any_more()
+    {
+        Player<CoreLogicUnevenBars>().Object.Destroy();
+        Steps(1);
+        Assert.Null(girl.Animation.m_OnPlayAnimation);
+    }
+
     [Fact]
     public void A_vault_is_shown_once_as_it_is_and_three_times_slowly()
     {

@@ -104,7 +104,7 @@ public sealed class CoreLogicUnevenBars : ConnectedRoutine<UnevenBarsVXAnimation
         }
     }
 
-    /// One thing at a time: what comes first covers what comes with it.
+    /// One sound or cloud at a time, the first that is due.
     void Accompany(UnevenBarsVXAnimationData piece, float now)
     {
         if (piece.AnimName is "unevenbar_end_fall01" or "unevenbar_end_fall02")
@@ -155,7 +155,7 @@ public sealed class CoreLogicUnevenBars : ConnectedRoutine<UnevenBarsVXAnimation
         return true;
     }
 
-    /// The band plays what it has to say in the key of its tune: with the chord that leads to the tune's end.
+    /// Some of these sounds are music: those have a recording in the key of each tune.
     void Sound(string[] any)
     {
         var sound = any.GetRandomItem();
@@ -173,8 +173,14 @@ public sealed class CoreLogicUnevenBars : ConnectedRoutine<UnevenBarsVXAnimation
     {
         StopWatching();
         if (m_CurRole.Object != null) Gaze.Of(m_CurRole, () => null);
-        Gymnast.m_OnPlayAnimation = null;
         PoseEffect.Destroy();
         base.DestroySelf();
+    }
+
+    /// Also when she goes home in the middle of her show: she herself stays, and would keep the whole hall.
+    protected override void OnDestroyed()
+    {
+        if (m_CurRole != null) Gymnast.m_OnPlayAnimation -= OnRolePlayAnimation;
+        base.OnDestroyed();
     }
 }
