@@ -10,7 +10,7 @@ public sealed record Apparatus(ContestType Type)
     public required string Icon { get; init; }
     public required string Piece { get; init; }
 
-    /// How long it rests after a show.
+    /// Counts how long it rests after a show.
     public GameXKRTimerID Rest { get; init; }
 
     // ------------------------------------------------------------------ the hall
@@ -31,7 +31,7 @@ public sealed record Apparatus(ContestType Type)
 
     public required List<GameSkillsData> Moves { get; init; }
 
-    /// The hardest ones are left to her.
+    /// Rivals show only so many of them, from the first one on. The hardest are left to the player.
     public required int MovesOfRivals { get; init; }
 
     /// The gym levels that open its three groups of moves.

@@ -35,17 +35,17 @@ public sealed partial class ContestData
     public List<string>? getVaultCameraPath(int key) => VaultMoves.Films(key);
     public VaultAniData? getVaultAniDatas(int key) => VaultMoves.Shots(key);
 
-    /// How she will land depends on the place that waits for her.
+    /// How she will land after the vault: the better the place that she is about to win, the better.
     public void DecideLanding(int place) => videoParamsDict[ContestVideDefine.ANIMTION_LANDING] = VaultMoves.Quality(place, Chance.Index(100));
 
-    /// As it was decided. Films of rivals, and old ones, know nothing of it: there she lands like a winner.
+    /// The landing that was decided. In films that say nothing of it, like those of rivals, she lands like a winner.
     public VXAnimationData getVaultDropAni(int key)
     {
         if (videoParamsDict.GetValueOrDefault(ContestVideDefine.ANIMTION_LANDING) is not string) DecideLanding(place: 1);
         return VaultMoves.Landing(key, (string)videoParamsDict[ContestVideDefine.ANIMTION_LANDING]!);
     }
 
-    /// On the apparatus of this contest.
+    /// Her clip for a move on the apparatus of this contest.
     public VXAnimationData? ClipOf(GameSkillsData move) => (Apparatus.Of(CurContestType) ?? Apparatus.Floor).Clip(move);
 
     public BalanceBeamAnimationData GetBalanceBeamAnimationData(BalanceAnimType type) => BeamMoves.Clip(type);

@@ -15,7 +15,7 @@ public sealed partial class ContestData
     SceneObject? m_CurMusicParent;
     float m_CurMusicTime;
 
-    /// After her show it doesn't ask for her ear any more.
+    /// After her show the tune stays in the background: how loud it is there, and the seconds in which it comes.
     const float Far = 0.5f, Comes = 0.6f;
 
     /// While somebody else's film plays, the tune is gone; it comes back at the same place, on the bar line before it.
@@ -24,7 +24,7 @@ public sealed partial class ContestData
         if (SceneMusic == null) return;
         m_CurMusicPath = SceneMusic.Name;
         m_CurMusicParent = SceneMusic.Parent;
-        // Her show's end has a file of its own.
+        // The end of a tune is a file of its own that doesn't loop. What follows it is the part for after her show.
         m_CurMusicTime = SceneMusic.Get<SoundSource>() is not { Clip: { } clip } tune ? 0 : tune.Loop ? StageMusic.BarBefore(clip.Name, tune.Position) : StageMusic.AfterShow(clip.Name);
         VimoAudio.StopTargetSound(SceneMusic);
         SceneMusic.Destroy();
@@ -50,10 +50,10 @@ public sealed partial class ContestData
         FadeTune(Far, Comes);
     }
 
-    /// How loud the tune is, from 0 to 1, after so many seconds.
+    /// Makes the tune louder or softer within so many seconds. 1 is its full volume.
     public void FadeTune(float volume, float seconds)
     {
-        // Its end makes room for nobody.
+        // The end of a tune, which doesn't loop, is always heard at its full volume.
         if (SceneMusic == null || SceneMusic.Get<SoundSource>() is not { Loop: true } tune) return;
         Tweens.Cancel(tune);
         Tweens.Value(tune, tune.Volume, volume, seconds, now => tune.Volume = now);
@@ -63,7 +63,7 @@ public sealed partial class ContestData
 
     SceneObject? people;
 
-    /// Hundreds of people talk; nobody hears when they begin or stop.
+    /// Hundreds of people talk. They are faded, so that nobody hears them begin or stop.
     public void Murmur(float volume, float within)
     {
         if (people == null)
@@ -96,7 +96,7 @@ public sealed partial class ContestData
 
     // ------------------------------------------------------------------ noises
 
-    /// A thing makes one sound at a time: while it still does, the new one comes from a thing of its own.
+    /// A thing makes one sound at a time: while the target still does, another thing makes the new one.
     public void PlaySoundOnTarget(SceneObject target, string name)
     {
         if (target.Get<SoundSource>() is { Playing: true })

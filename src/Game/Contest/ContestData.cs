@@ -43,7 +43,7 @@ public sealed partial class ContestData
     public SceneObject? StageParent;
     public MotionPlayer? PropAnimator;
 
-    /// Of her moves: 0 first steps, 1 advanced, 2 pro.
+    /// The group of her hardest move: 0 first steps, 1 advanced, 2 pro.
     public int HardestGroup => SelectSkills is { Count: > 0 } moves ? moves.Max(move => move.m_LockLevel % 3) : 0;
 
     public void AddSelectSkill(GameSkillsData skill) => (SelectSkills ??= []).Add(skill);

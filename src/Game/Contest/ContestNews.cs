@@ -9,8 +9,8 @@ public static class ContestNews
     /// Steps up to this number of her first way have to be made, later ones may be left out.
     const int LastMandatory = 17;
 
-    /// With their numbers in her first and her second show; 0 where that show has none. Once she has performed, the show itself
-    /// has been counted. Where the judge speaks first, the step only comes to its point when she has finished.
+    /// Each step with its number in her first and her second show, 0 where that show has none. JudgeHeard: it is told when the judge
+    /// has finished speaking, not when the step begins. Performed: by then the record has counted this show already.
     static readonly (ContestStep Step, bool JudgeHeard, string Told, int First, int Second, bool Performed)[] milestones =
     [
         (ContestStep.Start,          false, "entered",         13, 31, false),

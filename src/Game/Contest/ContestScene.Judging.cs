@@ -10,10 +10,10 @@ public abstract partial class ContestScene
 
     // ------------------------------------------------------------------ with her coach
 
-    /// Both look round the hall, until the judges have something to say.
+    /// She and her coach look round the hall, until the judges have something to say.
     IEnumerator MeetJudges()
     {
-        // What she has added to her show ends with it.
+        // The effects that she has added to her show go with their buttons.
         hud.Object.Destroy();
         yield return Wait.EndOfFrame;
         yield return Wait.EndOfFrame;
@@ -43,14 +43,14 @@ public abstract partial class ContestScene
     /// The publisher has something to show before the rival comes.
     bool BreakDue => gameGlobalData.FirstTimeFlowFinished && VimoMainController.AdsControl.CanShowInterstitial(BreakPlace);
 
-    /// Her face and her coach's.
+    /// The camera shows her face and her coach's.
     void SeeBoth()
     {
         contestData.MarksFilm!.Leave();
         eye.Look(Girl.Object.ToWorld(new(0.16f, 0.81f, 0)), Girl.Object, far: 5.2f, above: 3, lens: 14.2f);
     }
 
-    /// The rival has left the hall to her again.
+    /// The rival's film is over. While a judge speaks, podium and rivals are built.
     void HearJudges()
     {
         if (m_OriginRoleParent != null) ChangeRoleParent(toStage: false);
@@ -71,7 +71,7 @@ public abstract partial class ContestScene
         ArmRound.Of(m_RoleCoach, Girl);
     }
 
-    /// The hall may be moved away while a rival's film is shown; then the three of them go with it.
+    /// A rival's film may move the hall. Meanwhile she, her coach and the camera belong to it and go along.
     void ChangeRoleParent(bool toStage)
     {
         if (toStage) m_OriginRoleParent ??= Girl.Object.Parent;
@@ -102,7 +102,7 @@ public abstract partial class ContestScene
 
     void ShowMarks()
     {
-        // What is heard now has notes of its own.
+        // The marks have notes of their own, which tune and crowd would disturb.
         contestData.FadeTune(0, 0.8f);
         contestData.Murmur(0, within: 0.8f);
         contestData.MarksFilm!.Think();
@@ -111,7 +111,7 @@ public abstract partial class ContestScene
 
     // ------------------------------------------------------------------ the way home
 
-    /// She has looked at her picture. Whoever has shown more than once may say how she likes the game.
+    /// She has looked at her picture. From her second show on she is asked how she likes the game.
     IEnumerator GoHome()
     {
         yield return Reward();

@@ -35,7 +35,7 @@ public abstract partial class ContestScene
         base.cleanCharacter();
     }
 
-    /// The apparatus is chosen: whoever shows routines on it gets ready.
+    /// The apparatus is chosen: brings the player that shows routines on it.
     public void SetRoleAnimator()
     {
         player = Apparatus.Of(contestData.CurContestType)?.Player(Object);
@@ -51,7 +51,7 @@ public abstract partial class ContestScene
         feet = FootSoundControl.Under(Girl, contestData, onBeam: contestData.CurContestType == ContestType.BalanceBeam, Object);
     }
 
-    /// The button breathes as long as it is quiet.
+    /// While the tune is paused, its button grows and shrinks.
     void PauseTune(GameMusicPauseButton toggle)
     {
         Tweens.Cancel(toggle.Object);
@@ -86,7 +86,7 @@ public abstract partial class ContestScene
         Stage.Protect(Finish, nameof(Finish));
         steps.Happened(ContestEvent.ShowOver);
 
-        // With the word GO, where she is counted down.
+        // With the word GO; without a countdown, when her entrance is over.
         void StartMusic()
         {
             if (!music) Get<GameMusicControl>()!.StartAnimBgMusic();
@@ -94,7 +94,7 @@ public abstract partial class ContestScene
         }
     }
 
-    /// The picture of her show comes beside her, not before her face. Metres; she is so far to the left, as a part of half the width.
+    /// Leaves room beside her for the picture of her show. Metres, but `left`: that part of half the picture's width.
     void LookBesideHer()
     {
         const float high = 1.3f, middle = 0.93f, far = 5.2f, left = 0.6f;

@@ -15,7 +15,7 @@ public abstract partial class ContestScene
 
     int[] rivals = [];
 
-    /// While the judge is still speaking, so that nobody waits for them later.
+    /// Builds the podium and the rivals while the judge is still speaking, so that nobody waits for them later.
     IEnumerator BringRivals()
     {
         m_Podium = BuildPodium();
@@ -47,7 +47,7 @@ public abstract partial class ContestScene
         Girl.Animation.PlayList([contestData.ContestPose, contestData.ContestStandBy]);
         m_Podium.Get<Podium>()!.Shine(step);
 
-        // The names look for their places in its picture.
+        // Before the name tags come: they look for room in the film's picture.
         var film = PodiumFilm.On(m_Podium, eye, step);
         film.Others = [.. m_PrideRoles.Select(rival => rival.Role.Object)];
         film.Play(PodiumFilm.Coming);
@@ -64,7 +64,7 @@ public abstract partial class ContestScene
         prize.ShowMedal(place, () => StartRoutine(Crown(place, film)));
     }
 
-    /// They take the places that are left, in order, with a medal each and points for their countries.
+    /// The rivals take the places that are left, in order, with a medal each and points for their countries.
     void PlaceRivals(int herPlace)
     {
         int[] places = [.. Enumerable.Range(1, 3).Where(place => place != herPlace)];
@@ -79,7 +79,7 @@ public abstract partial class ContestScene
         }
     }
 
-    /// From now on it moves with her neck.
+    /// From now on the medal moves with the girl's neck.
     static void Hang(SceneObject? medal, VimoRoleEntity girl)
     {
         if (medal == null || girl.Object.Find("Bip001 Neck") is not { } neck) return;
@@ -129,7 +129,7 @@ public abstract partial class ContestScene
     IEnumerator Crown(int place, PodiumFilm film)
     {
         foreach (var tag in tags) tag.ShowFinalScore();
-        // Destroyed, it would leave her eyes where they were.
+        // It isn't destroyed: her eyes would stay turned to where they look now.
         if (Girl.Object.Get<Gaze>() is { } gaze) gaze.At = () => null;
         Girl.Animation.m_AutoSwitchEanble = false;
         Girl.Animation.PlayList([contestData.ContestWinnig, new("com_standby", wrapMode: WrapMode.Loop)]);

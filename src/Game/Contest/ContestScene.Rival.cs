@@ -5,7 +5,7 @@ public abstract partial class ContestScene
 {
     [Inject] GameRecordManage recordManager { get; set; } = null!;
 
-    /// The rival has the hall to herself; who stands in it isn't in her film. Ends when the window is closed.
+    /// The film is made in this very hall, without the people who stand in it. Ends when its window is closed.
     IEnumerator WatchRival()
     {
         contestData.StageParent = hall;

@@ -3,13 +3,13 @@ using Game.Places;
 namespace Game;
 
 /// A contest: she chooses an apparatus, decorates the hall, puts her routine together, shows it, watches a rival, hears what the
-/// judges say and stands on the podium. Each step has a view of its own, which hears of it and comes; here is what a step needs of
-/// the scene itself. What is different at another place is a hook.
+/// judges say and stands on the podium. Each step has a view of its own, which comes when the step begins; here is what a step needs
+/// of the scene itself. Virtual methods are for what is different at another place.
 public abstract partial class ContestScene : GirlScene
 {
     const float Filmed = 50, Choosing = 55;
 
-    /// Nothing after her show lets her wait so long.
+    /// After so many seconds without anything to see or do after her show, the way home appears.
     const float Forgotten = 15;
 
     [Inject] protected ContestData contestData { get; set; } = null!;
@@ -38,7 +38,7 @@ public abstract partial class ContestScene : GirlScene
     /// She has performed: what counted for the show is used up when she leaves.
     bool performed;
 
-    /// Where she has a choice of apparatus, that comes first; whatever else belongs to that place lies over everything.
+    /// The view in which she chooses an apparatus, where she can, lies below everything; what more this place has lies above.
     protected static SceneObject[] Build<T>(string place = "Places/GymHall", SceneObject? apparatus = null, Func<T, SceneObject>? more = null) where T : ContestScene, new()
     {
         var screen = Kit.Screen().With<GameMusicControl>();
@@ -266,7 +266,7 @@ public abstract partial class ContestScene : GirlScene
             if (touch.Phase == TouchPhase.Begun && HitTest.At(touch.Position) == null) hall.GetBelow<Lamps>()?.Flash(0.7f, 40);
     }
 
-    /// Her star has been shown.
+    /// She has seen what composing has taught her: her show begins.
     protected override void SceneComplete() => steps.Happened(ContestEvent.RoutineReady);
 
     protected override void OnBackButtonClick()
@@ -295,7 +295,7 @@ public abstract partial class ContestScene : GirlScene
         }
     }
 
-    /// Whoever looks away misses nothing of her show.
+    /// Her show waits while the player is in another window.
     protected override void Pause(bool isPause)
     {
         base.Pause(isPause);

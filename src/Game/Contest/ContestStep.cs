@@ -3,7 +3,7 @@ namespace Game;
 /// Where a contest is.
 public enum ContestStep { None, Start, SelectType, DesignStage, DesignDance, PlayDance, SaveVideo, ViewVideo, ShowFinalScore, GetPride, CommercialBreak = 11 }
 
-/// What makes it go on.
+/// What makes a contest go on to its next step.
 public enum ContestEvent
 {
     Arrived, ApparatusGiven, ApparatusChosen, FirstApparatusChosen, HallReady, BackToHall, RoutineReady,
@@ -19,5 +19,5 @@ public sealed class ContestStepControlSignal : Signal<ContestStep>;
 /// The judge has finished speaking.
 public sealed class GameTalkDialogCloseSignal : Signal<DanceDialogType>;
 
-/// She wants a move in a place of her routine; in none when all are taken.
+/// She wants a move in a place of her routine. The place is null when all are taken.
 public sealed class GameDanceSkillItemBtnClickSignal : Signal<GameDanceSkillListItemButton, GameDanceSelectSkillItemButton?>;

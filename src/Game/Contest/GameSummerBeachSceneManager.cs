@@ -7,7 +7,7 @@ public sealed class GameSummerBeachSceneManager : ContestScene
 {
     const string m_CharacterSummerCloth = "summer_001_001";
 
-    /// Two of these stand beside her.
+    /// The two rivals beside her on the podium wear two of these.
     readonly List<string> m_OtherSummerCloths = [.. Rivals.SummerSuits];
 
     [Inject] GameXKRControl XKRControl { get; set; } = null!;

@@ -3,8 +3,8 @@ namespace Game;
 /// The five tunes for a show. Each plays from a thing in the hall.
 static class StageMusic
 {
-    /// All in beats: how many a bar has, where the sections begin that she hears while she chooses and after her show; where the tune may
-    /// turn to its end, after how many its last chord comes, and on which of how many people clap.
+    /// All in beats. Bar: how many a bar has. Choice, Marks: where the sections begin that she hears while she chooses and after her
+    /// show. Turns: every so many the tune may turn to its end. Chord: from there to its last chord. People clap on beat Clap of every Of.
     public sealed record Tune(int Bar, int Choice, int Marks, int Turns, int Chord, int Clap, int Of);
 
     static readonly Dictionary<string, Tune> tunes = new()
@@ -39,7 +39,7 @@ static class StageMusic
 
     // ------------------------------------------------------------------ where in a tune
 
-    /// A show is shorter than its tune: it has the first half, and who chooses or waits for her marks hears the others.
+    /// A show is shorter than its tune and begins with it. So while she chooses, and after her show, she hears later sections.
     public static void PlayForChoice(SceneObject? tune)
     {
         if (tune == null || tune.Get<SoundSource>() is not { Clip: { } clip } source) return;

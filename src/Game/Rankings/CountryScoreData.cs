@@ -45,7 +45,7 @@ public sealed class CountryScoreData
     CountryScoreData()
     {
         if (board.CountryDataList.Count == 0) return;
-        // Less than nothing after a clock that was once ahead.
+        // Less than 0 when the clock was once ahead.
         if ((DateTime.Now - record.ChangeRankCountryTime).TotalHours is >= 4 or < 0)
         {
             DynamicCountryData(null);
@@ -117,7 +117,7 @@ public sealed class CountryScoreData
 
     public void SortCountryDataList() => board.CountryDataList = [.. board.CountryDataList.OrderByDescending(country => country.score)];
 
-    /// Whoever has as much as she has stands behind her. The podium of her first contest changes nobody else's place yet.
+    /// Whoever has as much as she has stands behind her. After her first contest the others still stand in their old order.
     public void CheckLevel()
     {
         var place = 1 + Countries.FindIndex(country => country.score <= record.CountryScore);

@@ -14,7 +14,7 @@ public sealed class Leaderboards : ILeaderboards
 
     public IReadOnlyList<int> RivalsAround(float mark) => VideoData.Instance.RivalsAround(mark);
 
-    /// Nobody beside her has her own name: whoever would is called like somebody far away on the board. What is kept stays.
+    /// No rival is seen with the player's own name: she is called like somebody far away on the board. Her record keeps its name.
     public static string Called(string name, int rival)
     {
         const int farAway = 61;

@@ -13,7 +13,7 @@ public sealed class NextRival : Component
         new SceneObject("Badge", Kit.Picture("UI/circle", Face + 12, Face + 12), Kit.Picture("UI/avatar_back_sky", Face, Face))
             .Add(RivalPortrait.Build(Face, 58)).At(-96, 4).Is(out next.portrait)));
 
-    /// Nobody stands above the best.
+    /// Null when nobody stands above her: then the card goes.
     public void Show(RecordVideoData? rival)
     {
         Object.Active = rival != null;

@@ -24,7 +24,7 @@ public sealed class PassingClouds : Component
             part.Object.Add(Kit.Picture($"Map/cloud_{i % 3 + 1}", 217 * clouds[i].Size, 84 * clouds[i].Size).Is(out part.images[i]));
     });
 
-    /// Seen is the place from 0, the best, to 1, and the world it lies in.
+    /// Takes the place in view, from 0 for the best to 1, and the number of the world behind it.
     public void Pass(float place, int world)
     {
         if (wanted < 0) (passed, colour) = (place, colours[world]);

@@ -16,7 +16,7 @@ public abstract class RankItemButton : GameView
 
     public int Index { get; private set; }
 
-    /// What stands before the name comes from the kind of line.
+    /// Each kind of line has its own room for what stands before the name.
     protected static SceneObject Build<T>(string template, string unit, float flag, float flagWidth, float name) where T : RankItemButton, new()
     {
         var row = Kit.Picture("bg_setect_line_normal", Width, Height, 16, image => image.Touchable = true);

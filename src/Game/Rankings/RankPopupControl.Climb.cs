@@ -25,7 +25,7 @@ public sealed partial class RankPopupControl
     double joyful;
     bool clapping;
 
-    /// Shows a board: where she was, how she climbs, who comes next, what her coach says.
+    /// Shows a board: where she was, how she climbs, what the mentor says, whom she can pass next.
     IEnumerator LoadAllItems(RankButtonCategory category)
     {
         var (last, now) = Places(category);
@@ -40,7 +40,7 @@ public sealed partial class RankPopupControl
             if (category == RankButtonCategory.Gymnast && GameGYMLevelData.GetLevelIndexWithRankIndex(now) > GameGYMLevelData.GetLevelIndexWithRankIndex(last)) yield return ShowLevelUp(now);
         }
         yield return ShowRankStory();
-        // As she lands, and whenever her coach speaks, she jumps for joy, and the card would be in her way.
+        // As she lands, and whenever the mentor speaks, she jumps for joy, and the card would be in her way.
         yield return Wait.Seconds(1.3f);
         next.Show(Above(category, now));
     }
@@ -68,7 +68,7 @@ public sealed partial class RankPopupControl
         if (category == RankButtonCategory.Country && recordStateModel.ShowCompleteTimes == 1) yield return ShowTheWayOut();
     }
 
-    /// Past one after the other. Those in closed sections are passed unseen, and after a tap all but the last one at once.
+    /// Past one after the other; after a tap past all but the last one at once.
     IEnumerator Climb(RankLine herLine, int last, int now)
     {
         var hurries = false;
@@ -93,7 +93,7 @@ public sealed partial class RankPopupControl
             var level = GoesOn.After(seconds);
             yield return level;
             hurries = level.Tapped;
-            // Higher and higher, whoever is passed; from the top in waves.
+            // Each place sounds higher than the one before, up to the fifth. Then the three highest take turns.
             VimoAudio.PlaySound($"sound_effect/climb_{(passed < 5 ? passed + 1 : 3 + (passed - 5) % 3)}");
             herLine.Refresh();
             other.Refresh();
@@ -108,7 +108,7 @@ public sealed partial class RankPopupControl
         }
     }
 
-    /// Her first joy is over before a long climb is.
+    /// On a long climb her first joy ends too early: then she claps.
     void Clap(RankLine herLine)
     {
         clapping = true;

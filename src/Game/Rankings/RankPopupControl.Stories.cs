@@ -25,7 +25,7 @@ public sealed partial class RankPopupControl
         yield return MentorSays("txt_tutorial_1_24_mentor", "txt_tutorial_1_28_mentor");
         Tell("Insert_name", 24);
         yield return AskForName();
-        // Praised is only who has chosen one.
+        // The mentor praises her name if she has chosen one.
         if (globalData.curRoleInfos.name != "You") yield return MentorSays("txt_tutorial_1_25_mentor");
         Tell("Rank_top_countries_open", 25);
         tabs[(int)RankButtonCategory.Country].Glow();

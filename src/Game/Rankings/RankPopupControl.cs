@@ -52,7 +52,7 @@ public sealed partial class RankPopupControl : BackKeyView
     [Inject] GameGYMLevelItemButtonClickSignal gameGYMLevelItemButtonClick { get; set; } = null!;
     [Inject] ShapingNameChangeSignal nameChanged { get; set; } = null!;
 
-    /// The one that is open.
+    /// The leaderboards that are open, or null.
     public static RankPopupControl? m_RankCtrl { get => field != null ? field : null; private set; }
 
     public RankButtonCategory m_CurRankCategory { get; private set; } = RankButtonCategory.None;
@@ -339,7 +339,7 @@ public sealed partial class RankPopupControl : BackKeyView
     }
 }
 
-/// A board, and her place on it.
+/// The tab of a board, with her place on it.
 public sealed class RankCategoryButton : VimoUINormalButton
 {
     public RankButtonCategory Category;

@@ -2,8 +2,8 @@ using static Game.VimoMakeupCategory;
 
 namespace Game;
 
-/// A rival's record has something of every kind. All of it would hide her face, and at the size of a badge coloured lids look
-/// ill: she wears a little on lips and cheeks, where her colours are those of a fresh face.
+/// A rival's record has make-up of every kind. All of it would hide her face, and in a small picture coloured lids look ill: she
+/// wears only a little on lips and cheeks, and only the colours of a fresh face.
 static class FreshFaces
 {
     static readonly Dictionary<VimoMakeupCategory, int[]> becoming = new()

@@ -6,7 +6,7 @@ public partial class GameGlobalData
     public const int RivalCount = 120;
     const int Famous = 15;
 
-    /// Rivals come in what one competes in.
+    /// Rivals wear what one competes in: the clothes of this wardrobe and room.
     const string RivalsWardrobe = "vimo", DressingRoom = "dressup";
 
     static readonly (VimoMakeupCategory Kind, int Count)[] makeup =
@@ -23,7 +23,7 @@ public partial class GameGlobalData
         (VimoMakeupCategory.Grease,     8),
     ];
 
-    /// Those who are there stay; a shorter list is filled up.
+    /// Rivals who are kept stay; a shorter list is filled up.
     public static void InitVideoData(GameVideoRecordModel kept, VimoAssetConfigHolder wardrobe)
     {
         if (kept.RankVideoList.Count >= RivalCount) return;

@@ -3,7 +3,7 @@ namespace Game;
 /// The three at the table: she who has seen everything, she who loves everybody, he who can't sit still.
 public enum Judge { Strict, Warm, Cheeky }
 
-/// What has just happened before them.
+/// What a judge shows: she waits, has seen something perfect, or gives her mark.
 public enum Mood { Waiting, Perfect, Mark }
 
 /// Each answers the same moment in a way of her own.
@@ -14,7 +14,7 @@ public static class Judges
         warm   = new() { eyeball = 4, eyebrow = 0, skincolor = 5, facesize = 4, eyesize = 4, nosesie = 1, mouthsize = 0 },
         cheeky = new() { eyeball = 5, eyebrow = 2, skincolor = 3, facesize = 3, eyesize = 5, nosesie = 2, mouthsize = 2 };
 
-    /// Sitting: the chair's place is the parent's. Whoever brings a judge takes her away again.
+    /// She sits where the parent is. Whoever brings a judge takes her away again.
     public static VimoRoleEntity Bring(Judge who, SceneObject? parent = null, Mood mood = Mood.Waiting)
     {
         var judge = VimoRoot.GetInstance<VimoRoleControl>().CreateTempRole("judge_" + Name(who), $"Judge {who}", parent, recordDress: false)!;
@@ -52,12 +52,12 @@ public static class Judges
 
     public static void Feel(VimoRoleEntity judge, Judge who, Mood mood) => judge.Animation.Play(Show(who, mood, WrapMode.Loop));
 
-    /// Until she has shown it; then she looks round, writes and whispers again.
+    /// Shows the mood once. Then the judge looks round, writes and whispers again.
     public static void FeelForAWhile(VimoRoleEntity judge, Judge who, Mood mood) => judge.Animation.PlayList([Show(who, mood), Show(who, Mood.Waiting, WrapMode.Loop)]);
 
     static VXAnimationData Show(Judge who, Mood mood, WrapMode wrapMode = WrapMode.Once) => new($"judge_{Name(who)}_{mood}".ToLowerInvariant(), wrapMode: wrapMode);
 
-    /// Moves are first steps, advanced or pro. For the strict one only the last will do; whoever shows first steps is judged kindly and calmly.
+    /// Whether a judge admires moves of that group: 0 first steps, 1 advanced, 2 pro. The strict one admires only the last.
     public static bool Admires(Judge who, int group) => group >= (who == Judge.Strict ? 2 : 1);
 
     /// What they wear on the beach.

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Hair as it grows, and the eyes that go with it. The colours of the hairdresser's box are for those who have been there.
+/// Natural colours of hair, and the eyes that go with them. Only girls who have been to the hairdresser's have others.
 public static class NaturalHair
 {
     /// From dark to light.
@@ -17,7 +17,7 @@ public static class NaturalHair
         ( 44, 0.40f, 1.9f),
     ];
 
-    /// The darker the skin, the fewer light ones.
+    /// How many of these tones each colour of skin can have: the darker the skin, the fewer light ones.
     static readonly int[] bySkin = [9, 9, 9, 8, 6, 5, 3, 3];
 
     /// Brown, amber, green, blue, grey, deep blue.

@@ -6,7 +6,7 @@ public static class Opponents
 {
     static ILeaderboards Leaderboards => VimoRoot.GetInstance<ILeaderboards>();
 
-    /// Three countries will stand there. Known before she competes: their flags hang in the hall.
+    /// Two rivals of two other countries. They are drawn before she competes, because their flags hang in the hall.
     public static int[] ForPodium(string herFlag)
     {
         const int patience = 12;
@@ -34,7 +34,7 @@ public static class Opponents
 
     static bool IsOnlyOne(int number, IEnumerable<int> met)
     {
-        // How far she climbs today only the judges know.
+        // Nobody knows yet how far she climbs today, so this looks up to the best place that she can reach.
         var best = JudgeScoreData.Instance.LimitPlayerScore[VimoRoot.GetInstance<GameGlobalData>().CurGYMLevel];
         var name = Leaderboards.NameOf(number);
         return Leaderboards.RivalsAround(best).Concat(met).All(other => other == number || Leaderboards.NameOf(other) != name);

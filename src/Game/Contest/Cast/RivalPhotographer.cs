@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Photographs rivals one after the other. Who is seen comes before those who will only be seen soon.
+/// Photographs rivals one after the other, first those whose faces are in view.
 public sealed class RivalPhotographer : Component
 {
     /// Seconds from one photograph to the next, so that a list never falters.
@@ -35,7 +35,7 @@ public sealed class RivalPhotographer : Component
     /// Rivals who are drawn anew have photographs of their own.
     static string NameOf(int number) => $"gymnast_{number}_{Rivals.Instance.MarkOf(number)}";
 
-    /// Her face is in view.
+    /// Asks for somebody whose face is in view.
     public static void Ask(int number)
     {
         if (!Window.IsOpen || taken.ContainsKey(number)) return;
@@ -44,7 +44,7 @@ public sealed class RivalPhotographer : Component
         Begin();
     }
 
-    /// In this order their faces will come into view.
+    /// Asks for those whose faces will come into view soon, in this order.
     public static void Prepare(IEnumerable<int> numbers)
     {
         if (!Window.IsOpen) return;
@@ -59,7 +59,7 @@ public sealed class RivalPhotographer : Component
 
     protected override void OnStart() => StartRoutine(Work());
 
-    /// The next one may be at work already.
+    /// Another photographer may be at work already, and needs the list.
     protected override void OnDestroyed()
     {
         if (ReferenceEquals(working, this)) wanted.Clear();
@@ -90,7 +90,7 @@ public sealed class RivalPhotographer : Component
         var photograph = CharacterAvatar.CutRound(CharacterAvatar.Photograph(sitter, Pixels));
         VXShot.SaveTextureToPersistentDataPath(photograph, NameOf(number));
         taken[number] = Sprite.From(photograph);
-        // Each comes in cloth of her own. For so many girls it would fill the graphics card.
+        // Each girl's cloth was dyed for her alone. That of so many would fill the graphics card.
         foreach (var renderer in sitter.Dress.GetAllDressItems().SelectMany(set => set.ItemRenderers))
             foreach (var material in renderer.Materials)
                 if (material.MainTexture is Picture { IsPattern: true } cloth) cloth.Release();

@@ -3,7 +3,7 @@ namespace Game;
 /// A rival's face in a round picture. She is photographed when somebody first sees it; the photograph is kept for good.
 public sealed class RivalPortrait : Component
 {
-    /// Keeps her place until the photograph is there.
+    /// Is seen until the photograph is there.
     SceneObject silhouette = null!;
 
     int? rival;
@@ -17,7 +17,7 @@ public sealed class RivalPortrait : Component
         portrait.silhouette.Active = false;
     });
 
-    /// Null: somebody else's picture is here.
+    /// Null when the caller shows somebody else here, like the player herself.
     public void Show(int? number)
     {
         if (rival == number) return;

@@ -4,10 +4,10 @@ namespace Game;
 /// meets the same girl.
 public sealed class Rivals
 {
-    /// One girl in so many has been to the hairdresser's.
+    /// One girl in so many has dyed her hair.
     const int EveryDyed = 13;
 
-    /// So many brows look friendly. Those after them slant: on somebody who looks up they frown.
+    /// The first so many brows look friendly. The others slant, and a girl who looks up seems to frown.
     const int FriendlyBrows = 10;
 
     const float HeadGrows = 0.3f;
@@ -17,15 +17,15 @@ public sealed class Rivals
 
     readonly Dictionary<int, GameVideoData> known = [];
 
-    /// Where they were read. Another saved game brings a list of its own.
+    /// The list from which `known` was read. Another saved game has another list.
     List<string>? read;
 
     public static Rivals Instance => VimoRoot.GetInstance<Rivals>();
 
-    /// All of them are there from the first start on.
+    /// Makes all of them at the first start.
     public void Meet()
     {
-        // The wardrobe takes its time to open.
+        // Soon after the start the wardrobe isn't there yet: a later call makes them.
         if (kept.RankVideoList.Count < GameGlobalData.RivalCount && VimoRoot.GetInstance<VimoAssetControl>().ConfigHolder is { } wardrobe) GameGlobalData.InitVideoData(kept, wardrobe);
     }
 
@@ -64,7 +64,7 @@ public sealed class Rivals
 
     public string FlagOf(int number) => Of(number).countryFlagImage;
 
-    /// Her on that apparatus, with a routine by chance.
+    /// A film of that rival on an apparatus, with a routine by chance.
     public GameVideoData Film(int number, ContestType apparatus) => new()
     {
         ContestType = apparatus,
@@ -74,10 +74,10 @@ public sealed class Rivals
         m_CurSceneData = GameGlobalData.RandomSceneData(apparatus),
     };
 
-    /// Tells one from every other who ever had her number.
+    /// Tells her looks from those of everybody else who ever had this number.
     public string MarkOf(int number) => Convert.ToHexString(System.Security.Cryptography.SHA256.HashData(System.Text.Encoding.UTF8.GetBytes(RecordJson.To(Of(number).m_CurCharacterData))), 0, 4);
 
-    /// Somebody has watched her show.
+    /// Keeps a rival's film when it has changed: the player has watched it.
     public void Keep(int number, GameVideoData rival)
     {
         known[number] = rival;
@@ -105,8 +105,8 @@ public sealed class Rivals
         if (girl.Body.GetBone(VimoRoleBoneID.Head) is { } head) head.LocalScale = new(MathF.Pow(height, HeadGrows - 1));
     }
 
-    /// Makes a girl look as the record says. Those on the boards have a mark of their own, too. Whoever performs is as tall as all others:
-    /// her movements know where beam, bars and table are.
+    /// Makes a girl look as the record says. Those on the boards have a mark of their own, too. Her height stays as it is: whoever performs
+    /// must fit beam, bars and table.
     public void Dress(VimoRoleEntity girl, GameVideoData rival)
     {
         var looks = rival.m_CurCharacterData ?? new();

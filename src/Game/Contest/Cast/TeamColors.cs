@@ -6,7 +6,7 @@ public static class TeamColors
     const float Alike = 0.30f, Apart = 0.45f, LeastShare = 0.035f;
     static readonly Color gold = Color.Hex("#FFC94A"), night = Color.Hex("#2A1848"), navy = Color.Hex("#26346E"), white = Color.Hex("#F1EEF8");
 
-    /// The colours of each, the strongest first.
+    /// The colours of each flag, the strongest first.
     static readonly Dictionary<string, Color[]> flags = [];
 
     static TeamColors() => Stage.Emptied += flags.Clear;
@@ -35,14 +35,14 @@ public static class TeamColors
     /// The flag's next colour that is neither white nor like the suit. Many flags have none: dark blue goes with them all.
     static Color Other(string flag, Color suit) => ColorsOf(flag).Where(color => !IsWhite(color) && Distance(color, suit) > Apart).Append(navy).First();
 
-    /// From afar one suit looks like the other.
+    /// Whether the suits of two countries look alike from afar.
     public static bool AreAlike(string flag, string other) => Distance(Of(flag).Suit, Of(other).Suit) < Apart;
 
     public static void Dye(VimoRoleEntity girl, string flag)
     {
         var colors = Of(flag);
         Dye("dress", colors);
-        // What she wears over the suit and on her feet came by chance. In another colour of her flag, and dull, it belongs to the suit and is no part of it.
+        // What she wears over the suit and on her feet came by chance. In another colour of her flag, and dull, it goes with the suit.
         var other = Other(flag, colors.Suit);
         Dye("bottom", (other, Deeper(other, 0.5f), Color.White), dull: true);
         // Long legs end in white. Below a skirt socks are as the skirt is.
@@ -93,7 +93,7 @@ public static class TeamColors
         }
     }
 
-    /// Its few colours, alike ones gathered, each with its share.
+    /// The few colours of a picture, each with its share. Similar ones count as one.
     static List<(Color Color, float Share)> ColorsIn(Picture picture)
     {
         const int samples = 48;

@@ -7,7 +7,7 @@ public sealed class ApparatusStage : Component
 {
     const int OwnLayer = 5;
 
-    /// Metres from her to the lens, and from the lower to the upper edge of the picture.
+    /// Metres from her to the lens.
     const float Away = 7;
 
     sealed record Act(View Place, string Movements, string Clip, float Moment, float Side, float Shown, float Up);
@@ -66,7 +66,7 @@ public sealed class ApparatusStage : Component
         return Eye.TakePicture(width, height);
     }
 
-    /// From shortly before that moment on.
+    /// She shows the apparatus' movement from `before` seconds ahead of its best moment on.
     public void Perform(ContestType type, float before) => Perform(acts[type], before);
 
     /// The same with a move of her own, seen from where her face is to be seen longest.
@@ -109,7 +109,7 @@ public sealed class ApparatusStage : Component
         if (Eye.Enabled && act != null) Look(atOnce: false);
     }
 
-    /// Between her outermost ends: stretched out she is far from her hips.
+    /// The middle between her head, hands and feet. When she is stretched out, that is far from her hips.
     Vector3 Middle()
     {
         Vector3 least = new(float.MaxValue), most = new(float.MinValue);

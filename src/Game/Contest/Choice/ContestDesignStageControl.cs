@@ -170,7 +170,7 @@ public sealed class ContestDesignStageControl : GameView
         StartRoutine(m_ScrollItem.LoadItemList(() => Offer(tab.m_Category)));
     }
 
-    /// All of them are in view, whatever their number.
+    /// Fills the list with the things of a kind, so large that all of them are in view.
     void Offer(ContestCategory category)
     {
         var offersOwnSong = category == ContestCategory.Music && music.MusicPluginIsAvailable;
@@ -212,7 +212,7 @@ public sealed class ContestDesignStageControl : GameView
         Joy.At(item.Object, JoyStep.Chosen);
         if (her != null) her.Rejoice(item.m_Category == ContestCategory.Music);
 
-        // What she spends on her hall counts for how she dances in it.
+        // What she chooses for her hall counts for how she dances in it.
         if (item.m_index == 2) globalData.m_floorRvUseCount++;
         if (item.m_index != 3) globalData.m_floorIAPUse = true;
     }
@@ -267,7 +267,7 @@ public sealed class ContestDesignStageControl : GameView
         musicPauseBtn.Object.LocalScale = Vector3.One;
     }
 
-    /// One piece after the other. The stands like what they see.
+    /// Nothing else can be chosen until the new piece stands. Meanwhile the crowd cheers.
     IEnumerator StandStill()
     {
         using var quiet = TouchLock.Hold(this);

@@ -40,7 +40,7 @@ public sealed class ContestPreviewControl : Component
     ContestType Apparatus => m_ContestData.CurContestType;
     VXAnimationData StandBy => Apparatus == ContestType.BalanceBeam ? m_ContestData.ContestBalanceStandBy : m_ContestData.ContestStandBy;
 
-    /// Again each time she comes back from her hall.
+    /// Called again each time she comes back from decorating her hall.
     public ContestPreviewControl Lanch(SceneObject stageParent, CoreParamEntity param)
     {
         m_StageParent = stageParent;
@@ -71,7 +71,7 @@ public sealed class ContestPreviewControl : Component
         Joy.In(m_CurRole.Object, new(0, 1, -1.5f), 200, JoyStep.NewLook);
     }
 
-    /// She has shown enough of it.
+    /// Her routine is chosen: she stands still, and the camera comes closer.
     public void Ready()
     {
         Stop();
@@ -80,7 +80,7 @@ public sealed class ContestPreviewControl : Component
         film.ComeCloser();
     }
 
-    /// She decorates her hall again: by day.
+    /// She goes back to decorating her hall, in bright light.
     public void Leave()
     {
         Stop();
@@ -105,7 +105,7 @@ public sealed class ContestPreviewControl : Component
         film.Stop();
     }
 
-    /// In that move, on her apparatus.
+    /// A photograph of her in that move, on her apparatus.
     public Sprite? Photograph(GameSkillsData move)
     {
         var (place, angles) = (m_StageParent.LocalPosition, m_StageParent.LocalAngles);
@@ -169,7 +169,7 @@ public sealed class ContestPreviewControl : Component
 
     // ------------------------------------------------------------------ pieces of a routine
 
-    /// What comes after another part of the routine goes on in the same picture.
+    /// A part of the routine. Only the first one begins a new shot.
     public IEnumerator ShowPreviewUnevenbarsBalance(IReadOnlyList<VXAnimationData> clips, bool begins, bool ends)
     {
         const float flash = 0.1f;

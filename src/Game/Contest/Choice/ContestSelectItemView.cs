@@ -126,6 +126,6 @@ public sealed class ContestSelectItemView : VimoUINormalButton
         window.ScaleTo(awake ? 1.07f : 1, 0.3f).With(Ease.OutBack).InRealTime();
     }
 
-    /// Without the usual sound: the hall answers.
+    /// Without the usual sound of buttons: the hall claps.
     protected override void OnClick() => Chosen?.Invoke(this);
 }

@@ -21,7 +21,7 @@ public sealed class ContestSelectTypeControl : GameView
     /// All windows beside each other, and what must stay free at the sides.
     const float RowWidth = 4 * (ContestSelectItemView.Width + Gap) + ContestSelectTypeCommingItem.Width, Margin = 56, Largest = 1.06f;
 
-    /// Between which the eye drifts while she chooses.
+    /// Between these places the camera drifts while she chooses.
     static readonly (Vector3 Place, Vector3 Angles)[] drift =
     [
         (new(8.15f, 11.9f, -27.49f), new(23.516f, 0, 0)),
@@ -166,7 +166,7 @@ public sealed class ContestSelectTypeControl : GameView
         if (first)
         {
             m_GuideManager = VXGuideManager.Create(m_Items[0].Parent);
-            // Below her who moves there.
+            // Low in the window, so that the hand doesn't cover the girl who moves there.
             m_GuideManager.ShowHandClick(m_Items[0].ToWorld(new(30, -0.42f * ContestSelectItemView.Height, 0)));
         }
         if (stage != null) performing = StartRoutine(Perform(first ? apparatus[..1] : apparatus));
@@ -177,7 +177,7 @@ public sealed class ContestSelectTypeControl : GameView
         m_IsShowed = false;
         drifting?.Stop();
         performing?.Stop();
-        // It would drag the eye away from what comes next.
+        // Or it would drift on, away from what comes next.
         if (Camera.Main is { } camera) Tweens.Cancel(camera.Object);
         m_TopTitle.MoveY(TitleAway, SlideSeconds);
         m_BtmScore.MoveY(ScoresAway, SlideSeconds);
@@ -229,7 +229,7 @@ public sealed class ContestSelectTypeControl : GameView
 
     // ------------------------------------------------------------------ her choice
 
-    /// This is the apparatus.
+    /// She has tapped the window of an apparatus.
     void doWork(ContestSelectItemView item)
     {
         if (contestData.CurContestType != ContestType.None) return;

@@ -24,7 +24,7 @@ public sealed partial class GameDanceSelectDanceUIControl
         });
     }
 
-    /// The first free one.
+    /// The first free place.
     public GameDanceSelectSkillItemButton? GetLastSelectSkill()
     {
         foreach (var place in m_SelectSkills ?? [])
@@ -45,7 +45,7 @@ public sealed partial class GameDanceSelectDanceUIControl
         Preview?.OnDanceSkillItemBtnClick(item, place);
     }
 
-    /// From the finger, or from the list.
+    /// The move's card flies to its place, from the finger or from the list.
     IEnumerator ShowFlyToSkillParent(GameDanceSkillListItemButton item, Image picture, GameDanceSelectSkillItemButton place)
     {
         using (TouchLock.Hold(this))
@@ -76,7 +76,7 @@ public sealed partial class GameDanceSelectDanceUIControl
         foreach (var place in Places) place.SetTipActive(place == newest && place.IsFill);
     }
 
-    /// It tumbles out of the picture, the way the finger threw it.
+    /// A card that was pulled out of its place tumbles out of the picture, the way the finger threw it.
     public void ThrowAway(SceneObject held, Vector2 movement)
     {
         const float seconds = 0.75f, fall = 1500;

@@ -52,7 +52,7 @@ public sealed partial class GameDanceSelectDanceUIControl
                 continue;
             }
             var seconds = clips.Sum(Dancer.GetAnimatinClipLength);
-            // With a few frames still to go, its end would cut off the next one's beginning.
+            // The part before may have a few frames to go: its end would cut off this one's beginning.
             m_clips?.Stop();
             m_clips = StartRoutine(Preview!.ShowPreviewUnevenbarsBalance(clips, begins: place == taken[0], ends: place == taken[^1]));
             place.StartFillTip(seconds);
@@ -73,7 +73,7 @@ public sealed partial class GameDanceSelectDanceUIControl
         return clips;
     }
 
-    /// A single move has no ending.
+    /// With a single move the routine has no ending.
     List<VXAnimationData> OnBars(GameSkillsData move, ref UnevenBarAnimType last, bool ends)
     {
         var clips = new List<VXAnimationData>();

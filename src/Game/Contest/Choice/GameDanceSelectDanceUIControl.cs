@@ -9,7 +9,7 @@ public sealed partial class GameDanceSelectDanceUIControl : GameView
     /// Seconds without a finger until film and list make room, and how long that takes.
     const float Patience = 0.5f, Yields = 0.3f;
 
-    /// The way on is a broad button.
+    /// So far aside the way on is hidden: it is a broad button.
     const float DoneHidden = 340;
 
     [Inject] GameDanceSkillItemBtnClickSignal danceSkillItemBtnClickSignal { get; set; } = null!;
@@ -67,7 +67,7 @@ public sealed partial class GameDanceSelectDanceUIControl : GameView
         SetPanels(shown: false);
     }
 
-    /// The apparatus is chosen: so many places.
+    /// The apparatus is chosen, and with it the number of places.
     public void Init()
     {
         if (m_SelectSkills == null)
@@ -160,7 +160,7 @@ public sealed partial class GameDanceSelectDanceUIControl : GameView
         yield return ShowSkillUI();
     }
 
-    /// One a frame: she only stands there and waits.
+    /// Photographs her in one move a frame, while she only stands there and waits.
     IEnumerator Photograph()
     {
         // The curtain opens smoothly only when there is nothing else to do.

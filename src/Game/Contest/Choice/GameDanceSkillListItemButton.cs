@@ -192,7 +192,7 @@ public sealed class GameDanceSkillListItemButton : VimoScrollDragButton
         m_Tip.Active = true;
     }
 
-    /// Here I am.
+    /// Its card hops, to be noticed.
     public void Hop(float after) => Tweens.Value(this, 0, 1, 0.4f, t => m_DragIcon.Object.SetLocal_Y(26 * Motions.Hop(t))).After(after);
 
     public IEnumerator ShowUnlockEffect()

@@ -11,7 +11,7 @@ public sealed class GameMovesLockView : GameView
     const float Scrolls = 0.3f;
     public const float Turn = 0.7f;
 
-    /// Her face stays free above them.
+    /// The shields come so low that her face stays free above them.
     const float LowEnough = -126;
 
     /// Shields stand for how hard something is.
@@ -26,7 +26,7 @@ public sealed class GameMovesLockView : GameView
     int m_OldGYMLevel;
     List<GameDanceSkillListItemButton> m_SkillItemBtns = [];
 
-    /// Under it the player's record knows that she has been shown this group.
+    /// The key under which her record keeps that she has been shown this group.
     public static string KeyOf(int group) => "gamemoveslocklevel_" + group;
 
     public bool IsNeedShowUnlockEffect => !gameRecordStateModel.HasKey(KeyOf(m_OldGYMLevel));
@@ -80,7 +80,7 @@ public sealed class GameMovesLockView : GameView
 
     ScrollView List => Object.GetAbove<ScrollView>()!;
 
-    /// Of the list's own way, from 0 to 1, where the tray lies in the middle or as near to it as can be.
+    /// How far the list is scrolled, from 0 to 1, when the tray lies in its middle or as near to it as can be.
     float Place
     {
         get
@@ -90,7 +90,7 @@ public sealed class GameMovesLockView : GameView
         }
     }
 
-    /// One sees its whole name.
+    /// Its whole name can be seen.
     public bool IsInView => MathF.Abs(List.Object.ToLocal(m_Title.Position).X) + m_Title.Rectangle!.Width / 2 < List.Object.Rectangle!.Width / 2;
 
     /// Remembered before anything is shown. All groups of an apparatus come together, side by side; a shield may wait for its flight.

@@ -37,7 +37,7 @@ public sealed class HappyAboutHall : Component
 
     void Stand() => picture.Girl.Animation.Play(new VXAnimationData("salon_standby_01", wrapMode: WrapMode.Loop));
 
-    /// As soon as the hall is there.
+    /// She comes when the camera has reached the hall.
     public void Come()
     {
         Object.Active = true;
@@ -45,7 +45,7 @@ public sealed class HappyAboutHall : Component
         picture.Object.MoveTo(stand, SlideSeconds).With(Ease.OutBack).After(FlySeconds);
     }
 
-    /// At once: she already stands on her apparatus, and there is only one of her.
+    /// She goes at once: the real girl already stands on her apparatus, and there is only one of her.
     public void Leave()
     {
         Tweens.Cancel(picture.Object);

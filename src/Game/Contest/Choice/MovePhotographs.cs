@@ -58,7 +58,7 @@ static class MovePhotographs
         return Sprite.From(picture);
     }
 
-    /// As she stands, for nobody: the first photograph takes a graphics driver longest.
+    /// Takes a photograph that nobody sees: the first one takes a graphics driver longest.
     public static void TryOut(VimoRoleEntity her) => Photograph(her, 0, [her.Object]);
 
     static Picture Photograph(VimoRoleEntity her, float side, SceneObject[] seen)

@@ -59,7 +59,7 @@ public sealed class PreviewCamera : Component
     /// From where the move begins to where it ends, on the ground.
     public Vector3 Way { get; private set; }
 
-    /// From here she is seen while she waits.
+    /// Where the camera stands while she waits.
     public void Rest(Camera camera, VimoRoleEntity girl, Vector3 place, Vector3 angles)
     {
         eye = camera;
@@ -89,7 +89,7 @@ public sealed class PreviewCamera : Component
             if (trail != null) trail.Object.Destroy();
     }
 
-    /// She has chosen: from near, and with room beside her for what it has taught her.
+    /// She has chosen: the camera comes nearer and leaves room beside her for the panel with what she has learned.
     public void ComeCloser()
     {
         var from = restPlace;
@@ -216,7 +216,7 @@ public sealed class PreviewCamera : Component
         lastFacing = Nearest(lastFacing, side);
     }
 
-    /// There and back, so that nothing comes late.
+    /// Smooths the values from both ends, so that nothing comes late.
     static T[] Blurred<T>(T[] values, float seconds, Func<T, T, float, T> between)
     {
         var part = 1 - MathF.Exp(-1 / (seconds * Looks));
@@ -282,7 +282,7 @@ public sealed class PreviewCamera : Component
         eye.FieldOfView = Math.Max(eye.FieldOfView, widened);
     }
 
-    /// Seen from her place.
+    /// Where the camera is at that time, seen from her place.
     Vector3 Eye(float time, Vector3 aim)
     {
         if (places.Length > 0) return (stand + beside) with { Y = HighStanding };

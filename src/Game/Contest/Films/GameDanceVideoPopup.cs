@@ -13,7 +13,7 @@ public sealed class GameDanceVideoPopup : VimoGenericPopupBase
     public ProgressBar m_VideoBar = null!;
     public Image portrait = null!, flag = null!;
 
-    /// Null once it is taken away.
+    /// Null once this popup has let go of the film.
     [Inject] GameRecordManage? recordVideoManage { get; set; }
     [Inject] GameGlobalData gameGlobalData { get; set; } = null!;
 
@@ -50,7 +50,7 @@ public sealed class GameDanceVideoPopup : VimoGenericPopupBase
             Kit.Words("00:00", 28, 90, 40, words => words.Color = Color.White).At(Width / 2 - 46, -Height / 2 - 46).Is(out m_VideoTime));
     }
 
-    /// Who she is.
+    /// The rival's name, face and country.
     SceneObject BuildCard() => Kit.Panel(Hue.Sky, 300, 480).Bounces().Add(
         Kit.Words("txt_vote_clip_by", 30, 264, 44).At(0, 200),
         Kit.Picture("UI/avatar_back_sky", 176, 176).At(0, 72),
@@ -108,7 +108,7 @@ public sealed class GameDanceVideoPopup : VimoGenericPopupBase
         Tweens.Cancel(left);
         OpenCurtain(0);
         Tweens.Value(left, 0, 1, 0.7f, OpenCurtain).With(Ease.InOutCubic).After(0.4f);
-        // Nobody sees her stop in the middle of a move.
+        // The curtain closes in time, so that nobody sees her stop in the middle of a move.
         Tweens.Value(left, 1, 0, closes, OpenCurtain).With(Ease.InOutCubic).After(GameRecordManage.ClipSeconds - closes);
         time?.Cancel();
         time = Tweens.Value(Object, 0, GameRecordManage.ClipSeconds, GameRecordManage.ClipSeconds, seconds =>
@@ -190,7 +190,7 @@ public sealed class GameDanceVideoPopup : VimoGenericPopupBase
         CloseBtnClick();
     }
 
-    /// All that lies before the hall goes together.
+    /// The glass and the way back go together with the window.
     public override void CloseBtnClick()
     {
         if (!Leaving)

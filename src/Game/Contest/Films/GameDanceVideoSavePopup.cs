@@ -9,7 +9,7 @@ public sealed class GameDanceVideoSavePopup : VimoGenericPopupBase
     /// She herself stands to the left, and there is room for both in every window.
     const float Aside = 134, Size = 0.76f;
 
-    /// The film's picture goes to her other computer with it.
+    /// Her films' pictures go to her other computer with them.
     [Travels] static PictureGroup FilmPictures() => new(PictureName + "[0-9a-f-]{36}");
 
     public RawImage m_VideoCaptureImage = null!, m_VideoCaptureFlyImage = null!;

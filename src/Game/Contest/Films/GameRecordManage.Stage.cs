@@ -5,7 +5,7 @@ namespace Game;
 /// Who performs in a film, where, and the sound of it.
 public sealed partial class GameRecordManage
 {
-    /// In the town somebody stands in the middle of the world already.
+    /// In the town films are built so far aside: the middle of the world is taken.
     const float Aside = -500;
 
     VimoRoleEntity? m_RecordRole;
@@ -44,7 +44,7 @@ public sealed partial class GameRecordManage
         foreach (var (name, choice) in film.videoParamsDict) contestData.videoParamsDict[name] = choice;
         if (IsInContest)
         {
-            // The large screens still show who was there before. Only the film doesn't see that.
+            // The hall's large screens show the player. Everybody sees that, but not the film.
             herScreens = HallScreen.In(contestData.StageParent!);
             if (herScreens != null) herScreens.SetLayerOfAll(GuestsLayer);
             return contestData.StageParent!;
@@ -55,7 +55,7 @@ public sealed partial class GameRecordManage
         return hall;
     }
 
-    /// As it was that day.
+    /// The hall of a film, as it was that day.
     public static SceneObject HallOf(GameVideoData film, SceneObject home)
     {
         var pieces = (film.m_CurSceneData?.m_CurDanceStageData ?? []).Where(piece => !IsTune(piece)).ToList();

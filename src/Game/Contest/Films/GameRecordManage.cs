@@ -11,7 +11,7 @@ public sealed partial class GameRecordManage : BackKeyView
     /// Over everything else, and what she can press over that.
     const float FilmDepth = 99, ButtonsDepth = 100;
 
-    /// The camera of the scene doesn't see who performs; this one doesn't see who is there in flesh and blood.
+    /// The scene's camera doesn't see the girl who performs in a film; the film's camera doesn't see the people who stand in the scene.
     public const int PerformersLayer = 4, GuestsLayer = 12;
 
     public SceneObject m_VideoRoot = null!, m_StageRoot = null!, m_EffectRoot = null!, m_CameraAnimRoot = null!, m_UIObj = null!;
@@ -171,7 +171,7 @@ public sealed partial class GameRecordManage : BackKeyView
         foreach (var camera in hidden) camera.Enabled = false;
     }
 
-    /// Its picture melts into the film.
+    /// A picture fills the screen first, and melts into the film.
     public void FadeFrom(Texture? picture)
     {
         cover.Texture = picture;
@@ -206,7 +206,7 @@ public sealed partial class GameRecordManage : BackKeyView
         onEnd = null;
     }
 
-    /// For whoever has begun a film that fills the screen.
+    /// Called once, when the film is over.
     public Action? onEnd;
 
     // ------------------------------------------------------------------ buttons

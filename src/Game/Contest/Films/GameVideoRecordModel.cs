@@ -9,7 +9,7 @@ public sealed class GameVideoRecordData : IStateData
     /// What she has saved a film of, each apparatus once.
     public List<ContestType> myPlayedContestTypeList = [];
 
-    /// One a rival.
+    /// One for each rival.
     public List<string> RankVideoList = [];
     public string newestVideo = "";
     public string SaveStr = "";

@@ -138,7 +138,7 @@ public sealed class MapVideoControl : CommonGenericPopup
         item.OnBalloon = true;
         floating.Add(item);
         CallToLast();
-        // Only while she could tap it.
+        // Time only counts while she could tap the film.
         for (float seconds = 0; seconds < FloatingSeconds; seconds += TouchLock.Closed || recordManage.Showing ? 0 : Clock.RealDelta)
         {
             yield return null;

@@ -34,7 +34,7 @@ public sealed class MapVideoItem : GameView
     public int m_Index { get; private set; }
     public GameVideoData m_VideoData { get; private set; } = null!;
 
-    /// The film as it is kept. Its place among the others changes, this doesn't.
+    /// The film as it is kept. By this it is found, wherever it stands among the others.
     public string Record = "";
 
     float tilt, floating, time;

@@ -40,7 +40,7 @@ static class FloorMoves
     /// Null for a move that there isn't.
     public static VXAnimationData? Clip(int index) => index >= 0 && index < Clips.Length ? new(Clips[index]) : null;
 
-    /// By the move's number. The last three are only shown elsewhere.
+    /// By the move's number. The last three belong to no move.
     public static readonly string[] Clips =
     [
         "dance_diagonal_01", "dance_diagonal_02", "dance_diagonal_03", "dance_diagonal_04", "dance_spot_13",

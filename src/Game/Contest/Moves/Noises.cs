@@ -28,7 +28,7 @@ static class Noises
 
     static Noises() => Stage.Emptied += () => all = null;
 
-    /// A broken number costs only itself.
+    /// A number that can't be read is left out; the others stay.
     static ILookup<string, (string What, float[] Seconds)> All => all ??=
         (Resources.Load<TextAsset>("Motion/noises")?.Text ?? "").Split('\n').Select(line => line.Split(',')).Where(cells => cells.Length == 3)
             .ToLookup(cells => cells[0], cells => (cells[1], cells[2].Split(' ').Select(Number).OfType<float>().ToArray()));
@@ -38,7 +38,7 @@ static class Noises
     /// Seconds from the clip's beginning.
     public static float[] Of(string clip, string what) => All[clip].FirstOrDefault(noise => noise.What == what).Seconds ?? [];
 
-    /// On floor and beam FootSoundControl sees to them.
+    /// On floor and beam FootSoundControl makes these sounds.
     public static bool IsOfFeet(string what) => what is Step or Land or Drop;
 
     /// Makes heard what she does in a contest.
@@ -62,7 +62,7 @@ static class Noises
         Clip? clip;
         float last;
 
-        /// What has happened since it was asked before.
+        /// What has happened since the last call.
         public IEnumerable<string> Hear()
         {
             var current = her.Set?[her.State];

@@ -58,7 +58,8 @@ static class VaultMoves
 
     static bool Known(int index) => index >= 0 && index < clips.Length;
 
-    /// How she lands depends on the place that waits for her: below these of a hundred it is perfect, with one step, with more.
+    /// A row for each place that she is about to win. A roll from 0 to 99 below the first number is a perfect landing, below the second one
+    /// with one step, below the third one with several. Else she tumbles.
     static readonly int[][] landings = [[60, 85, 95], [30, 55, 80], [5, 15, 40]];
 
     public static string Quality(int place, int roll)

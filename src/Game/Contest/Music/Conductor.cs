@@ -125,7 +125,7 @@ sealed class Conductor(ContestData contest, Component show, bool live)
         });
     }
 
-    /// A call that comes a moment late begins the section a moment later.
+    /// When this is called a moment late, the end begins as much later in its file.
     void Turn(SoundSource tune, float second)
     {
         var (whole, late) = (tune.Clip!, tune.Position - second);

@@ -9,7 +9,7 @@ public sealed partial class GameMusicControl
 
     SoundSource? Tune => contestData.SceneMusic == null ? null : contestData.SceneMusic.Get<SoundSource>();
 
-    /// From its beginning. A song that has to come over the net needs one.
+    /// Plays it from its beginning. A song that comes over the net needs a connection.
     public void StartAnimBgMusic()
     {
         if (contestData is { havePickedSong: true, pickedSongInfo: { } song } && (!song.IsSongFromAppleMusic || networkCheck.HasInternetConnection()))
@@ -39,7 +39,7 @@ public sealed partial class GameMusicControl
         }
     }
 
-    /// Fades away, unless it is to stop at once. Her own song always does.
+    /// Her own song always stops at once.
     public void StopAnimBgMusic(bool atOnce)
     {
         if (contestData.havePickedSong)
@@ -64,7 +64,7 @@ public sealed partial class GameMusicControl
         if (!soundManager.IsLayerMuted(SoundLayer.Music)) PauseMusic(pause);
     }
 
-    /// The music alone.
+    /// Pauses the music alone.
     public void PauseMusic(bool pause)
     {
         if (!contestData.havePickedSong || m_MusicIsStopped) VimoAudio.PauseOnTarget(contestData.SceneMusic, pause);

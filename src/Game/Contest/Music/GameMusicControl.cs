@@ -31,7 +31,7 @@ public sealed partial class GameMusicControl : GameView
         if (m_GameData.CurSceneID == VimoSceneID.Contest && MusicPluginIsAvailable) VimoFlurry.LogEvent("UM_Upload_Music_Available");
     }
 
-    /// Her song stays in the hall.
+    /// Her song ends when she leaves the hall.
     protected override void OnUnRegister()
     {
         if (musicManager.MusicIsPlaying()) musicManager.MusicStop();

@@ -15,7 +15,7 @@ public sealed class GameMusicPermissionPopupView : CommonGenericPopup
         popup.ShowMessageForAppleMusic = true;
     });
 
-    /// Otherwise for what lies on the device.
+    /// False: it asks for the songs that lie on the device.
     public bool ShowMessageForAppleMusic
     {
         set

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// A button of the music popups. Whoever looks for her song hears it as well.
+/// A button of the music popups. GameMusicControl, which looks for her song, hears of it too.
 public sealed class GameMusicPopupButton : VimoUINormalButton
 {
     public const string Close = "PickMusicClose", ByDevice = "PickMusicByDevice", ByAppleMusic = "PickMusicByAppleMusic", RequestPermission = "PickMusicRequestPermission";

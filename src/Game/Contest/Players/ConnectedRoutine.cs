@@ -9,7 +9,7 @@ public abstract class ConnectedRoutine<T> : RoutinePlayer where T : VXAnimationD
     /// Everything from her way up to her landing, in order.
     protected abstract List<T> Connect(IReadOnlyList<GameSkillsData> moves);
 
-    /// A piece begins; what comes back is undone when it is over.
+    /// Called when a piece begins. What it returns is called when the piece is over.
     protected virtual Action? Begin(T piece) => null;
 
     public override IEnumerator PlayCoreLogic(IReadOnlyList<GameSkillsData> moves)

@@ -19,7 +19,7 @@ public sealed class CoreLogicFloor : RoutinePlayer
     static readonly Vector3 atTheChalk = new(5.06f, 0.22f, 8.86f);
     const float ChalkGround = 0.37f;
 
-    /// Since her film began: whoever talks is asked to be quiet.
+    /// Seconds after her film has begun: then whoever talks is asked to be quiet.
     const float Hushes = 2.2f;
 
     DancePosControl m_PoseControl = null!;
@@ -78,7 +78,7 @@ public sealed class CoreLogicFloor : RoutinePlayer
         var (filmed, greets) = (Filmed(film), Gymnast.GetAnimatinClipLength(pose[0]));
         Crowd.Clap(Crowd.Handclap);
         Gymnast.Play(pose[0]);
-        // Who was in a hurry finds her in her pose.
+        // After a tap she is in her pose at once.
         if (!walks.Tapped) yield return GoesOn.After(greets);
         GameCameraAniControl.GoToLast(filmed - greets);
         if (m_PlayDanceUIControl != null) StartRoutine(m_PlayDanceUIControl.ShowCountDown());
@@ -145,7 +145,7 @@ public sealed class CoreLogicFloor : RoutinePlayer
         SetSpeed(1);
     }
 
-    /// Everybody sees every second time how good that was; the band strikes with her feet.
+    /// The hall cheers every second move. A great flight is also heard when she lands, and from then on everybody claps along.
     void Land(HighFlight? flight, bool cheered)
     {
         if (flight != null) mood.Sparkle(m_CurRole.Object);
@@ -218,7 +218,7 @@ public sealed class CoreLogicFloor : RoutinePlayer
         yield return Wait.Seconds(until);
         SetSpeed(1);
         mood.Await(0, this);
-        // Held as long as one looks at it, and no longer.
+        // She holds her pose for a moment.
         yield return Wait.Seconds(Held);
         Gymnast.m_CrossEnable = true;
         yield return Perform(pose[2]);
@@ -248,6 +248,6 @@ public sealed class CoreLogicFloor : RoutinePlayer
         yield return Wait.Seconds(Gymnast.GetAnimatinClipLength(movement));
     }
 
-    /// Films at once; whoever yields what comes back waits for the film's end.
+    /// Begins a film at once. A routine that yields the result waits for its end.
     IWait Film(string name) => Wait.Seconds(Filmed(name));
 }

@@ -10,7 +10,7 @@ public sealed class CoreLogicVault : RoutinePlayer
     /// So long she looks for her balance after a landing.
     const float Stumbles = 1.2f;
 
-    /// Seen from where she is put.
+    /// Where the table stands, seen from where she is put.
     public static readonly Vector3 Table = new(12.3f, 0, 0);
 
     protected override string Movements => "contest_vault_animator";
@@ -125,7 +125,7 @@ public sealed class CoreLogicVault : RoutinePlayer
         yield return ends ? Wait.Seconds(rest) : GoesOn.After(rest - StarCurtain.Covers);
     }
 
-    /// Golden stars cover it while it changes.
+    /// Golden stars cover the picture while it changes.
     IWait ChangePicture()
     {
         if (m_PlayDanceUIControl != null) StarCurtain.Cross(m_PlayDanceUIControl.Object);

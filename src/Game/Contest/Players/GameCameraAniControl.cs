@@ -13,7 +13,7 @@ public sealed class GameCameraAniControl : Component
     /// The camera that is moved. Set it before filming.
     public static Camera? mainCamera;
 
-    /// Somebody watches her through this one. While a rival's film runs in a window, it isn't the scene's own.
+    /// The camera that is moved now or, without one, the scene's own.
     public static Camera? Watching => mainCamera != null ? mainCamera : Camera.Main;
 
     /// Films are made for what she does when all goes well. When it doesn't, cameras turn after her head.
@@ -50,7 +50,7 @@ public sealed class GameCameraAniControl : Component
         }).Add<GameCameraAniControl>();
         shot.film = film;
         shot.Object.Is(out shot.m_Ani).Add(new SceneObject("m_MoveTrans").Is(out shot.m_MoveTrans), new SceneObject("m_LookTrans").Is(out shot.m_LookTrans)).Enter(parent);
-        // She is in her new place with this very picture.
+        // The next picture that is drawn already shows the new shot.
         Stage.After(0, shot, shot.Look);
         return shot;
     }

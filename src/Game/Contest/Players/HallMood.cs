@@ -33,7 +33,7 @@ sealed class HallMood(SceneObject hall, ContestData contest)
         Stage.After(seconds, show, () => audience.Excitement = Polite);
     }
 
-    /// So many seconds from now they have seen it. What ends before that isn't cheered.
+    /// The hall cheers in so many seconds, unless `show` is destroyed before.
     public void Await(float seconds, EngineObject show)
     {
         Stage.After(Math.Max(seconds - 0.5f, 0), show, () =>

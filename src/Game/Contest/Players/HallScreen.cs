@@ -27,7 +27,7 @@ static class HallScreen
     /// Null until she has been filmed.
     public static SceneObject? In(SceneObject hall) => hall.Find(Name);
 
-    /// That film begins now, so many seconds after its beginning.
+    /// Called as that film begins; `late` are the seconds that are left out at its beginning.
     public static void WaitForHerFace(Component show, SceneObject hall, float late)
     {
         if (GameCameraAniControl.mainCamera is { } eye) Stage.After(FaceSeen - late, show, () => show.StartRoutine(ShowHer(hall, eye)));

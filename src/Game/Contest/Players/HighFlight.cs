@@ -8,7 +8,7 @@ readonly record struct HighFlight(float Up, float Down, float Top)
 
     const float Great = 1.4f;
 
-    /// Everybody holds their breath.
+    /// So high that everybody holds their breath.
     public bool IsGreat => Top >= Great;
 
     /// The highest one near the cheer; null when she stays on the ground.

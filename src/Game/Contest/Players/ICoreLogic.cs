@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Shows a routine on its apparatus. The same player serves the contest, the trying out of moves and the films.
+/// Shows a routine on its apparatus, in the contest and in films.
 public interface ICoreLogic
 {
     /// Only takes what it works with; nothing moves yet.
@@ -21,7 +21,7 @@ public interface ICoreLogic
     void DestroySelf();
 }
 
-/// What a player works with.
+/// What a player works with, and ContestPreviewControl while moves are tried out.
 public sealed class CoreParamEntity
 {
     public required VimoRoleEntity CurRole;

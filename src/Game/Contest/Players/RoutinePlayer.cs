@@ -86,7 +86,7 @@ public abstract class RoutinePlayer : Component, ICoreLogic
     public abstract IEnumerator PlayCoreLogic(IReadOnlyList<GameSkillsData> moves);
     public virtual IEnumerator PlayAfter() { yield break; }
 
-    /// Her feet are down, and she breathes again. Who tries out a move, or is seen in a film, says nothing.
+    /// Her feet are down, and she breathes again. In films she says nothing.
     protected void Landed(bool well = true, float breathes = 0.2f)
     {
         if (m_PlayDanceUIControl != null) Stage.After(breathes, this, () => m_CurRole.Say(well ? "show_landed" : "show_slip"));
@@ -119,7 +119,7 @@ public abstract class RoutinePlayer : Component, ICoreLogic
     /// Begins a film and tells its seconds.
     protected float Filmed(string name) => GameCameraAniControl.CreateCameraAnim("CameraAnim/" + name, m_CameraAnimRoot)?.Length ?? 0;
 
-    /// Hers, her camera's, and that of what gives way under her.
+    /// The speed of her movement, of the camera, and of what gives way under her.
     protected void SetSpeed(float speed)
     {
         Gymnast.Player.Speed = GameCameraAniControl.Speed = speed;

@@ -13,10 +13,10 @@ public sealed class ArmRound : Component
     SceneObject hips = null!, neck = null!, coachShoulder = null!, shoulder = null!, elbow = null!;
     Reach answer = null!;
 
-    /// She answers.
+    /// She holds her coach, too.
     public bool Mutual;
 
-    /// She lets go at once.
+    /// Both let go.
     public bool Free;
 
     public static ArmRound Of(VimoRoleEntity coach, VimoRoleEntity her) => coach.Object.Add<ArmRound>(hug =>

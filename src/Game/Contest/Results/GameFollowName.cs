@@ -11,10 +11,10 @@ public sealed class GameFollowName : Component
 
     public CountryData Country { get; private set; } = new();
 
-    /// What moves with her, below her in the tree.
+    /// The part of her that the tag follows, by its name. Empty for herself.
     public string m_TargetFollowName = "";
 
-    /// In the world, from there.
+    /// From there to the tag, in the world.
     public Vector3 m_OffsetPos;
 
     public static SceneObject Build(Hue hue)
@@ -62,7 +62,7 @@ public sealed class GameFollowName : Component
         if (!hasCome && HasRoom) Come();
     }
 
-    /// Below her feet. The first pictures of the podium end there.
+    /// The tag fits on the screen. The first pictures of the podium end at her feet.
     bool HasRoom => Object.GetAbove<Canvas>() is not { } canvas
         || canvas.Object.ToLocal(Object.Position).Y - Object.Rectangle!.Size.Y / 2 > canvas.Object.Rectangle!.Bounds.Min.Y;
 

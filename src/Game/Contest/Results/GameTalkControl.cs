@@ -92,7 +92,7 @@ public sealed class GameTalkControl : GameView
 
     // ------------------------------------------------------------------ going
 
-    /// Once is enough, and only when somebody is there.
+    /// Does nothing when no judge speaks, or she is going already.
     public void HideTalk()
     {
         if (!dialogIsShow || leaving) return;

@@ -55,7 +55,7 @@ public sealed class PrizePanelControl : GameView
         set => Medal.Get<Image>()!.Touchable = value;
     }
 
-    /// For her to hang it.
+    /// The medal waits for her to hang it.
     public bool Waits => centerPoint.ActiveInScene && CanBeTouched;
 
     /// Her place, and what happens once it hangs.

@@ -41,7 +41,7 @@ public sealed class SharePopupView : CommonGenericPopup
             Kit.GoButton("txt_next", Close, sign: "play").At(150, -296).Calls().Is(out popup.m_BtnClose));
     });
 
-    /// Without its number.
+    /// The two letters after a place in English, as in "21st".
     public static string RankSuffix(int pIndex) => VXTool.RankSuffix(pIndex)[^2..];
 
     protected override void Init()

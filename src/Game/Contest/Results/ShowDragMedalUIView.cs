@@ -10,14 +10,14 @@ public sealed class ShowDragMedalUIView : GameView, IPressHandler, IDragHandler
     /// So wide and high is the place where it may be dropped.
     public Vector2 triggerVec = new(190, 210);
 
-    /// The finger doesn't cover it.
+    /// So far beside the finger, which would cover it.
     public Vector3 offsetPos = new(-50, 50, 0);
 
-    /// Once.
+    /// Called once.
     public Action? OnDrageToTarget;
     public Action<bool>? OnPressCallBack;
 
-    /// Let go where it was, without a way.
+    /// It was pressed and let go without being moved.
     public Action? OnTapped;
 
     bool dragged;

@@ -7,7 +7,7 @@ public class ContestEffect : GameView
 
     static readonly Vector3 FaceAbove = new(0, 0.1f, 0);
 
-    /// Seconds.
+    /// Seconds until it has faded.
     public float LiftTime = 20;
 
     /// It follows her at all, and up and down too; else it keeps its height.

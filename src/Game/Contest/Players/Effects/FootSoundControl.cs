@@ -15,19 +15,19 @@ public sealed class FootSoundControl : ContestEffect
         (1.5f,  "sound_effect/contest_15_big_jump"),
     ];
 
-    /// Of the floor, or of what she performs on.
+    /// The height of the floor, or of the beam.
     public float m_GroundPosY;
 
     /// Wood answers the lightest step more clearly than the sprung floor.
     bool onBeam;
 
-    /// Of a contest, whose sounds may run into each other; none where she dances otherwise.
+    /// Null where she dances outside a contest. In a contest several of its sounds can be heard at a time.
     public ContestData? ContestData;
 
     /// For each foot the level that it has reached since the last landing; -1 for one that has stayed down.
     readonly int[] reached = [-1, -1];
 
-    /// Knows when she steps. Who moves in another way is heard when a foot is down.
+    /// Tells when she steps. Null for somebody without movements from a clip, who is heard when a foot touches the ground.
     Noises.Listener? movement;
 
     [Template("DanceEffect/jumpSoundControl")]
@@ -54,7 +54,7 @@ public sealed class FootSoundControl : ContestEffect
         return feet;
     }
 
-    /// It stays as long as whoever has made it wants.
+    /// Unlike other effects it doesn't end by itself.
     protected override void OnStart() { }
 
     public override void InitFlowerBone()
