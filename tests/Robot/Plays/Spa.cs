@@ -244,6 +244,16 @@ static class Spa
         player.Wait(2);
         var head = Her.Character.Body.GetRenderer(VimoRoleRendererID.Head)!;
         if (head.GetShape(head.Mesh!.Shape("open")) > 30) throw new StuckException("Her mouth stays open for a cucumber that has gone.");
+
+        // What has helped counts, also when she doesn't wait until the strip lies on its tray.
+        player.Tap("Nosestrip");
+        Use(player, "nosestrip", [new(0.60f, 0.36f)]);
+        player.Wait(2.4f);
+        player.Tap("spa_nosestrip_xz");
+        player.Wait(0.3f);
+        player.Tap("Pouch");
+        player.Reach("pouch");
+        if (!Her.finishList.Contains(SpaCategory.Nosestrip)) throw new StuckException("The strip came off her nose, and it doesn't count.");
     }
 
     /// She pulls and taps wherever she likes, for minutes. Afterwards every treatment can still be begun.

@@ -95,6 +95,35 @@ public sealed class CoverTests : GameTest
         Assert.NotEmpty(Errors);
     }
 
+    /// While one finger pulls a sticker off the page, another touches the second sticker.
+    [Fact]
+    public void Only_the_sticker_that_is_pulled_off_goes()
+    {
+        var player = new Player();
+        Shoot(player);
+        player.Tap("Decorate");
+        player.Tap("Sticker_5");
+        player.Wait(0.6f);
+        var page = HitTest.PlaceOf(player.See("stickerLayer"))!.Value;
+        player.Drag("sticker", "stickerLayer");
+        player.Drag(player.Reach("Sticker_2"), page + new Vector2(0, 0.3f) * Window.Size.Y);
+        player.Wait(0.6f);
+        StickerDragButton Of(int number) => Scenes.FindParts<StickerDragButton>().Find(sticker => sticker.Number == number)!;
+
+        Input.Press(HitTest.PlaceOf(Of(5).Object)!.Value);
+        player.Step();
+        Input.Move(page - new Vector2(0.05f, 0) * Window.Size.Y);
+        player.Step();
+        Input.Press(HitTest.PlaceOf(Of(2).Object)!.Value, finger: 1);
+        player.Step();
+        Input.Move(new(0.02f * Window.Size.X, page.Y));
+        player.Step();
+        Input.Release(1);
+        Input.Release();
+        player.Wait(1);
+        Assert.Equal([2], Scenes.FindParts<StickerDragButton>().Select(sticker => sticker.Number));
+    }
+
     static void Shoot(Player player)
     {
         Enter(player, VimoSceneID.CoverShoot);

@@ -58,13 +58,14 @@ public sealed class SpaCategoryControl : GameView
         if (button == m_SelectedButton) return;
         next?.Stop();
         foreach (var done in m_FinishList) ButtonOf(done).SetFinished();
-        if (m_SelectedButton != null)
-        {
-            m_SelectedButton.SetUnSelected();
-            Her.FaceToCamera();
-            if (m_SelectedButton.Category == SpaCategory.Nosestrip && m_PlantControl.Object.GetBelow<SpaNosestripControl>() is { } strip) strip.StopsGuide();
-        }
+        var before = m_SelectedButton;
         m_SelectedButton = button;
+        if (before != null)
+        {
+            before.SetUnSelected();
+            Her.FaceToCamera();
+            if (before.Category == SpaCategory.Nosestrip && m_PlantControl.Object.GetBelow<SpaNosestripControl>() is { } strip) strip.Leave();
+        }
         button.SetSelected();
         Data.canDrag = true;
         Data.isPasteMask = false;
@@ -113,7 +114,11 @@ public sealed class SpaCategoryControl : GameView
         if (!Her.finishList.Contains(step)) Her.finishList.Add(step);
         Her.ShowHowSheFeels();
         // Another one was chosen meanwhile; it stays.
-        if (m_SelectedButton!.Category != step) return;
+        if (m_SelectedButton!.Category != step)
+        {
+            ButtonOf(step).SetFinished();
+            return;
+        }
         next?.Stop();
         Data.canDrag = true;
         Data.isPasteMask = false;

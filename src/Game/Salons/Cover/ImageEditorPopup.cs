@@ -254,7 +254,12 @@ public sealed class ImageEditorPopup : VimoGenericPopupBase
     {
         sticker.Object.SetParent(stickerPanel, Placement.KeepLocal);
         sticker.Object.LocalScale = Vector3.One;
-        sticker.OnDestorySticker = OnStickerControlClickDelect;
+        sticker.OnDestorySticker = () =>
+        {
+            // Another finger may have chosen another one meanwhile.
+            mCurSelectSticker = sticker.Object;
+            OnStickerControlClickDelect();
+        };
         sticker.OnselectSticker = chosen => mCurSelectSticker = chosen;
     }
 

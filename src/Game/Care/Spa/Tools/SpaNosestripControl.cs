@@ -8,6 +8,9 @@ public sealed class SpaNosestripControl : GameView
     SpaStrip? strip;
     SpaTrayView? m_Tray;
 
+    /// The strip has been pulled off, but the treatment hasn't been reported yet.
+    bool helped;
+
     [Inject] SpaNextSignal nextSignal { get; set; } = null!;
 
     static SpaCharacterControl Her => SpaData.Instance.m_CharacterControl;
@@ -27,6 +30,19 @@ public sealed class SpaNosestripControl : GameView
     }
 
     public void StopsGuide() { if (m_Guide != null) m_Guide.Object.Active = false; }
+
+    /// Another treatment is chosen. If the strip is off already, this one counts all the same.
+    public void Leave()
+    {
+        StopsGuide();
+        if (helped) Report();
+    }
+
+    void Report()
+    {
+        helped = false;
+        nextSignal.Dispatch(SpaCategory.Nosestrip);
+    }
 
     public void HidePlant()
     {
@@ -51,6 +67,7 @@ public sealed class SpaNosestripControl : GameView
 
     IEnumerator Remove()
     {
+        helped = true;
         Her.PlayFaceEffect();
         VimoAudio.PlaySound("sound_effect/spa_06_nosepaste_down");
         yield return strip!.GoTo(m_Tray!.GetIconPosTrans(0)!);
@@ -61,7 +78,7 @@ public sealed class SpaNosestripControl : GameView
     {
         yield return m_Tray!.Hide();
         m_Tray.Object.Destroy();
-        nextSignal.Dispatch(SpaCategory.Nosestrip);
+        Report();
     }
 
     protected override void OnDestroyed()
