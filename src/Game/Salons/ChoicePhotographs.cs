@@ -1,6 +1,6 @@
 namespace Game;
 
-/// What each choice would make of her own face, photographed on a double whom nobody sees.
+/// Photographs of what each choice would make of her own face. They are taken of a hidden double.
 public sealed class ChoicePhotographs : Component
 {
     const float Distance = 6;
@@ -20,7 +20,7 @@ public sealed class ChoicePhotographs : Component
         [ShapingCategory.Skin]     = (new( 0.000f, 0.080f), 0.280f,  0, 1,     true),
     };
 
-    /// Brows fill their picture from side to side: all that can still grow is how high they are.
+    /// Brows fill the width of their picture, so only their height is enlarged.
     const float TallBrows = 1.8f;
 
     public static float StrengthOf(ShapingCategory category) => windows[category].Strength;
@@ -30,7 +30,7 @@ public sealed class ChoicePhotographs : Component
     Camera eye = null!;
     Routine? taking;
 
-    /// Far below the room.
+    /// The double stands far below the room, where no other camera sees her.
     public static ChoicePhotographs Of(ShapingRoleData shaping, VimoRoleControl roles)
     {
         var eye = new SceneObject("Lens") { LocalAngles = new(0, 180, 0) }.With<Camera>(camera =>
@@ -48,7 +48,7 @@ public sealed class ChoicePhotographs : Component
         return all;
     }
 
-    /// Two in each frame, so that the shelf opens without a halt. Without a window the things keep their own pictures.
+    /// Takes two photographs a frame, so that the shelf opens without a halt. Without a window the things keep their own pictures.
     public void Take(ShapingCategory category, GameRoleDB looks, List<ShelfThing> things)
     {
         taking?.Stop();

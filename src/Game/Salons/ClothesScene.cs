@@ -5,7 +5,7 @@ public abstract class ClothesScene : SalonScene
 {
     [Inject] protected GameXKRStateModel live { get; set; } = null!;
 
-    /// On, or off again if she wears it: with a golden line, sparks and sounds. It stays so everywhere.
+    /// Puts a thing on, or takes it off again if she wears it. She stays dressed like that in all rooms.
     protected void PutOnOrOff(ShelfThing thing)
     {
         var id = thing.Object.Name;
@@ -16,11 +16,11 @@ public abstract class ClothesScene : SalonScene
         }
         else
         {
-            // On the little stage she has it on already.
+            // The little stage already shows her in it: no golden line is needed.
             if (LittleStage.Shows) Girl.Dress.AddDressItem(id);
             else
             {
-                // She sees it come up, then looks at us: how is it?
+                // She follows the golden line with her eyes, then looks at the player.
                 GoldenLine.Draw(Girl, Eye.Room, () => Girl.Dress.AddDressItem(id));
                 ShowHerself(2.4f);
             }
@@ -34,7 +34,7 @@ public abstract class ClothesScene : SalonScene
         MarkWorn();
     }
 
-    /// What she wears isn't new any more.
+    /// Ticks on the shelf what she wears. That isn't new any more.
     protected void MarkWorn() => Shelf.Mark(thing =>
     {
         var worn = Girl.Dress.ItemIsDressed(thing.Object.Name);

@@ -36,7 +36,7 @@ public sealed class GameDressupSceneManage : ClothesScene
         Stand("dressup_animator", habits = new DressupAnimationData(gameGlobalData.GetRoleId));
     }
 
-    /// Her first way through the town begins here, and leads on with the star alone.
+    /// Her first way through the town begins in this room. Until it is over there is no way back, only the way on that comes with the star.
     void BeginHerWay()
     {
         if (gameGlobalData.FlowStep == 0)
@@ -66,7 +66,7 @@ public sealed class GameDressupSceneManage : ClothesScene
         if (!gameGlobalData.FirstTimeFlowFinished) VimoFlurry.LogEvent("FirstTimeFlow_5_Enter_DU");
         if (gameGlobalData.isSkipStory || gameGlobalData.FlowStep != 1) return;
         var words = VimoStoryDialogDB.GeneralLeft("judge_02", "txt_tutorial_1_4_mentor");
-        // Low: what she wears is above.
+        // At the lower edge, so that her clothes can be seen.
         (words.itemRootPosition, words.TextRootPosition) = (new(-410, 74, 0), new(110, -36, 0));
         words.autoClose = words.tipEnable = true;
         StartRoutine(VimoStoryDialogManager.ShowDialog(words));
@@ -84,7 +84,7 @@ public sealed class GameDressupSceneManage : ClothesScene
         base.PlayEnd();
     }
 
-    /// On her first way there is only one house to go to.
+    /// She thinks of another house only after her first way through the town, on which the next house is fixed.
     protected override IEnumerator ShowBubble()
     {
         if (gameGlobalData.FirstTimeFlowFinished) yield return StartRoutine(base.ShowBubble());
@@ -96,7 +96,7 @@ public sealed class GameDressupSceneManage : ClothesScene
     {
         var tab = VimoDressupData.Tabs.First(tab => tab.CategoryID == id);
         ResetCameraAndCharaceter(tab.Seen, Turning);
-        // Her legs would jump out of the picture.
+        // While only her legs are seen she keeps still: in her poses they would leave the picture.
         habits.SetEnableSwitch(tab.Seen != VimoDressupData.Legs);
         if (DoesAsSheLikes) Girl.Animation.SwitchAnimation();
         var items = VimoDressupUIControl.GetItemList(Girl.Dress.GetDressSceneHolder(VimoDressupData.SceneName), id);
@@ -124,6 +124,6 @@ public sealed class GameDressupSceneManage : ClothesScene
         GameCenterData.Instance.SetFashionDesignerAchievements(id);
     }
 
-    /// Who has been here before gets less for what is free.
+    /// From the second visit on, what is free brings less.
     int Worth(ShelfThing thing) => thing.LockType == VimoLockType.Non && recordStateModel.GetInt(nameof(VimoSceneID.Dressup)) > 0 ? 25 : 35;
 }

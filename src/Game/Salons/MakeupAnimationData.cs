@@ -1,6 +1,6 @@
 namespace Game;
 
-/// What she does while everybody looks at her face.
+/// What she does in rooms where only her face is seen.
 public sealed class MakeupAnimationData() : SalonHabits("face_standby", first: 2,
     new("face_blink"),
     new("face_see"),

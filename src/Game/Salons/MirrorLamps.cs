@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Lamps along the left and the upper edge make the screen a mirror, and she stands before them. After each choice a light runs
+/// Lamps along the left and the upper edge make the screen look like a mirror. None is drawn over her head. After each choice a light runs
 /// round them.
 public sealed class MirrorLamps : Graphic
 {
@@ -41,7 +41,7 @@ public sealed class MirrorLamps : Graphic
         }
     }
 
-    /// With her hair, as it is seen here.
+    /// Where her head with her hair is, in the units of this object.
     (Vector2 Middle, float Reach) HerHead()
     {
         const float aboveJoint = 0.11f, radius = 0.21f;

@@ -1,7 +1,7 @@
 namespace Game;
 
-/// Something new comes to her face behind closed lids. She opens her eyes, and a new shape swings into its place as if it were made of
-/// rubber; skin takes its colour slowly.
+/// Changes her face while her eyes are closed. When she opens them, a new shape swings into its place as if it were made of rubber; skin
+/// takes its new colour slowly.
 public sealed class NewFace : Component
 {
     const float Closing = 0.14f, Opening = 0.2f, Swinging = 0.85f, Flowing = 0.4f;
@@ -14,11 +14,11 @@ public sealed class NewFace : Component
     int index;
     float time = float.MaxValue;
 
-    /// Tells when the lids are down and the new thing is there.
+    /// `whenSeen` is called when her eyes are closed and the new shape is there.
     public static void Give(VimoRoleEntity her, ShapingRoleData shaping, ShapingCategory category, int index, Color skin, Action whenSeen)
     {
         var face = her.Object.GetOrAdd<NewFace>();
-        // Whoever taps quickly loses nothing.
+        // After a quick second tap the shape that was still swinging stays as well.
         if (face.time <= Swinging) shaping.Show(her, face.category, face.index);
         face.her = her;
         face.shaping = shaping;
@@ -44,7 +44,7 @@ public sealed class NewFace : Component
         if (time >= Swinging) time = float.MaxValue;
     }
 
-    /// As strong as on its photograph at first, then to and fro until it is as in life.
+    /// At first the shape is as strong as on its photograph on the shelf, then it swings until it looks natural.
     float Strength(float seconds)
     {
         if (time >= Swinging) return 1;

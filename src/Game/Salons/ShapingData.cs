@@ -6,10 +6,10 @@ public sealed record ShapingCategoryData(ShapingCategory Category, string Sign, 
 /// What can be chosen about her face.
 public static class ShapingData
 {
-    /// Heights count from her head's joint. Nobody sees a nose from the front.
+    /// Heights count from the joint of her head. Her nose is shown from the side.
     public static readonly Portrait Whole = new(-0.04f, 0.84f), Eyes = new(0.08f, 0.42f), Head = new(0.08f, 0.54f), Mouth = new(0.05f, 0.42f), Nose = new(0.07f, 0.44f, 26);
 
-    // Pictures of eyes and mouths count the other way round than the shapes.
+    // The pictures of eyes and mouths are numbered the other way round than the shapes.
     public static readonly ShapingCategoryData[] Tabs =
     [
         new(ShapingCategory.Eyebrow,  "icon_eyebrows",   "eyebrow/eyebrow",   16, false, Eyes,  "face_new"),

@@ -37,7 +37,7 @@ public sealed class ShapingSceneManager : SalonScene
         return name.Add(Kit.Icon("UI/sign_edit", 40).At(168, 4)).At(-205, 50);
     }
 
-    /// The picture of a girl's own world.
+    /// The name of the picture of a girl's own world.
     public static string WorldOf(GameRoleID girl) => "world_" + girl.ToString().ToLowerInvariant();
 
     protected override void AddListeners()
@@ -46,7 +46,7 @@ public sealed class ShapingSceneManager : SalonScene
         nameChanged.AddListener(ChangeName);
     }
 
-    /// An invitation as long as she has none.
+    /// As long as she has no name, the tag asks for one.
     void ChangeName(string name) => m_NameText.Content = name is "" or "You" ? GameLocalization.Get("txt_name_hint") : name;
 
     // ------------------------------------------------------------------ who she is
@@ -57,7 +57,7 @@ public sealed class ShapingSceneManager : SalonScene
         Girl.Dress.SetDressItemsActiveByCoverLayer(BeforeHerFace, false);
         Stand("Makeup_animator", new MakeupAnimationData());
         ChangeName(gameGlobalData.curRoleInfos.name);
-        // Who may want to be somebody else meets the others.
+        // The other girls get ready: the player may want to be one of them.
         StartRoutine(initOtherRoles());
     }
 
@@ -88,7 +88,8 @@ public sealed class ShapingSceneManager : SalonScene
         if (gameGlobalData.GetRoleId != m_LastRoleID) StartRoutine(BecomeAnother());
     }
 
-    /// As she was made before, or as she was born. The one before her goes, and can come back.
+    /// The girl that was chosen comes, with the face that she was given earlier or was born with. The other one goes, and can be chosen
+    /// again.
     IEnumerator BecomeAnother()
     {
         Girl.Object.Active = false;

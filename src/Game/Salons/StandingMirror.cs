@@ -4,17 +4,17 @@ namespace Game;
 /// Behind her lies the room, soft and the wrong way round.
 public sealed class StandingMirror : Component
 {
-    // Larger than most windows show it: so its edges need no smoothing of their own.
+    // Larger than most windows show it, so that its edges need no smoothing.
     const int Width = 312, Height = 624;
 
     const float High = 1.56f, Middle = 0.77f, Away = 6, Aside = 24;
 
-    /// How far behind her the glass stands, and how much she and the room in it cover the painted one with its shine.
+    /// How far behind her the glass stands, and how strongly she and the room in it cover the painted mirror with its shine.
     const float Behind = 1.2f, Clear = 0.93f, RoomClear = 0.8f;
 
     const int BehindHer = 2500;
 
-    /// Only we see the glass; it would stand between her and the mirror's own camera.
+    /// Only the player's camera sees the glass: it would stand between her and the mirror's own camera.
     const int GlassLayer = SalonEye.OwnLayer;
 
     /// Where the glass lies in the room's picture.
@@ -24,11 +24,11 @@ public sealed class StandingMirror : Component
     Camera own = null!;
     RenderTarget? seen;
 
-    /// For the eye that looks into the room.
+    /// Builds the mirror for the eye that looks into the room.
     public static SceneObject Build(SceneObject eye, Box place)
     {
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(Aside));
-        // After the eye has moved.
+        // It stands after the eye on the same object, and so moves after it.
         var mirror = eye.Add<StandingMirror>();
         mirror.place = place;
         mirror.eye = eye.Get<SalonEye>()!;
@@ -52,7 +52,7 @@ public sealed class StandingMirror : Component
             })).Is(out mirror.glass));
     }
 
-    /// One high, with a round top. It looks at +z, towards her and us; left stays left, as in every mirror.
+    /// One unit high, with a round top. It faces +z, towards her and the player. Left stays left, as in every mirror.
     static Mesh Pane(float wide)
     {
         const int steps = 16;
@@ -80,7 +80,7 @@ public sealed class StandingMirror : Component
 
     protected override void OnLateUpdate()
     {
-        // No mirror hangs in the air where the room's picture is missing.
+        // Where the room's picture is missing, no mirror hangs in the air.
         glass.Active = eye.Room.Picture != null;
         if (!glass.Active) return;
         var camera = Get<Camera>()!;

@@ -24,7 +24,7 @@ public sealed class BedEye : Component
     public void LookAtAll() => aim = (OnPicture(whole.Place), whole.Height);
 
     /// Her whole head with some room above it, and a place on her.
-    public void Look(Vector3 head, Vector3 place, float above = 0.40f)
+    public void Look(Vector3 head, Vector3 place, float above)
     {
         const float below = 0.20f;
         var (top, bottom) = (OnPicture(head).Y + above, OnPicture(place).Y - below);

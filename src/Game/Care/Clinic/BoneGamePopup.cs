@@ -68,7 +68,7 @@ public sealed class BoneGamePopup : GameView
     }
 }
 
-/// The bones' board: one has a face, five lie beside it in no order.
+/// The board for the bones: one with a face lies there already, five others wait beside it in no order.
 public sealed class ClinicBoneControl : Component
 {
     const int Count = 5;
@@ -87,7 +87,7 @@ public sealed class ClinicBoneControl : Component
     string bones = "";
     float still;
 
-    /// Brings the first bone to its place, once.
+    /// A hand that shows once how the first bone is brought to its place.
     SceneObject? hand;
 
     public static SceneObject Build(string bones)
@@ -115,7 +115,8 @@ public sealed class ClinicBoneControl : Component
         return whole;
     }
 
-    /// Of the one with the face, and of the five that belong to it. Where the table is broken they lie in two rows.
+    /// Places on the board: first that of the bone with the face, then those of the five others. Where the table is broken they lie in two
+    /// rows.
     static Vector2[] ReadPlaces(string bones)
     {
         var rows = (Resources.Load<TextAsset>("Clinic/bones")?.Text ?? "").Split('\n').Select(row => row.Split(',')).Where(row => row.Length == 4 && row[0] == bones).ToList();
@@ -126,7 +127,7 @@ public sealed class ClinicBoneControl : Component
         return places;
     }
 
-    /// Dealt among their own places.
+    /// Deals the five bones anew among the places where they wait.
     public void InitItem()
     {
         posList.Clear();

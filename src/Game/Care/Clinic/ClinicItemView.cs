@@ -1,13 +1,13 @@
 namespace Game;
 
-/// What a tool does on her besides helping.
+/// Something that moves when a tool has reached its spot.
 public interface IDragItemAnim
 {
     void Play();
 }
 
-/// One of the doctor's tools. It helps where its point touches its own spot. While she answers, all tools wait; then it flies home
-/// and gets its tick.
+/// One of the doctor's tools. It helps where its point touches its own spot. While she reacts, no tool can be used; then it flies home and
+/// gets its tick.
 public sealed class ClinicItemView : HandTool, IPressHandler
 {
     const string SprayStar = "Clinic/HealedStar";
@@ -108,7 +108,7 @@ public sealed class ClinicItemView : HandTool, IPressHandler
     protected override void OnStartDarg()
     {
         FindSpots();
-        // Without a press nobody has told her yet.
+        // When it was taken without a press, she hasn't been told yet to keep still.
         if (!pressed) resetAnim.Dispatch(true);
         base.OnStartDarg();
         showNormalState(false);
@@ -118,7 +118,7 @@ public sealed class ClinicItemView : HandTool, IPressHandler
 
     protected override bool MayCome => CanDraged && !clinicData.GetClinicItemState(itemID);
 
-    /// Where it hangs, it shows what for.
+    /// While it hangs in the air, its spots are shown.
     protected override void OnStroke(bool begins)
     {
         base.OnStroke(begins);
@@ -151,7 +151,7 @@ public sealed class ClinicItemView : HandTool, IPressHandler
         if (CanDraged) base.OnVXDragMove(pointer);
     }
 
-    /// Let go while she answers, it stays with her until she is done.
+    /// Let go while she reacts, it stays with her until she is done.
     public override void OnVXDragEnd(PointerEvent? pointer)
     {
         Quiet();
@@ -199,13 +199,13 @@ public sealed class ClinicItemView : HandTool, IPressHandler
             m_DragTrans.Position += (spot.Object.Position - m_DragTrans.ToWorld(new(Point, 0))) with { Z = 0 };
             StayWith(spot);
             spot.Object.Destroy();
-            // Ice and medicine are with her now.
+            // Ice and medicine are now shown on her head instead.
             if (itemID is GameClinicItemId.IceBag or GameClinicItemId.Pill) m_DragTrans.Active = false;
         }
         Anim?.Play();
     }
 
-    /// On its spot, however she moves and however near the eye comes.
+    /// Keeps the tool on its spot, however she moves and however near the eye comes.
     void StayWith(ClinicSickItemView spot)
     {
         var way = m_DragTrans.LocalPosition - m_DragTrans.Parent!.ToLocal(spot.Object.Position);
@@ -256,7 +256,7 @@ public sealed class ClinicItemView : HandTool, IPressHandler
         stars.Colors = [Color.Hex("#FFC62E"), Color.Hex("#FFE489"), Color.Hex("#FF8FB3"), Color.White];
     });
 
-    /// All tools wait, or may be taken again. Then it is time for whoever has helped to go home.
+    /// No tool can be used while she reacts. When tools can be taken again, the one that has helped flies home.
     void UpdateDragState(bool canDrag)
     {
         var waited = !CanDraged;

@@ -107,7 +107,7 @@ public sealed partial class ClinicSceneManager
         light.Sun = new(0.06f, 0.85f, 0.9f);
     });
 
-    /// Where tools help. What can be seen of it are the ouchies.
+    /// The spots where tools help. They can't be seen, only the ouchies can.
     static SceneObject Spots(Places her, SceneObject ouchies)
     {
         SceneObject
@@ -165,7 +165,7 @@ public sealed partial class ClinicSceneManager
             new SceneObject("Thermometer", Kit.Picture("Clinic/thermometer_tip").Is(out temperature.head), Kit.Picture("Clinic/thermometer_body")).With<Rectangle>().Is(out temperature.tool);
     });
 
-    /// White mist would not be seen.
+    /// The spray is made of bubbles: white mist could hardly be seen.
     static void Bubbles(Particles bubbles)
     {
         bubbles.Texture = Resources.Load<Picture>("Clinic/bubble");

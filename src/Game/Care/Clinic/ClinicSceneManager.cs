@@ -3,7 +3,7 @@ namespace Game;
 /// At the doctor's: she lies in bed with a fever, and eight tools make her well, in any order.
 public sealed partial class ClinicSceneManager : GameGenericSceneBase
 {
-    /// The treatment waits no longer for a movement, whatever has become of it.
+    /// After so many seconds the treatment waits no longer for her movement or the puzzle.
     const float Patience = 6;
 
     /// Seconds without a finger until a tool shows what it is for, and how long it does.
@@ -68,7 +68,7 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase
         clinicModel.Object.SetParent(chairObj, Placement.KeepLocal);
         clinicModel.Object.LocalPosition = new(0, 0.184f, 0);
         clinicModel.Object.LocalAngles = Vector3.Zero;
-        // Its ground is the sheet.
+        // Her shadow falls on the sheet.
         clinicModel.Shadow?.EnableFollowFreezeY(-0.160f);
 
         animationData = new();
@@ -78,8 +78,8 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase
         clinicModel.Animation.m_OnPlayAnimation += Startle;
         clinicModel.Animation.Play(VimoClinicData.ClinicStandBy);
         var head = clinicModel.Body.GetBone(VimoRoleBoneID.Head)!;
-        // Her lids would hide her eyes if she looked down at her feet.
         Ticklish.Make(clinicModel);
+        // She doesn't look further down than this: her lids would hide her eyes.
         Gaze.AtFinger(clinicModel, point => eye == null ? null : eye.Before(point) is var at ? at with { Y = Math.Max(at.Y, head.Position.Y - 0.1f) } : null);
 
         fever = clinicModel.Object.Add<Fever>(fever =>
@@ -191,7 +191,7 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase
         for (; fever.Face > 0; fever.Face = Math.Max(fever.Face - 0.5f * Clock.Delta, 0)) yield return null;
     }
 
-    /// A tool comes, and she waits for it; or she may do as she likes.
+    /// With `standby` she keeps still for a tool that comes. Else she moves as she likes again.
     void ResetAnimation(bool standby)
     {
         if (!standby) eye.LookAtAll();
@@ -200,7 +200,7 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase
         if (standby) clinicModel.Animation.Play(VimoClinicData.ClinicStandBy);
     }
 
-    /// Nearer to her face, once a tool helps there. Before, the eye keeps still: somebody aims.
+    /// Looks at her from nearer once a tool helps at her head or chest. While a child still aims, the picture keeps still.
     void LookCloser(GameClinicItemId id)
     {
         if (id is not (GameClinicItemId.IceBag or GameClinicItemId.Pill or GameClinicItemId.Thermometer or GameClinicItemId.Stethoscope)) return;
@@ -249,7 +249,7 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase
         yield return itemPanel.MoveY(y, 0.5f).With(Ease.OutBack);
     }
 
-    /// A page that has helped makes room for the other one, once.
+    /// When all tools of a page have helped, the other page comes, once.
     void ItemComplete()
     {
         bool Done(GameClinicItemId[] page) => Array.TrueForAll(page, clinicData.GetClinicItemState);

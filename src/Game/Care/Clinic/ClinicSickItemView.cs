@@ -13,7 +13,8 @@ public sealed class ClinicSickItemView : GameView
     public SceneObject? woundObj;
     public SceneObject circleTrans = null!, ArrowTrans = null!;
 
-    /// None, or a hand of its own; or the one that all spots of a tool share.
+    /// The hand that shows the way to this spot: its own, or the one that all spots of a tool share while it is lent to this one. It may
+    /// have none.
     public SceneObject? handTrans;
 
     /// Seconds for each part of the hint, and where the arrow ends.

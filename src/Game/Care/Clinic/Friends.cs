@@ -5,7 +5,7 @@ public sealed class Friend : Component
 {
     const float Hop = 0.11f;
 
-    /// How far it sways by itself, and how far it is in that.
+    /// How far it sways by itself, and at which part of its swing it begins.
     public float Sways, Phase;
 
     Vector3 home;

@@ -35,7 +35,7 @@ public sealed class Ouchie : Component
         soreness.Alpha = 0.4f + 0.6f * Alpha;
     }
 
-    /// The ones that a tool helps breathe; the others step back.
+    /// While a tool is taken, the wounds that it helps swell and shrink, and the others fade.
     public void Call(bool mine, bool on)
     {
         if (farewell != null) return;
@@ -81,7 +81,7 @@ public sealed class Ouchie : Component
         covered = true;
     }
 
-    /// An arm that she raises for joy carries no plaster past her eyes.
+    /// A plaster on her arm fades while she raises it before her face.
     protected override void OnLateUpdate()
     {
         if (!covered || Object.GetAbove<Canvas>() is not { } canvas) return;

@@ -56,7 +56,7 @@ public sealed class StethoscopeDragControl : GameView, IDragItemAnim
         });
     }
 
-    /// What is sore next is known while it lies on the shelf: that spot shows what it is for, and is where it comes when it is tapped.
+    /// The next sore bone is chosen while the machine lies on the shelf, because a hint or a tap leads to its spot.
     protected override void OnDisabled()
     {
         InitBouns();

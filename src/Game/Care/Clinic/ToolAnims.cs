@@ -51,7 +51,7 @@ public sealed class ThermometerAnim : Component, IDragItemAnim
     public Image animIamge = null!;
     public float animTime = 2.3f;
 
-    /// What is in her mouth meanwhile, and the whole.
+    /// The tip, which can't be seen while it is in her mouth, and the whole thermometer.
     public SceneObject head = null!, tool = null!;
 
     public static SceneObject Build(SceneObject place) => new SceneObject("Temperature").With<Rectangle>().With<OnHer>(on =>

@@ -47,7 +47,7 @@ public sealed class VimoClinicData
 
     public bool GetClinicItemState(GameClinicItemId id) => mItemIsCompleted.GetValueOrDefault(id);
 
-    /// Once a visit for each tool.
+    /// Each tool brings points once a visit.
     public void StarScore(GameClinicItemId id)
     {
         if (userItemList.Contains(id)) return;

@@ -6,7 +6,7 @@ public sealed class ClinicTipsSignal : Signal<GameClinicItemId, bool>;
 /// The same for tools with several spots: one of them gets the hand.
 public sealed class ClinicHandSignal : Signal<bool>;
 
-/// She holds still because a tool comes; or goes on with what she likes.
+/// True: she keeps still, because a tool comes. False: she moves as she likes again.
 public sealed class ClinicResetAnim : Signal<bool>;
 
 /// A tool has reached its spot.

@@ -8,8 +8,8 @@ public sealed class GymAnimator(MotionPlayer player)
 
     const float Softly = 0.12f;
 
-    /// From all movements whose names begin so. Told nothing: when the clip is over. She can leave from that part of the clip on,
-    /// or at its very beginning; the next one begins at that part of its own.
+    /// Leads on from all movements whose names begin with `From`: when she has been told `Told`, or, without a word, when the clip is over.
+    /// She can leave a clip at its very beginning or from its part `Earliest` on. The next clip starts at its part `Begins`.
     readonly record struct Way(string From, string Told, string To, float Earliest = 0, float Begins = 0);
 
     static readonly Way[] ways =

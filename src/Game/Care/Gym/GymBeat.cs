@@ -6,7 +6,7 @@ public sealed class GymBeat : GameView
 {
     const float Volume = 1, Low = 0.27f, BeatsInBar = 4;
 
-    /// What is heard comes a step before what is seen.
+    /// Without this, sound would be heard one step before the picture that belongs to it is seen.
     const float Ahead = 1f / Clock.FramesPerSecond;
 
     /// A sound that is nearer to the beat than this isn't moved: one can't hear the difference.

@@ -3,7 +3,8 @@ namespace Game;
 /// The gymnast in the gym: where she stands, what she can do, and how her whole body answers a tap.
 public sealed class GymCharacterController : GameView
 {
-    /// Longer for two steps, then a little shorter than she is, and at rest.
+    /// A tap makes her taller for two steps, then a little shorter than she is: seconds until she is at rest. And her hop: its seconds and
+    /// metres.
     const float Answers = 0.27f, Hops = 0.22f, HopHeight = 0.055f;
 
     public Vector3 localPosition, oriEulerAngles;
@@ -45,7 +46,7 @@ public sealed class GymCharacterController : GameView
         StartRoutine(Noises.Follow(role, sound => VimoAudio.PlaySound(sound), what => what is Noises.Land or Noises.Drop));
     }
 
-    /// For other rooms she is as she always was.
+    /// Gives her back as she was before, for the other rooms.
     public void Leave()
     {
         if (role == null) return;
@@ -61,13 +62,13 @@ public sealed class GymCharacterController : GameView
 
     void OnTap(int score, Vector3 place)
     {
-        // The perfect ones are told first.
+        // For a perfect tap, `OnPerfect` has been called before.
         (sinceTap, joy) = (0, perfect ? 1 : 0.6f);
         hopping = perfect;
         perfect = false;
     }
 
-    /// Whoever sits on the floor has other worries.
+    /// While she sits on the floor she doesn't wince at misses.
     void OnMiss() { if (gymData.isCanCreateGymBtn) sinceMiss = 0; }
 
     public void Greet()

@@ -58,7 +58,7 @@ public sealed class GymCircle : Component
         return circle.Object;
     }
 
-    /// As it is so far into the clip.
+    /// Shows the circle as it is so many seconds into the clip.
     public void Show(float time)
     {
         if (isClicked) return;
@@ -78,7 +78,7 @@ public sealed class GymCircle : Component
         mButtonObj.Get<Image>()!.Touchable = up > 0.3f;
     }
 
-    /// It takes no more touches. What is seen of it from now on is somebody else's.
+    /// It takes no more touches and can't be seen any more. `TapAnswer` shows what follows.
     public void Resolve(bool hit)
     {
         (isClicked, Hit) = (true, hit);

@@ -5,7 +5,7 @@ public sealed class GymCountDownView : GameView
 {
     const float Largest = 2;
 
-    /// Half as wide as the numbers are then. What is wider grows away from her.
+    /// Half the width of a number at its largest. Wider signs are moved to the right, so that they don't reach her.
     const float Beside = 140;
 
     public float totalTime = 3.2f;

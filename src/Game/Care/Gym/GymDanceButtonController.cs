@@ -6,7 +6,7 @@ public sealed class GymDanceButtonController : GameView
 {
     const int AllGold = 100;
 
-    /// Prompts that come so late count from anew: the game stood still or she has tumbled.
+    /// After a prompt that is so many seconds late the beat begins anew: the game was paused, or she has tumbled.
     const float TooLate = 0.2f;
 
     public SceneObject? CombooButPanel, CombooPanel, ScorePanel, PerfectPanel;
@@ -72,7 +72,7 @@ public sealed class GymDanceButtonController : GameView
         StartRoutine(OnLoop());
     }
 
-    /// Each prompt counts from when the one before it was due, not from when that could come: so they stay on the beat.
+    /// Each prompt is due so many seconds after the one before it was due, not after it came. So they stay on the beat.
     IEnumerator OnLoop()
     {
         float due = 0;

@@ -83,7 +83,7 @@ public sealed class GymDumbbell : Component
             Bar.Rotation = Quaternion.Slerp(Bar.Rotation, turned, hold);
             return;
         }
-        // Once she has done it falls before her: at her chest there is no way to her back.
+        // At the end of the exercise it falls before her: from her chest it can't get behind her.
         if (before > 0) speed = gone ? new(0, 0.2f, 1.4f) : new(0.15f, 2.1f, -1.25f);
         Drop();
     }

@@ -5,13 +5,13 @@ public abstract class GymExercise : GameView
 {
     const int MostMisses = 2;
 
-    /// The exercise waits no longer for a movement that never comes.
+    /// After so many seconds the exercise waits no longer for her fall.
     const float Patience = 6;
 
     protected bool isGaming, willShowFail;
     protected int missCount;
 
-    /// Hers for as long as the exercise runs.
+    /// Her movements, for as long as the exercise runs; else null.
     protected GymAnimator? charaterAnimator;
 
     Routine? starting, ending;
@@ -110,11 +110,11 @@ public abstract class GymExercise : GameView
 
     // ------------------------------------------------------------------ where they differ
 
-    /// She does what she can fall from; she has begun to fall.
+    /// Whether she does something that she can fall from, and whether she has begun to fall.
     protected abstract bool CanFall { get; }
     protected abstract bool HasFallen { get; }
 
-    /// What runs by itself stops.
+    /// Stops what would go on by itself.
     protected virtual void Fall() { }
 
     protected virtual void Recover()

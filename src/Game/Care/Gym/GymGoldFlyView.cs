@@ -59,7 +59,7 @@ public sealed class GymGoldFlyView : GameView
         coin.Destroy();
     }
 
-    /// They are heard at every tap, so they stay below its own note.
+    /// These sounds come with every tap, so they are softer than the tap's own note.
     static void Sound(SceneObject at, VimoAudioID id)
     {
         at.GetOrAdd<SoundSource>().Volume = Softly;

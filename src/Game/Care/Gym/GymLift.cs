@@ -21,10 +21,10 @@ public sealed class GymLift : GameView
         gymData.gymClickButtonSignal.AddListener(OnTap);
     }
 
-    /// Null for who does something else, or has left.
+    /// Null when she does something else or has left.
     MotionPlayer? Lifting => gymData.m_CharacterControl is { role: not null, Moves: { State: "gym_dumbbell_loop" } moves } ? moves.Player : null;
 
-    /// From wherever the bar is on its way down.
+    /// A tap lifts the bar from wherever it is on its way down.
     void OnTap(int score, Vector3 place)
     {
         if (Lifting is not { } she) return;

@@ -1,6 +1,7 @@
 namespace Game;
 
-/// How many weights? The first choice is the largest; whoever closes it gets that one. She looks over both windows.
+/// Asks how hard the game shall be: one, two or three weights. The first choice is the largest button, and closing the popup means it, too.
+/// This popup and the next one lie low, so that her face is seen above them.
 public sealed class GymSelectGraderPopupView : VimoGenericPopupBase
 {
     /// Where its middle is, so that the ribbon ends below her chin.

@@ -1,10 +1,10 @@
 namespace Game;
 
-/// A prompt: one circle or two, with rings that close on the beat. Its clip runs at the grade's speed; whoever hasn't been
-/// tapped by its end is missed. It always ends by itself, whatever else happens.
+/// A prompt: one circle or two, with rings that close on the beat. Its clip runs at the grade's speed; a circle that hasn't been tapped by
+/// its end is missed. A prompt always ends by itself, whatever else happens.
 public abstract class GymPrompt : GameView
 {
-    /// What is left of it has vanished by then.
+    /// Seconds after the last tap or miss, when nothing of it is seen any more.
     const float Farewell = 1;
 
     /// Where the answers to taps are shown.
@@ -24,7 +24,7 @@ public abstract class GymPrompt : GameView
 
     public void SetAnimSpeed(float speed) => this.speed = speed;
 
-    /// It was due a little earlier than it could come.
+    /// The prompt was due so many seconds ago: its clip begins as far on.
     public void Begin(float late) => time = late * speed;
 
     protected override void OnUpdate()
@@ -52,7 +52,7 @@ public abstract class GymPrompt : GameView
 
     protected virtual void Resolve(GymCircle circle, bool hit) => circle.Resolve(hit);
 
-    /// Where the next circle has come to the same place the praise steps up, or down from the upper edge.
+    /// Where another circle has come to the same place, the praise is shown above it, or below it near the upper edge.
     float Aside(GymCircle circle) => Layer.ToLocal(circle.Object.Position).Y > 60 ? -168 : 168;
 
     bool IsTaken(Vector3 place)
@@ -174,7 +174,7 @@ public sealed class DanceSceneDoubleButton : GymPrompt
         onButtonPress(circle, Judge(circle.RingScale), sounds: false);
     }
 
-    /// There is no way to one that has gone.
+    /// The arrows from one circle to the other go as soon as one of them has gone.
     protected override void Resolve(GymCircle circle, bool hit)
     {
         mFlash.Active = false;

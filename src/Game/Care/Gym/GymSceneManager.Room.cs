@@ -53,7 +53,7 @@ public sealed partial class GymSceneManager
         scene.Counts = [bar, numbers];
 
         screen.Add(
-            // Whoever is touched answers, also while there is nothing else to do.
+            // A finger on her or on a friend is answered, also while there is nothing else to do.
             Layer("Room").With<Image>(image => image.Alpha = 0).With<PointerTrigger>(finger => finger.On(PointerCall.Pressed, scene.Friends.OnFinger)),
             Kit.Corner(0, 0.5f, Streak().At(138, 190).Is(out streak.Number).Is(out driver.CombooPanel)),
             // Below the prompts lies what is left of those that were tapped, above them fly the coins.

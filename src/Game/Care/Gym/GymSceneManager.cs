@@ -30,7 +30,7 @@ public sealed partial class GymSceneManager : GirlScene
 
     [Inject] GymData gymData { get; set; } = null!;
 
-    /// The corner is free, and a friend sits above it.
+    /// Here the next show's name lies in the lower corner, which is free. Above it sits a friend.
     protected override Vector2 NextShowAside => new(0, -172);
 
     // ------------------------------------------------------------------ coming in
@@ -78,7 +78,7 @@ public sealed partial class GymSceneManager : GirlScene
         gymData.gymStopGameSignal.AddListener(StopGame);
     }
 
-    /// Once a visit. Whoever leaves closes the popups too, and chooses nothing by that.
+    /// Once a visit. Leaving the gym closes the popup too, but that is no choice.
     public void SelectGradeHandler()
     {
         if (isSHowHowToPlay || gymData.gameState == GYMGameState.Over) return;
@@ -95,7 +95,7 @@ public sealed partial class GymSceneManager : GirlScene
             return;
         }
         ShowPause(true);
-        // Whoever has looked away before is here again.
+        // The window may have been left before the game began. That is no pause any more.
         mCurrentPause = false;
         VimoAudio.StopBgMusic();
         foreach (var thing in Counts) thing.MoveY(Shown, 0.5f).With(Ease.OutBack);
@@ -153,7 +153,7 @@ public sealed partial class GymSceneManager : GirlScene
         if (on) m_PausePanle.Find("Panel")!.PopUp(0.3f, 0.6f);
     }
 
-    /// Whoever comes back to the game goes on when she wants to.
+    /// When the window is left the game is paused. It goes on when the player wants it to.
     protected override void Pause(bool isPause)
     {
         base.Pause(isPause);
@@ -168,7 +168,7 @@ public sealed partial class GymSceneManager : GirlScene
         return true;
     }
 
-    /// While she trains, nobody else brings a tune.
+    /// While she trains, only `GymBeat` plays a tune.
     protected override void PlayBgMusic()
     {
         if (gymData.gameState is GYMGameState.None or GYMGameState.Over) base.PlayBgMusic();

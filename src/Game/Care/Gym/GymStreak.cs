@@ -38,7 +38,7 @@ public sealed class GymStreak : GameView
         var mark = MarkOf(score);
         streak++;
         sinceHit = 0;
-        // Those that were only near sound an octave lower.
+        // Taps that were only good sound an octave lower.
         var note = Math.Min(streak - 1, Climbs) + (mark == GymMark.Good ? 0 : Octave);
         if (streak > Climbs + 1 && mark != GymMark.Good) note = hook[(streak - Climbs - 2) % hook.Length];
         VimoAudio.PlaySound($"sound_effect/gym_note_{note + 1:00}");

@@ -41,7 +41,7 @@ public sealed class GymTumble : GameView
 
     IEnumerator Fall(float sits, float rises)
     {
-        // What is still on its way steps back, but can be tapped.
+        // Prompts that are still there fade a little, but can be tapped.
         Gym.Prompts.FadeTo(0.4f, 0.3f);
         yield return Wait.Seconds(Math.Max(sits - 0.17f, 0));
         Gym.Beat.Hush();

@@ -6,7 +6,7 @@ public sealed class TapAnswer : Component
 {
     const float Lives = 0.75f, Rises = 48, Fades = 0.44f, Gone = 0.62f;
 
-    /// She stands in the middle: words step aside by this part of their way from it.
+    /// She stands in the middle. Words are moved further away from it, by this part of their distance.
     const float Outwards = 0.12f;
 
     readonly record struct Worth(string Words, Hue Hue, float Letters, int Stars, int Pieces, float Far, float Light);
@@ -82,7 +82,7 @@ public sealed class TapAnswer : Component
         ghost.LocalScale = new(0.86f + 0.44f * Ease.OutQuad.At(Part(0.13f)));
         ghost.Get<Image>()!.Alpha = 0.9f * (1 - Part(0.13f));
         flash.Alpha = 1 - Part(0.16f);
-        // From outside: too early; from inside: too late.
+        // The ring jumps to the rim: from outside after an early tap, from inside after a late one.
         ring.LocalScale = new(float.Lerp(ringFrom, 0.5f, Part(0.067f)));
         ring.Get<Image>()!.Alpha = 1 - Part(0.2f);
         light.LocalScale = new(0.36f + 0.64f * Ease.OutCubic.At(Part(0.3f)));

@@ -23,7 +23,8 @@ public sealed class FacePlace
         }
     }
 
-    /// The triangle that holds it, or comes nearest. Where two do, one of them only bridges a gap in the picture: the smaller counts.
+    /// The triangle of the mesh that holds the place, or comes nearest to it. If two hold it, the smaller one counts: the other only
+    /// bridges a gap in the picture.
     static (int, float)[] Find(Mesh mesh, Vector2 uv)
     {
         var best = float.MinValue;

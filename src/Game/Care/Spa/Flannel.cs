@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Wipes over her face and is gone: what lay there belongs to a treatment that was left.
+/// A flannel that wipes over her face when a treatment is left in the middle. Whatever lay there is gone.
 public sealed class Flannel : Component
 {
     const float Seconds = 0.8f;

@@ -20,14 +20,14 @@ public sealed class SoftHead : Component
 
     SkinnedRenderer? Head => Her.Body.GetRenderer(VimoRoleRendererID.Head);
 
-    /// Something slides over her, so fast.
+    /// A tool slides over her at this speed.
     public void Push(Vector2 speed) => push = Vector2.Clamp(speed / FullSpeed, -Vector2.One, Vector2.One);
 
     /// A shape of her face, softly, on top of what her movement wants.
     public void Feel(string shape, float weight) => feelings[shape] = feelings.GetValueOrDefault(shape) with { Aim = weight };
 
-    /// No, or drops off her face.
-    public void Shake(float seconds = 0.7f) => shake = seconds;
+    /// She shakes her head, for instance to get rid of drops.
+    public void Shake() => shake = 0.7f;
 
     protected override void OnLateUpdate()
     {

@@ -28,7 +28,7 @@ public static class SpaCategoryExtensions
     public static string GetSpriteName_Normal(this SpaCategory step) => Row(step).Sprite;
     public static string GetMaskName(this SpaCategory step) => Row(step).Mask;
 
-    /// After the last one she stays with it.
+    /// The last treatment stays chosen when it is done.
     public static SpaCategory GetNext(this SpaCategory step) => step switch
     {
         SpaCategory.Perfume => step,
@@ -36,6 +36,6 @@ public static class SpaCategoryExtensions
         _ => SpaCategory.None,
     };
 
-    /// Where its paint lies in the kits.
+    /// The layer in the paint kits that belongs to a treatment.
     public static int GetPaintLayer(this SpaCategory step) => (int)step + 300;
 }

@@ -11,7 +11,7 @@ public sealed class SpaCategoryButton : VimoScrollDragButton
     public SpaCategory Category { get; private set; }
     public Action<SpaCategoryButton> onCategoryClick = _ => { };
 
-    /// By a finger that may take it for a tool.
+    /// Called after each press: a child may take the button for a tool.
     public Action Touched = delegate { };
 
     public override bool IsTouchEnabled => !selected && base.IsTouchEnabled;

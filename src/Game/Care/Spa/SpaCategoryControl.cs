@@ -113,7 +113,7 @@ public sealed class SpaCategoryControl : GameView
         SetFinished(step);
         if (!Her.finishList.Contains(step)) Her.finishList.Add(step);
         Her.ShowHowSheFeels();
-        // Another one was chosen meanwhile; it stays.
+        // Another treatment was chosen meanwhile. It stays chosen.
         if (m_SelectedButton!.Category != step)
         {
             ButtonOf(step).SetFinished();
@@ -140,7 +140,7 @@ public sealed class SpaCategoryControl : GameView
         m_NozzleView.Hide(() => SetCategory(step.GetNext()));
     }
 
-    /// Once a visit.
+    /// Each treatment brings points once a visit.
     public void StarScore(SpaCategory step)
     {
         if (listSpaOverCategory.Contains(step)) return;

@@ -29,7 +29,7 @@ public sealed partial class SpaCharacterControl
         yield return Wait.Seconds(1.1f);
     }
 
-    /// After her thanks, too, unless she is treated again.
+    /// She rejoices once more after she has thanked for her star, unless she is treated again.
     public IEnumerator StayGlad()
     {
         yield return Wait.Seconds(0.8f);
@@ -43,7 +43,7 @@ public sealed partial class SpaCharacterControl
         Character.Animation.Play(new VXAnimationData("face_happylook", "voice/player@face_happylook"));
     }
 
-    /// She is treated once more: with the first tool she gets her towel again, not before. She may just be having her star.
+    /// If she is treated once more she gets her towel again: with the first tool, not before, because she may just be getting her star.
     public void WrapUp()
     {
         if (before is not { } worn) return;
@@ -62,7 +62,7 @@ public sealed partial class SpaCharacterControl
         HairColorData.SetHairMaterial(Character, looks.hairColorIndex);
     }
 
-    /// The room stays as large as it is.
+    /// Moves her in the picture. The room behind her stays as large as it is.
     void LookFrom(Portrait place)
     {
         var from = Eye.Far;

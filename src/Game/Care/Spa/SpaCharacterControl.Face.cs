@@ -76,7 +76,7 @@ public sealed partial class SpaCharacterControl
 
     // ------------------------------------------------------------------ what a treatment takes away
 
-    /// Fades from her skin. Once a treatment is done its layer is empty and stays so.
+    /// What a treatment takes away fades from her skin. Once the treatment is done its layer is empty and stays so.
     public void EraseTextures(SpaCategory step, float seconds = 0.5f)
     {
         if (!finishList.Contains(step) && step.GetMaskName() != "") StartRoutine(Fade(KitOf(step), step.GetPaintLayer(), step.GetMaskName(), seconds, erase: true));
@@ -93,8 +93,9 @@ public sealed partial class SpaCharacterControl
     }
 
     /// One touch of a tool that takes something off her skin there.
-    public void Wipe(SpaCategory layer, Vector2 uv, float size)
+    public void Wipe(SpaCategory layer, Vector2 uv)
     {
+        const float size = 32;
         var kit = KitOf(layer);
         if (kit.Canvas is not { } canvas) return;
         kit.IsEraseMode = true;
@@ -107,12 +108,12 @@ public sealed partial class SpaCharacterControl
         kit.IsEraseMode = false;
     }
 
-    /// Pink cheeks, fresh from the bath: another part of their colour.
+    /// Adds so much pink to her cheeks, as if fresh from the bath.
     public void Blush(float part) => Lay(MainPaintKit, RosyLayer, "Spa/rosy", part);
 
     // ------------------------------------------------------------------ foam and cream
 
-    /// Ready to be rubbed on, so wide and so thickly.
+    /// Gets foam or cream ready to be rubbed on, so wide and so thickly.
     public void TakeUp(SpaCategory step, string path, float size, float thickness)
     {
         DetailPaintKit.IsEraseMode = false;
@@ -122,16 +123,16 @@ public sealed partial class SpaCharacterControl
         DetailPaintKit.CurrentBrush.SetSize(size);
     }
 
-    /// What is still missing closes by itself.
+    /// Spreads foam or cream by itself wherever it is still missing.
     public void SpreadAll(SpaCategory step, string path) => Change(Fade(DetailPaintKit, step.GetPaintLayer(), path, 0.4f, erase: false));
 
-    /// The last of it goes with the water.
+    /// Takes off what the water has left.
     public void RinseOff(SpaCategory step, string path) => Change(Fade(DetailPaintKit, step.GetPaintLayer(), path, 0.3f, erase: true));
 
-    /// Foam, cream, a dab of gel.
+    /// Whether foam, cream or a dab of gel is on her face.
     public bool HasSomethingOn => Array.Exists(DetailPaintKit.Canvas!.Pixels, pixel => pixel >> 24 > 60) || Array.Exists(patches, patch => patch != null);
 
-    /// Nothing is on her face any more.
+    /// Takes everything off her face.
     public void ResetDetail()
     {
         ClearPatches();
@@ -145,7 +146,7 @@ public sealed partial class SpaCharacterControl
         closing = StartRoutine(fade);
     }
 
-    /// Water washes it off, so wide.
+    /// Water washes foam or cream off at one place, so wide.
     public void Rinse(SpaCategory step, Vector2 uv, float size)
     {
         DetailPaintKit.IsEraseMode = true;

@@ -39,7 +39,7 @@ public sealed partial class SpaCharacterControl : GameView
 
     public Vector3 localPosition, oriEulerAngles;
 
-    /// Where a tool is still awaited.
+    /// They show where a tool has still something to do.
     public SpaGuide m_PimpleGuide = null!, m_PouchGuide = null!, WashGuide = null!;
 
     /// A wreath round her head when something is done.
@@ -156,7 +156,7 @@ public sealed partial class SpaCharacterControl : GameView
         var fresh = m_FaceEffect.Each[before..];
         for (var i = 0; i < fresh.Length; i++)
         {
-            // Round her head: before her face they would hide her eyes.
+            // The stars fly round her head: before her face they would hide her eyes.
             var (sin, cos) = MathF.SinCos(MathF.Tau * i / count);
             var way = new Vector3(cos, sin, 0);
             fresh[i].Place = middle + way * new Vector3(0.155f, 0.165f, 0) + new Vector3(0, 0, 0.1f);
@@ -201,7 +201,7 @@ public sealed partial class SpaCharacterControl : GameView
 
     public void HidePouchGuide() => m_PouchGuide.Object.Active = false;
 
-    /// Whoever has rubbed or rinsed for a while sees where something is missing.
+    /// When a child has rubbed or rinsed for a while, marks show where something is missing.
     public void ShowWhatIsMissing(List<Vector2> left)
     {
         if (left.Count == 0) return;
@@ -227,7 +227,7 @@ public sealed partial class SpaCharacterControl : GameView
 
     readonly SceneObject?[] patches = new SceneObject?[SpaData.m_PimplePos.Length];
 
-    /// A dab or a star, in the place of what was there.
+    /// Lays a dab or a star on a pimple, in place of what lay there.
     public void Patch(int index, string picture, float size)
     {
         if (patches[index] is { } before) before.Destroy();
@@ -236,7 +236,7 @@ public sealed partial class SpaCharacterControl : GameView
         patch.PopUp(0.3f, from: 0.2f, over: 0.3f);
     }
 
-    /// One after the other they fly up and away.
+    /// One after the other the dabs and stars fly up and away.
     public void LetGoOfPatches()
     {
         for (var i = 0; i < patches.Length; i++)
@@ -252,7 +252,7 @@ public sealed partial class SpaCharacterControl : GameView
         }
     }
 
-    /// Wiped off with everything else.
+    /// Takes the dabs and stars off at once.
     public void ClearPatches()
     {
         for (var i = 0; i < patches.Length; i++)

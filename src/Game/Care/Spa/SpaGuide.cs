@@ -20,7 +20,7 @@ public sealed class SpaGuide : Component
 {
     public readonly List<SceneObject> m_Icons = [];
 
-    /// All but those that have been reached.
+    /// Shows the marks of all places but those that have been reached.
     public void InitState(IReadOnlyCollection<int>? reached)
     {
         if (reached == null) return;

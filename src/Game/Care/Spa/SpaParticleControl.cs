@@ -96,7 +96,7 @@ public sealed class SpaParticleControl : Component
 
     void Place(Particles which, Vector2 screen) => which.Object.Position = m_Camera.ToWorld(new(screen, Depth));
 
-    /// They come from there for as long as this is called; those that fly stay where they are.
+    /// New particles come from this place of the screen. Those in the air already don't move with it.
     public void Keep(Particles which, Vector2 screen)
     {
         Place(which, screen);

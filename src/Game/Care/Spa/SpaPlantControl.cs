@@ -80,7 +80,7 @@ public sealed class SpaPlantControl : GameView
         if (seconds > 0.01f) yield return Object.MoveTo(place, seconds).With(Ease.OutQuad);
     }
 
-    /// In her world: lower right, before her.
+    /// Where she looks to see the tray: at the lower right, before her.
     static Vector3 Seen => SpaData.Instance.m_CharacterControl.HeadBone.Position + new Vector3(-0.32f, 0.02f, 0.9f);
 
     // ------------------------------------------------------------------ what to do
@@ -90,7 +90,7 @@ public sealed class SpaPlantControl : GameView
     /// A finger that rubs her face means the tool that lies ready.
     public HandTool? ToolFor(Vector2 place) => SpaData.Instance.m_CharacterControl.IsTouchFace(place) ? Waiting : null;
 
-    /// The list looks like tools, too. Here is the real one.
+    /// The pictures in the list look like tools. When a child touches one of them, the real tool on the tray wobbles.
     public void Call() => Waiting?.m_DragTrans.Get<Image>()!.Wobble(0.44f, 2);
 
     /// When nobody does anything, a ghost of the tool shows how it is used. Who has her star needs none.
@@ -110,7 +110,7 @@ public sealed class SpaPlantControl : GameView
         ghost = VXGuideDrag.ShowTwice(Object.GetAbove<Canvas>()!, VXTool.GetSceneToUIWorldPos(nozzle.Object.Position), VXTool.GetSceneToUIWorldPos(SpaData.Instance.m_CharacterControl.HeadBone.ToWorld(new(0, 0.1f, 0.1f))));
     }
 
-    /// Also for who only taps it.
+    /// Shows how the tool is used, also after a mere tap on it.
     public void Demonstrate(SpaDragButton tool)
     {
         StopShowing();
@@ -127,7 +127,7 @@ public sealed class SpaPlantControl : GameView
     {
         var her = SpaData.Instance.m_CharacterControl;
         her.LookAt(Seen, 1);
-        // One that was tapped comes first.
+        // A tool that was tapped first flies to her.
         if (tool.Hangs) yield return Wait.Seconds(0.5f);
         var picture = tool.m_DragTrans;
         var ghost = this.ghost = new SceneObject("Ghost").With<Image>(image =>

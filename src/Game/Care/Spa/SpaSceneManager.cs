@@ -98,7 +98,7 @@ public sealed class SpaSceneManager : GameGenericSceneBase, IBringsHer
         yield break;
     }
 
-    /// What she has learnt is shown in its place first.
+    /// The list waits until its place is free: there she first sees what she has learnt.
     IEnumerator BringListBack()
     {
         yield return Wait.Until(() => !GameFinishedStarView.Shows);

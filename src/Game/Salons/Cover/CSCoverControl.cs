@@ -13,7 +13,7 @@ public sealed class CSCoverControl : GameView
     public SceneObject m_Nomal_Bg = null!;
     public CoverShootCameraControl Eye = null!;
 
-    /// Of what she wears.
+    /// The hue of what she wears, in degrees.
     public float Hue = 350;
 
     float down;
@@ -37,7 +37,7 @@ public sealed class CSCoverControl : GameView
 
     protected override void OnStart() => Init();
 
-    /// Only the plain paper.
+    /// Shows only the plain paper.
     public void Init()
     {
         Tweens.Cancel(this);

@@ -31,7 +31,7 @@ public static class CoverPage
             inside.Add(Name(cover), Words(cover));
         }
         inside.Add(Filling("Gloss", Resources.Load<Picture>("Cover/gloss"), Color.White));
-        // Else the frame would lie on the words.
+        // Without this the frame would lie on the words.
         if (cover.Edge > 0) inside.LocalScale = new(InFrame);
         return new SceneObject("Page", inside).With<Rectangle>(part => part.Size = new(Width, Height)).With<Mask>();
     }
@@ -52,7 +52,7 @@ public static class CoverPage
         image.Rectangle.Size = new(width, height);
     });
 
-    /// So much of its middle.
+    /// The middle of a wall, so many units wide and high.
     public static SceneObject Wall(CoverFrame frame, CoverColors colors, float width, float height = Height)
     {
         var middle = width / WallWidth / 2;
@@ -70,7 +70,7 @@ public static class CoverPage
             .With<Rectangle>(part => part.Size = new(wide, high)).With<Mask>().At(0, (PaperFoot - PaperHead) / 2);
     }
 
-    /// Her head lies over it.
+    /// The magazine's title. Her head may cover a part of it.
     public static SceneObject Title(CoverFrame frame, CoverColors colors, bool onScene = false)
     {
         var color = onScene ? Color.White : frame.Paper ? colors.Strong : colors.Title;
@@ -87,11 +87,11 @@ public static class CoverPage
         return title.At(0, Height / 2 - 66);
     }
 
-    /// Where white letters stand alone the picture sinks into a deeper tone.
+    /// The page grows darker at its foot, so that white letters can be read there.
     static SceneObject Foot(CoverColors colors) =>
         Filling("Foot", Resources.Load<Picture>("Cover/wall_shade"), colors.Deep.WithAlpha(0.6f), Width, 170).At(0, 85 - Height / 2);
 
-    /// Round bright letters, at night too.
+    /// A dark edge round bright letters.
     static Color EdgeOf(CoverColors colors) => new Tone(0.32f, 0.12f, Tone.Of(colors.Strong).Hue).Color;
 
     static SceneObject Name(Cover cover)
@@ -184,7 +184,8 @@ public static class CoverPage
 
     // ------------------------------------------------------------------ as a picture
 
-    /// Something flat, so many units high. It goes back to where it was.
+    /// Takes a picture of a part of the interface that is so many units high. The part is moved to a canvas of its own for it, and back
+    /// again.
     public static Picture Print(SceneObject page, float high, int width, int height)
     {
         var (parent, place, scale) = (page.Parent, page.LocalPosition, page.LocalScale);

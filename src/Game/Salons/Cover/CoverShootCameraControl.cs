@@ -16,7 +16,7 @@ public sealed class CoverShootCameraControl : GameView
     /// The upper end of her hair, from her neck.
     public float HairAbove = 0.36f;
 
-    /// Told when the camera stands where it will be seen from.
+    /// Called in each frame when the camera has its final place.
     public Action? Moved;
 
     float movescale = FarDrift, lens = Studio;
@@ -107,7 +107,7 @@ public sealed class CoverShootCameraControl : GameView
         Look(0.05f);
     }
 
-    /// So much of the way to her.
+    /// Turns to her, by so much of the way.
     void Look(float part, float hairAt = 0.87f, float lowest = -0.12f)
     {
         // A window that is higher than wide shows more above and below the photograph, not less of her.

@@ -137,7 +137,7 @@ public sealed class CoverShootPhotoView : GameView
         m_Photo.Texture = picture;
     }
 
-    /// Over the file that it has already, which stays whole until the new one is.
+    /// Writes over its earlier file, which stays whole until the new one is complete.
     void Write()
     {
         if (SavePath == "" && m_ShotTexture != null) SavePath = NewFile(Tried);

@@ -83,7 +83,7 @@ public sealed class CoverShootResultPopup : VimoGenericPopupBase
         StartRoutine(showAppear());
     }
 
-    /// It comes in its own way.
+    /// It doesn't grow like other popups: its glass fades in, and the pictures fall into place.
     public override void ShowPopup() => Presenter.ShowGlass(Object, true);
 
     IEnumerator showAppear()
@@ -264,7 +264,7 @@ public sealed class CoverShootResultPopup : VimoGenericPopupBase
         issaveImage = true;
         m_SavePhotoSingal.Dispatch(file, saved =>
         {
-            // "Next" may have been quicker.
+            // She may have tapped "Next" meanwhile.
             if (Leaving) return;
             if (saved) StartRoutine(ShowKept());
             else GoOn();
@@ -331,7 +331,7 @@ public sealed class CoverShootResultPopup : VimoGenericPopupBase
         return true;
     }
 
-    /// Nothing of it shrinks.
+    /// It doesn't shrink like other popups, but closes at once.
     public override void CloseBtnClick() => ClosePopup();
 }
 
@@ -342,7 +342,7 @@ public sealed class CSResultItem : VimoUINormalButton
     SceneObject m_Selected = null!;
     RawImage m_Photo = null!;
 
-    /// Takes the finger while it is chosen already.
+    /// Lies over the chosen photograph, so that a tap on it does nothing.
     VimoUINormalButton scalePanel = null!;
 
     public Action<CSResultItem> onPhotoClick = _ => { };

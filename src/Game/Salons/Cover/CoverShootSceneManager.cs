@@ -281,7 +281,7 @@ public sealed class CoverShootSceneManager : GirlScene
         foreach (var file in CoverShootPhotoView.FindChosen()) m_SavePhotoSingal.Dispatch(file, _ => { });
     }
 
-    /// For whoever builds the game: the last photograph as it is.
+    /// For developers: the key O shows the last photograph.
     protected override void OnUpdate()
     {
         if (ApplicationInfo.IsDevelopment && Input.WasPressed((Key)'O')) VimoMainController.ShowPopup("TakePhotoPopup", IModalMaskType.NonMasked);

@@ -56,7 +56,7 @@ public sealed class CoverShootStartPopup : VimoGenericPopupBase
         StartRoutine(showAppear());
     }
 
-    /// It comes in its own way.
+    /// It doesn't grow like other popups: its glass fades in, and the covers fall into place.
     public override void ShowPopup() => Presenter.ShowGlass(Object, true);
 
     IEnumerator showAppear()
@@ -117,7 +117,7 @@ public sealed class CoverShootStartPopup : VimoGenericPopupBase
         return true;
     }
 
-    /// Nothing of it shrinks.
+    /// It doesn't shrink like other popups, but closes at once.
     public override void CloseBtnClick() => ClosePopup();
 }
 

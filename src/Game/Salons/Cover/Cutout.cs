@@ -11,9 +11,6 @@ public sealed class Cutout
     public Picture Shadow { get; }
     public Picture Edge { get; }
 
-    /// The upper end of her hair, as a part of the page's height. Raised hands don't count.
-    public float HairTop { get; }
-
     public Cutout(Picture picture)
     {
         Picture = picture;
@@ -25,24 +22,11 @@ public sealed class Cutout
                 outline[y * width + x] = (picture.Pixels[y * picture.Height / height * picture.Width + x * picture.Width / width] >> 24) / 255f;
                 cover[y / Scale * Columns + x / Scale] += outline[y * width + x] / (Scale * Scale);
             }
-        HairTop = FindTop();
 
         Soften(outline, width, height, 3);
         Edge = White(outline, width, height, alpha => (alpha - 0.10f) * 7);
         Soften(outline, width, height, 5);
         Shadow = White(outline, width, height, alpha => alpha);
-    }
-
-    /// Where her head is: in the middle third.
-    float FindTop()
-    {
-        for (var row = Rows - 1; row >= 0; row--)
-        {
-            var seen = 0f;
-            for (var column = Columns / 3; column < Columns * 2 / 3; column++) seen += cover[row * Columns + column];
-            if (seen > 2.5f) return (row + 1f) / Rows;
-        }
-        return 0.88f;
     }
 
     /// How much of a place on the page she covers, from 0 to 1. Her face counts for more. Units from the page's middle.

@@ -77,7 +77,7 @@ public sealed class ImageEditorPopup : VimoGenericPopupBase
         return new("Shelf", tabs, Kit.ItemList(ShelfWidth, ShelfHeight).Is(out scrollControl).Framed(Hue.Violet));
     }
 
-    /// Calm and bright: here she looks closely.
+    /// The ground is calm and bright, so that the page is seen well.
     static SceneObject Cloth() => new SceneObject("Cloth", new SceneObject("Plain").With<Rectangle>(part => part.Fill()).With<Image>(image => (image.Color, image.Touchable) = (Color.Hex("#BFA3F1"), false)),
         Kit.Picture("UI/rays", 2000, 2000, more: image => image.Alpha = 0.5f).At(-230, 0)).With<Rectangle>(part => part.Fill()).With<Group>(group => group.Alpha = 0);
 
@@ -144,7 +144,7 @@ public sealed class ImageEditorPopup : VimoGenericPopupBase
         page.Find("Words")!.SetParent(print);
     }
 
-    /// Below all that lies on it.
+    /// Lays a page on the table, below all that is stuck on it.
     public void EnterEdit(SceneObject target)
     {
         editPanelBG.Active = true;
@@ -256,7 +256,7 @@ public sealed class ImageEditorPopup : VimoGenericPopupBase
         sticker.Object.LocalScale = Vector3.One;
         sticker.OnDestorySticker = () =>
         {
-            // Another finger may have chosen another one meanwhile.
+            // Another finger may have chosen another sticker meanwhile.
             mCurSelectSticker = sticker.Object;
             OnStickerControlClickDelect();
         };

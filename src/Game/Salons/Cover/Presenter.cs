@@ -3,7 +3,7 @@ namespace Game;
 /// Her coach comes in from the left and says one thing. What is chosen from stands beside her.
 public static class Presenter
 {
-    /// Her place lies so far beyond the edge that 330 on from it she is seen.
+    /// Her coach waits beyond the left edge. From this place she is seen at `Here` and hidden at `Away`.
     const float Place = -186;
 
     public const float Away = -100, Here = 330;
@@ -16,7 +16,7 @@ public static class Presenter
         return Kit.Corner(0, 0, new SceneObject("Stage", figure).At(Place, 0), talk);
     }
 
-    /// She comes while what is chosen from still falls into its places. Whoever chooses before she has spoken stops her.
+    /// Her coach comes while the pictures still fall into place. A choice that is made before she has spoken stops her.
     public static IEnumerator Come(SceneObject figure, SceneObject talk)
     {
         yield return Wait.Seconds(0.3f);
@@ -56,12 +56,12 @@ public static class Presenter
     }
 }
 
-/// Keeps things in what is free of the screen from so far on, and smaller where that is narrow.
+/// Keeps things in the middle of what her coach leaves free of the screen, and makes them smaller where that is narrow.
 public sealed class BesidePresenter : Component
 {
     public float Width;
 
-    /// So much belongs to her, while she is there.
+    /// So much of the width belongs to her coach.
     public float Taken = 290;
 
     protected override void OnLateUpdate()

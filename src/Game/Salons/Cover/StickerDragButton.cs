@@ -9,7 +9,7 @@ public sealed class StickerDragButton : VimoUIDragButton
     Image? mainImage;
     Vector3 grip;
 
-    /// Which one of the sheet.
+    /// Its number on the sheet.
     public int Number;
     public Vector2 ImageSize { get; private set; }
 
@@ -81,7 +81,7 @@ public sealed class BoaderDragControl : GameView, IDragHandler
 {
     Vector2 startPos;
 
-    /// With the place where the drag has begun.
+    /// Called during a drag, with the place where it has begun.
     public Action<PointerEvent, Vector2> OnDragMoveUpdate = (_, _) => { };
     public Action OnDrageEndCallBack = () => { };
 

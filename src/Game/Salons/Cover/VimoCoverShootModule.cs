@@ -6,10 +6,10 @@ public sealed class CSCoverShowSingal : Signal<bool>;
 /// Which of the covers it shall be.
 public sealed class CSStartSelectedSingal : Signal<int>;
 
-/// All from the beginning.
+/// She wants to be photographed once more, from the beginning.
 public sealed class CSRetrySingal : Signal;
 
-/// So many stars with so many points; whoever asks may hear of each.
+/// How many stars shall fall, how many points they bring together, and what to call for each star.
 public sealed class CSCreateStarSignal : Signal<int, int, Action<int>>;
 
 public sealed class VimoCoverShootModule : VimoSceneModuleBase

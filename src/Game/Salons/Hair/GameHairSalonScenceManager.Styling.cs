@@ -5,13 +5,13 @@ public sealed partial class GameHairSalonScenceManager
 {
     const float Turning = 0.7f;
 
-    /// Up to this many brushes a hand shows what they are for.
+    /// For so many brushes a hand shows what they are for. After that she knows.
     const int Shows = 4;
 
     int cut, tint, brushes;
     HairPaintingData? color;
 
-    /// The brush is on her hair.
+    /// A stroke on her hair is under way.
     bool stroke;
     SceneObject? guide;
 
@@ -26,7 +26,7 @@ public sealed partial class GameHairSalonScenceManager
         Girl.Animation.m_AutoSwitchEanble = !painting;
         if (painting) Girl.Animation.Play(HairSalonData.CA_Salon_Standby01);
         else Girl.Animation.SwitchAnimation();
-        // Nothing may be painted on hair that she leaves behind.
+        // The tousled hair that she came in with stays here. Before she is dyed she gets her own hair back, or the colour would be lost.
         if (Open != HairsalonCategory.HairDress && hair.defaultHairIsActive)
         {
             GoldenLine.Draw(Girl, Eye.Room, () => hair.TakeOwn(gameGlobalData.curRoleInfos.hairColorIndex), falls: true);
@@ -51,7 +51,7 @@ public sealed partial class GameHairSalonScenceManager
         if (how == VimoLockType.RV) gameGlobalData.m_styleRvUseCount++;
     }
 
-    /// What she does at the glass isn't broken off.
+    /// Plays a movement, unless she is just looking at herself in the mirror.
     void ControlPlayHairAnimation(VXAnimationData data)
     {
         Girl.Animation.m_AutoSwitchEanble = true;
@@ -76,7 +76,7 @@ public sealed partial class GameHairSalonScenceManager
         Shelf.Mark(thing => thing.Index == cut);
     }
 
-    /// A haircut.
+    /// A haircut is chosen.
     void OnItemButtonClick(ShelfThing thing)
     {
         if (thing.Index == cut) return;
@@ -139,7 +139,7 @@ public sealed partial class GameHairSalonScenceManager
         if (brushes++ < Shows) PlayGuide();
     }
 
-    /// Down her hair, twice.
+    /// A hand strokes down her hair, twice.
     void PlayGuide()
     {
         HideStroke();
@@ -171,7 +171,7 @@ public sealed partial class GameHairSalonScenceManager
         StarScore(HairsalonCategory.HairColor);
     }
 
-    /// The next haircut is dyed in it.
+    /// The next haircut is dyed in this colour.
     void RecordPaintColorIndex(int index)
     {
         gameGlobalData.curRoleInfos.hairColorIndex = index;
@@ -196,7 +196,7 @@ public sealed partial class GameHairSalonScenceManager
         Shelf.Mark(thing => thing.Index == tint);
     }
 
-    /// All of her hair at once.
+    /// A tint is chosen: it dyes all of her hair at once.
     void OnColorButtonAutoClick(ShelfThing thing)
     {
         if (thing.Index == tint) return;
@@ -211,7 +211,7 @@ public sealed partial class GameHairSalonScenceManager
         StarScore(HairsalonCategory.HairColorAuto);
     }
 
-    /// A brush that was tapped is in her hairdresser's hand: a finger on the hair paints, beside it she is turned.
+    /// After a brush was tapped, a finger on her hair paints with it. Beside her hair it turns her.
     sealed class BrushInHand(GameHairSalonScenceManager salon) : IFingerWork
     {
         SceneObject? shown;

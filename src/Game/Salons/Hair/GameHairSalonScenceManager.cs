@@ -73,7 +73,7 @@ public sealed partial class GameHairSalonScenceManager : SalonScene
 
     IEnumerator Visit()
     {
-        // By itself: if it fails, her hair can be styled all the same.
+        // In a routine of its own: if the washing fails, her hair can be styled all the same.
         yield return StartRoutine(Washing.Wash(Eye, Girl, hair, StarScore));
         Washing.Stop();
         Washing.Object.Active = false;
@@ -88,7 +88,7 @@ public sealed partial class GameHairSalonScenceManager : SalonScene
         Shelf.Show(nameof(HairsalonCategory.HairDress));
     }
 
-    /// Once for each thing; brush and tint are one.
+    /// Each thing brings points once. Brush and tint count as the same.
     void StarScore(HairsalonCategory what)
     {
         if (what == HairsalonCategory.HairColor) what = HairsalonCategory.HairColorAuto;

@@ -6,11 +6,11 @@ public sealed class HairPaintColorControl : VimoMakeupControlExecutorBase
 {
     const float BrushSize = 100, BrushSharpness = 2.31f;
 
-    // Parts of the hair's picture. Beside its lane the brush only follows when the finger is really somewhere else, so a stroke stays
-    // in its strand down to the tip; when the place jumps, another strand lies on top, and a new stroke begins.
+    // As parts of the hair's texture. Within its lane a stroke stays in its strand, down to the tip, though the finger trembles. When the
+    // place jumps further than this, the finger has come to another strand, and a new stroke begins.
     const float Lane = 0.06f, Jump = 0.12f;
 
-    // In the picture: where strands begin, where the cap does, and the crown on it.
+    // Heights in the hair's texture: where the strands begin, where the cap begins, and the crown on the cap.
     const float Roots = 0.33f, Cap = 0.50f, Crown = 0.93f;
 
     const float Darkest = 0.26f;
@@ -51,7 +51,7 @@ public sealed class HairPaintColorControl : VimoMakeupControlExecutorBase
     static Picture? Dyed(HairPaintingData data)
     {
         if (ResourceManager.Load<Picture>("role/hair/common/texture/hair_dye")?.Copy() is not { } dyed) return null;
-        // Along a strand it is the same all the way.
+        // Along a strand the colour hardly changes, so it is worked out again only when it does.
         uint[] before = new uint[dyed.Width], after = new uint[dyed.Width];
         for (var i = 0; i < dyed.Pixels.Length; i++)
         {
@@ -71,7 +71,7 @@ public sealed class HairPaintColorControl : VimoMakeupControlExecutorBase
     {
         var dyed = HairColorData.Dye(hair, data);
         if (Math.Max(dyed.R, Math.Max(dyed.G, dyed.B)) > Darkest) return dyed.WithAlpha(hair.A);
-        // Black would swallow its strands, and fair hair below it would make it dusty.
+        // In black, no strands could be seen, and fair hair would make it dusty: such dyes get a soft black of their own.
         return new(black.R * hair.R, black.G * hair.R, black.B * hair.R);
     }
 
@@ -100,7 +100,7 @@ public sealed class HairPaintColorControl : VimoMakeupControlExecutorBase
         last = place;
         if (place.Y is > Roots and < Cap)
         {
-            // What is combed over the crown belongs to the strand that begins below it.
+            // Hair that is combed over the crown belongs to the strand that begins below the crown.
             kit.PaintEnd();
             kit.Paint(place with { Y = Crown });
             kit.PaintEnd();

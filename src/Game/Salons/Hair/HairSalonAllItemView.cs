@@ -37,7 +37,7 @@ public sealed class HairSalonAllItemView : Component
 
     // ------------------------------------------------------------------ from the first to the last
 
-    /// The last one hears of each step that is done.
+    /// `finished` is called after each step.
     public IEnumerator Wash(SalonEye eye, VimoRoleEntity girl, SalonHair hair, Action<HairsalonCategory> finished)
     {
         this.eye = eye;
@@ -125,13 +125,13 @@ public sealed class HairSalonAllItemView : Component
     /// Its handle always points away from her face.
     bool IsLeft(Vector2 place) => place.X < eye.Get<Camera>()!.ToScreen(head.Position).X - 20 * tool!.Side;
 
-    /// The only tool there is, for whoever rubs her hair.
+    /// The tool for a finger that rubs her hair: the one that lies on the tray.
     public HandTool? ToolFor(Vector2 place) =>
         tool is { Destroyed: false } && Object.LocalPosition.Y >= Shown - 1 && spots.Exists(spot => Vector2.Distance(Seen(spot), place) < Drawn * Window.Size.Y / Canvas.UsualHeight) ? tool : null;
 
     Vector2 Seen(HairsalonWaterItem spot) => eye.Get<Camera>()!.ToScreen(spot.Object.Position) is var seen ? new(seen.X, seen.Y) : default;
 
-    /// A finger that stays on her hair gets everywhere.
+    /// The tool works half-way between its point and its middle, so that a finger needn't leave her hair to get everywhere.
     Vector2 Under(Vector2 point) => point with { X = (point.X + tool!.MiddleOnScreen.X) / 2 };
 
     /// Where the point of the tool does something for the next place that isn't done.
@@ -140,7 +140,7 @@ public sealed class HairSalonAllItemView : Component
         var left = spots.FindAll(spot => !spot.IsDone(done));
         if (left.Count == 0) return null;
         var (aside, room) = (point - Under(point), (step == HairsalonCategory.Shampoo ? 20 : 70) * Window.Size.Y / Canvas.UsualHeight);
-        // Anywhere above it will do.
+        // Anywhere above a place is near enough.
         return left.Select(spot => Seen(spot) + aside is var place ? new Vector2(Math.Clamp(point.X, place.X - room, place.X + room), Math.Max(point.Y, place.Y - room)) : default)
             .MinBy(place => Vector2.DistanceSquared(place, point));
     }
@@ -172,7 +172,7 @@ public sealed class HairSalonAllItemView : Component
             if (step == HairsalonCategory.Direr) spot.ClearWaterHit(way);
         }
         inMirror.Active = true;
-        // Before her: what of it her head covers, the mirror doesn't show.
+        // Before her face: in the mirror her head covers a part of it.
         inMirror.Position = camera.ToWorld(new(middle, Vector3.Distance(camera.Object.Position, head.Position))) with { Z = head.Position.Z + 0.22f };
         var sprite = inMirror.Get<SpaceSprite>()!;
         if (sprite.Texture is { } shown) sprite.Width = -tool.Side * sprite.Height * shown.Width / shown.Height;
@@ -180,7 +180,7 @@ public sealed class HairSalonAllItemView : Component
         if (step == HairsalonCategory.Direr) Blow(place);
     }
 
-    /// What her friend's hand holds lies before the whole room. The mirror has one of its own, left and right exchanged.
+    /// The tool is drawn before the whole room. The mirror shows a second picture of it, with left and right exchanged.
     void Reflect(string picture)
     {
         if (inMirror == null) inMirror = new SceneObject("InMirror") { Layer = SalonMirror.OtherWallLayer }.With<SpaceSprite>().Enter();
@@ -294,7 +294,7 @@ public sealed class HairSalonAllItemView : Component
         var wanted = (0.55f + 0.45f * rinsed) * (1 - dry);
         hair.Wetness += (wanted - hair.Wetness) * 0.06f;
 
-        // Nobody likes water in her eyes.
+        // She shuts her eyes against the water.
         if (!held || step != HairsalonCategory.Shower) blink = MathF.Max(0, blink - Clock.Delta * 4);
         if (blink > 0)
         {
@@ -304,7 +304,7 @@ public sealed class HairSalonAllItemView : Component
         if (!held) PlayGuide();
     }
 
-    // ------------------------------------------------------------------ her friend's hand
+    // ------------------------------------------------------------------ a hand shows what to do
 
     void PlayGuide()
     {
@@ -322,7 +322,7 @@ public sealed class HairSalonAllItemView : Component
         guide = null;
     }
 
-    /// All is put away. She may go home in the middle of it, too.
+    /// Puts everything away, also when she goes home in the middle of the washing.
     public void Stop()
     {
         StopAllRoutines();

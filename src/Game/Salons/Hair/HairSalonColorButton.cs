@@ -1,6 +1,6 @@
 namespace Game;
 
-/// A brush with hair colour. Pulled out it paints at its tip; tapped, the finger paints.
+/// A brush with hair colour. Pulled out of the shelf it paints at its tip; after a tap the finger itself paints.
 public sealed class HairSalonColorButton : HandTool
 {
     public HairPaintingData Color = null!;

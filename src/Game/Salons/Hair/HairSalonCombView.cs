@@ -1,11 +1,11 @@
 namespace Game;
 
-/// A comb. It belongs to no step: whoever lays it out hears when her hair is smooth.
+/// A comb. No step of the salon uses it. `Combed` is called when her hair is smooth.
 public sealed class HairSalonCombView : HandTool
 {
     public MeshCollider m_Collider = null!;
 
-    /// Seconds on her hair until it is, at that speed.
+    /// Her hair is smooth when speed times the seconds on it comes to this value.
     public float tempValue = 1, speed = 1;
 
     public bool isCanDrag = true;

@@ -35,7 +35,7 @@ public static class HairSalonData
 
     public static string CutId(int cut) => $"hair_{cut:D3}_001";
 
-    /// Their places, by which gifts and videos know them.
+    /// The colours in the order in which gifts and videos number them.
     public static readonly int[] Colors = HairsalonCategory.HairColor.GetSortArray()!;
 
     /// As they lie on the shelf: once round the rainbow, then the ones that hair has by nature.

@@ -28,7 +28,7 @@ public sealed class HairsalonWaterItem : Component
     /// Foamed, rinsed or dried, by number.
     public bool IsDone(int step) => step switch { 1 => hasShowPao, 2 => hasShowWater, _ => hasClearWater };
 
-    /// The last change has been seen to its end.
+    /// The number of the last step that has been shown to its end.
     public int Finished { get; private set; }
 
     public static List<HairsalonWaterItem> Spread(SceneObject head, SkinnedRenderer hair)
@@ -76,14 +76,14 @@ public sealed class HairsalonWaterItem : Component
     static Quaternion Upright(Vector3 way) =>
         Quaternion.CreateFromAxisAngle(Vector3.Normalize(Vector3.Cross(Vector3.UnitY, way) + new Vector3(1e-5f, 0, 0)), MathF.Acos(Math.Clamp(way.Y, -1, 1)));
 
-    public static SceneObject Heap(int number, float size)
+    static SceneObject Heap(int number, float size)
     {
         var heap = Resources.Load<Template>($"hair/foam_{number % 3 + 1}")?.Build() ?? new SceneObject("foam");
         (heap.Active, heap.LocalScale) = (false, new(size));
         return heap;
     }
 
-    /// A child's smile: a dab on her nose.
+    /// A dab of foam on her nose, to make children smile.
     public static SceneObject Dab(SceneObject head, SkinnedRenderer face)
     {
         var eye = head.ToWorld(new(0, 0.062f, 0.5f));
@@ -97,7 +97,7 @@ public sealed class HairsalonWaterItem : Component
 
     // ------------------------------------------------------------------ under a tool
 
-    /// Measured on the screen, where the finger is.
+    /// Measured on the screen, as the finger is.
     static bool IsInRect(Vector2 way, Vector2 reach) => MathF.Abs(way.X) < reach.X && -way.Y < reach.Y;
 
     /// The way from the place to the tool. True when foam begins to rise.

@@ -13,7 +13,8 @@ public sealed class SalonHair
     {
         this.girl = girl;
         own = girl.Dress.GetDressItemsByCategory("hair");
-        // Two strokes of a colour don't dye all of it: strands lie in the same places in every haircut's picture.
+        // Hair that was painted with a brush is shown with its strokes, not dyed as a whole: strands lie in the same places in every
+        // haircut's texture.
         var painted = HairSalonRoleControl.IsPainted(girl) ? OwnRenderer.Material!.MainTexture : null;
         foreach (var set in own) set.IsActive = false;
         before = Put("hair/hair_010");
@@ -22,7 +23,7 @@ public sealed class SalonHair
         if (painted == null) Tint(dye);
     }
 
-    /// Goes with what is shown.
+    /// Paints the hair that she wears now.
     public HairPaintColorControl Paint { get; private set; }
 
     /// She still wears what she came in with; from the first cut or colour on it is hair that stays hers.
@@ -32,7 +33,7 @@ public sealed class SalonHair
 
     SkinnedRenderer OwnRenderer => girl.Dress.GetDressItemsByCategory("hair")[0].ItemRenderers[0];
 
-    /// Without that hair she wears another: she must never sit there bald, or not at all.
+    /// If that hair can't be loaded she gets another: she must never sit there bald.
     SkinnedRenderer Put(string path)
     {
         var model = new[] { path, "hair/hair_010", "hair/blow_hair", "People/hair_001_001" }
@@ -45,7 +46,7 @@ public sealed class SalonHair
         return renderer;
     }
 
-    /// The first colour is the one in which hair is made.
+    /// The first colour is the one in which hair is made, so it needs no dye.
     public void Tint(int index)
     {
         if (HairColorData.GetPaintData(index) is not { index: > 1 } color) return;
@@ -102,7 +103,7 @@ public sealed class SalonHair
     public void SetHair(int cut)
     {
         var id = HairSalonData.CutId(cut);
-        // Whoever wears it already gets it afresh, without old paint.
+        // If she wears this haircut already, it is put on afresh, without its old paint.
         HairSalonRoleControl.DestroyHairTexture(girl);
         if (girl.Dress.ItemIsDressed(id)) girl.Dress.ResetDressItem([id]);
         else girl.Dress.AddDressItem(id);
@@ -118,7 +119,7 @@ public sealed class SalonHair
         before.Object.Destroy();
         defaultHairIsActive = false;
         var painted = HairSalonRoleControl.IsPainted(girl);
-        // Dyed as a whole it would show no strokes.
+        // Hair that is dyed by its material shows no strokes. It is put on afresh and dyed with paint.
         if (!painted) girl.Dress.ResetDressItem([own[0].ItemHolder.id]);
         var earlier = OwnRenderer.Material!.MainTexture;
         Paint = new(OwnRenderer, girl);
@@ -134,7 +135,7 @@ public sealed class SalonHair
         if (!defaultHairIsActive) HairSalonRoleControl.SaveHair(girl);
     }
 
-    /// She goes home, with her own hair or with what has become of it.
+    /// She goes home: with the hair that she has got here, or else with the hair that she came with.
     public void ResetHair()
     {
         RemoveMoveHair();

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// A round mirror on the wall behind her. What it shows is seen by a camera of its own from there, so her other side is always in it.
+/// A round mirror on the wall behind her. A camera behind her takes its picture, so it always shows her other side.
 public sealed class SalonMirror : Component
 {
     // Its picture is as sharp as the window shows it, and no larger than this.
@@ -8,15 +8,16 @@ public sealed class SalonMirror : Component
 
     const float High = 0.80f, Shown = 0.80f, Away = 6;
 
-    // Only we see the mirror and its wall, only the mirror sees the other wall.
+    // Only the player's camera sees the mirror and its wall, only the mirror's camera sees the wall behind the player.
     const int WallLayer = SalonEye.OwnLayer;
     public const int OtherWallLayer = 21;
 
-    // Light that opens behind her shines over both, but only a little over the glass: on her hair there its rays are stripes.
+    // The rays behind her, when she wins her star, are drawn over wall and mirror. A veil makes them faint on the glass, where they would
+    // be stripes on her hair.
     const int LikeTheWall = 2500, OverTheLight = 2650;
     const float Veils = 0.75f;
 
-    // The frame's picture is so large, and its opening.
+    // The radius of the frame's opening, as a part of the frame's height.
     const float Opening = 86f / 256;
 
     static readonly Vector3 place = new(0.34f, 1.30f, -1.1f);
@@ -45,7 +46,7 @@ public sealed class SalonMirror : Component
             shown.Mesh = Disc(High * Opening * 1.01f);
             shown.SharedMaterials = [new("unlit") { Queue = LikeTheWall }];
         });
-        // The same picture once more.
+        // The mirror's picture once more, over the rays.
         var veil = new SceneObject("Veil") { LocalPosition = place + new Vector3(0, 0, 0.01f), Layer = WallLayer }.With<MeshRenderer>(shown =>
         {
             shown.Mesh = glass.Get<MeshRenderer>()!.Mesh;
@@ -64,7 +65,7 @@ public sealed class SalonMirror : Component
         });
     }
 
-    /// Looks at +z, towards her and us. Left stays left, as in every mirror.
+    /// Faces +z, towards her and the player. Left stays left, as in every mirror.
     static Mesh Disc(float radius)
     {
         const int corners = 64;

@@ -1,6 +1,7 @@
 namespace Game;
 
-/// On the shelf lies a sticker of it or a photograph of what it does; in the hand it is large, with its tip at the upper left.
+/// A tool for her face. On the shelf it is a small picture of itself or of what it does; in the hand it is large, with its tip at the upper
+/// left.
 public abstract class FaceTool : HandTool
 {
     const float Small = 98, Large = 132;
@@ -8,10 +9,10 @@ public abstract class FaceTool : HandTool
 
     public VimoMakeupCategory CurCategory;
 
-    /// It has gone home; or was only tapped.
+    /// Called when the tool flies home, and when it was only tapped.
     public Action LetGo = delegate { }, Tapped = delegate { };
 
-    /// A video has opened it.
+    /// It can only be used after a video.
     public bool TookVideo;
 
     protected static SceneObject Build<T>(string name, string lying, string inHand, Action<T> more) where T : FaceTool, new() => Kit.Item<T>(lying, more: tool =>
@@ -30,7 +31,7 @@ public abstract class FaceTool : HandTool
     {
         base.OnClick();
         GameFlurry.DeltaDNA_UIInteraction(Object.Name, UIType.Item);
-        // In the air it shows by itself where it belongs.
+        // A tool that hangs in the air shows by itself where it belongs.
         if (!Object.ItemIsLocked() && !Hangs) Tapped();
     }
 

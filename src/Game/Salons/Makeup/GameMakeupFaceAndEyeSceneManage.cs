@@ -7,7 +7,7 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
 {
     const float Turning = 0.3f;
 
-    /// Between two touches of one stroke.
+    /// A stroke has ended when so many seconds pass without a touch.
     const float Lifting = 0.15f;
 
     const VimoDressCoverLayer BeforeHerFace = VimoDressCoverLayer.Head_Glasses | VimoDressCoverLayer.Head_Mask;
@@ -64,7 +64,7 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
         return new SceneObject("Vanity", Thing("top", 0, 0.40f, -0.40f, 4), Thing("left", 0.21f, 0.150f, -0.014f), Thing("right", -0.20f, 0.120f, -0.014f));
     }
 
-    /// It makes room for her star, which she holds before her chest.
+    /// The table sinks while she holds her star before her chest.
     void LowerVanity()
     {
         const float lower = 0.098f, pace = 0.22f;
@@ -79,7 +79,7 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
         base.initCharacter();
         Girl.Dress.SetDressItemsActiveByCoverLayer(BeforeHerFace, false);
         Stand("Makeup_animator", habits);
-        // She doesn't turn her head after the brush that is on it.
+        // While a tool is in use she doesn't follow the finger with her head.
         Gaze.AtFinger(Girl, point => held != null || Eye == null ? null : Eye.Before(point));
         m_Controller.Tip.Her = Girl;
         m_MakeupControl.Init(Girl);
@@ -133,7 +133,7 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
         m_Controller.getMakeupCategoryButton();
     }
 
-    /// As a gift it is known under another name than as a prize.
+    /// A paint has one name as a gift and another one as a prize.
     static string[] NamesOf(VimoMakeupItemData item) => [$"{item.Category}_{item.m_Index:D3}", item.ID];
 
     SceneObject Lay(SceneObject item)
@@ -144,7 +144,7 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
         tool.Works = point => Work(tool, point);
         tool.Wanted = point => NearestOnHer(tool, point);
         tool.Idles = () => KeepStill(tool.CurCategory, false);
-        // She is glad of each stroke, not only when the tool is home.
+        // The end of each stroke counts, not only the tool's way home.
         tool.Strokes = begins =>
         {
             if (begins) KeepStill(tool.CurCategory, true);
@@ -179,7 +179,7 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
         if (tool is MakeupItemButton { m_ItemData: { } item }) m_MakeupControl.SetItemData(item);
     }
 
-    /// Whoever rubs her face means the colour that was in her hand before. Without one, the first hops.
+    /// A finger that rubs her face without a tool gets the tool that was used last. If there is none, the first one on the shelf hops.
     HandTool? ToolFor(Vector2 place)
     {
         if (!IsHerFace(place)) return null;
@@ -200,7 +200,7 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
 
     void Work(FaceTool tool, Vector2 point)
     {
-        // Another may have been taken up and put back during its last dab.
+        // Another tool may have been used while this one did its last dab.
         if (held != tool) Hold(tool);
         if (tool is MakeupItemButton) makeupPaintSignal.Dispatch(point, tool.CurCategory);
         else if (Reaches(tool.CurCategory, point) && m_MakeupControl.IsPainted(tool.CurCategory)) makeupClearSignal.Dispatch(tool.CurCategory);
@@ -209,7 +209,7 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
     void OnItemEndDrag(FaceTool tool)
     {
         makeupPaintEndSignal.Dispatch(tool.CurCategory);
-        // The next one may be in her hand before this one is home.
+        // The next tool may be in use before this one is home.
         if (held != tool) return;
         held = null;
         m_Controller.Stop();
@@ -220,7 +220,7 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
 
     float brushed = float.MinValue;
 
-    /// As long as the brush is on her skin.
+    /// Called for each touch of a brush on her skin.
     void Brush()
     {
         HasPainted();
@@ -242,7 +242,7 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
         VimoAudio.StopOnTarget(m_Controller.Object);
     }
 
-    /// All at once, under a heap of bubbles.
+    /// The sponge has wiped off all of one kind, and bubbles cover the place.
     void PlayClearEffect()
     {
         HasPainted();
@@ -270,7 +270,7 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
     /// Whether a point of the window is on the part of her face where such paint lies.
     bool Reaches(VimoMakeupCategory category, Vector2 point) => OvalsOf(MakeupData.SpotsOf(category)).Any(oval => ((point - oval.Middle) / oval.Half).Length() < 1);
 
-    /// As they are seen now, in pixels.
+    /// The spots as they are seen now, in pixels.
     IEnumerable<(Vector2 Middle, Vector2 Half)> OvalsOf(FaceSpot[] spots) => spots.SelectMany(spot => spot.Both).Select(spot =>
     {
         var place = MakeupPaintingTip.PlaceOf(Girl, spot.Middle);
@@ -280,7 +280,7 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
 
     static FaceSpot[] SpotsOf(FaceTool tool) => MakeupData.SpotsOf(tool.CurCategory, (tool as MakeupItemButton)?.m_ItemData.m_Index ?? -1);
 
-    /// Within its spots a tool goes where the finger leads it, but not along their very edge.
+    /// The place next to the finger where a tool can work. It lies within the tool's spots, but not at their very edge.
     Vector2? NearestOnHer(FaceTool tool, Vector2 point)
     {
         const float inner = 0.8f;
@@ -292,7 +292,7 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
         }).MinBy(place => Vector2.Distance(place, point));
     }
 
-    /// From a tool to where it belongs.
+    /// The way from a tool to the place on her face where it works, for the hand that shows it.
     (Vector3, Vector3)? WayToHerFace(FaceTool? tool)
     {
         if (Girl == null || tool == null) return null;

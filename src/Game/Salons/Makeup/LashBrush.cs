@@ -1,9 +1,9 @@
 namespace Game;
 
-/// Nobody can point at a lash. The brush takes those next to it, from the root to the tip, and both eyes change together.
+/// Lashes are too thin to be hit. The brush paints those next to it, from the root to the tip, and on both eyes at once.
 sealed class LashBrush(SkinnedRenderer lashes, IVimoMakeupData data) : VimoMakeupControlPaint(lashes, "", data, useUv2: false, VXPaintMode.NonMixOrigin)
 {
-    /// How far beside them it may be, in metres, and how far it goes at most from one touch to the next, in parts of the lid.
+    /// How far from the lashes the brush still works, in metres, and its longest way from one touch to the next, as a part of the lid.
     const float Reach = 0.045f, Jump = 0.5f;
 
     float? last;
@@ -24,7 +24,7 @@ sealed class LashBrush(SkinnedRenderer lashes, IVimoMakeupData data) : VimoMakeu
         return found;
     }
 
-    /// Half a lash would be gone with a soft brush.
+    /// The brush has no soft edge, or a lash would be painted by half.
     protected override VimoMakeupBrush BrushFor(VimoMakeupCategoryPaintData_PaintTexture how) => new(null, how.BrushSize, Color.FromBytes(128, 128, 128));
 
     protected override void PaintAt(Hit hit)

@@ -13,7 +13,7 @@ public readonly record struct FaceSpot(float Aside, float Up, float Wide, float 
 /// What the make-up room offers in which order, where it belongs, and what of it a video opens.
 public static class MakeupData
 {
-    /// From the first joint of her head on.
+    /// Heights count from the joint of her head.
     public static readonly Portrait Far = new(0.062f, 0.54f), Near = new(0.080f, 0.43f);
 
     /// Degrees by which a finger can turn her face aside.
@@ -51,6 +51,6 @@ public static class MakeupData
     public static VimoLockType LockOf(VimoMakeupCategory category, int index, bool given) =>
         !given && index % 3 == 1 && !Array.Find(Tabs, tab => tab.Category == category).Video ? VimoLockType.RV : VimoLockType.Non;
 
-    /// Who has been here before gets less for some.
+    /// From the second visit on, every third thing brings less.
     public static int Worth(int index, bool beenHere) => beenHere && index % 3 == 0 ? 25 : 35;
 }

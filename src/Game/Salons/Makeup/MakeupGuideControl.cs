@@ -21,7 +21,8 @@ public sealed class MakeupGuideControl : Component
 
     bool known;
 
-    /// A tab was opened: the invitation begins anew. The first time it comes soon, since she can't know it yet.
+    /// A tab was opened: the time until the hand comes begins anew. The first time it comes soon, because the player can't know yet what to
+    /// do.
     public void getMakeupCategoryButton()
     {
         idle?.Stop();
@@ -52,21 +53,21 @@ public sealed class MakeupGuideControl : Component
         if (way is { } known) hands.Drag.Play(known.From, known.To, loop: false);
     }
 
-    /// Who only taps a tool sees what to do with it, as soon as the finger is gone.
+    /// After a mere tap on a tool the hand shows what to do with it, as soon as the finger is gone.
     public void Explain(Func<(Vector3 From, Vector3 To)?> way) => StartRoutine(ShowOnce(way));
 
     IEnumerator ShowOnce(Func<(Vector3 From, Vector3 To)?> way)
     {
         do yield return null;
         while (Input.Touches.Count > 0);
-        // It has flown to her meanwhile.
+        // Meanwhile the tool has flown to her.
         yield return Wait.Seconds(0.6f);
         if (Input.Touches.Count == 0) PlayWay(way());
     }
 
-    // ------------------------------------------------------------------ she holds a tool
+    // ------------------------------------------------------------------ a tool is held
 
-    /// Who doesn't find the place is led there.
+    /// If the tool doesn't come to its place, a finger shows the way.
     public void PlayFinger()
     {
         StopFinger();

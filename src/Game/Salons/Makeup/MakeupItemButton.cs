@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Brings one paint of the make-up table.
+/// A tool with one of the room's paints.
 public sealed class MakeupItemButton : FaceTool
 {
     public VimoMakeupItemData m_ItemData = null!;
@@ -12,7 +12,7 @@ public sealed class MakeupItemButton : FaceTool
             button.m_ItemData = item;
         });
 
-    /// She has got it and not tried it yet.
+    /// She was given this paint and hasn't tried it yet.
     public bool IsNew
     {
         get => Object.IsNew();

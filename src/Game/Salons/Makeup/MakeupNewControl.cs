@@ -25,12 +25,12 @@ public sealed class MakeupNewControl : VimoMakeupControl
         her = role;
         var worn = MakeupRoleControl.SheetsOf(role).ToList();
         Init(role.Body);
-        // It goes on with copies.
+        // The painting works on copies of them.
         foreach (var sheet in worn) VimoObjectPool.DestroyFromPool(sheet);
         MakeupRoleControl.TakeUpLayers(role, Sheets);
     }
 
-    /// By the picture of her material that each paints on.
+    /// The sheets that are painted on, each under the name of the texture in her material.
     Dictionary<string, VimoMakeupPaintKit> Sheets =>
         ControlExecutorDic.Where(one => one.Value is VimoMakeupControlPaint).ToDictionary(one => MakeupData.GetMaterialProperty(one.Key), one => ((VimoMakeupControlPaint)one.Value).PaintKit);
 
@@ -44,7 +44,7 @@ public sealed class MakeupNewControl : VimoMakeupControl
         && ControlExecutorDic.GetValueOrDefault(data.PaintLayer) is VimoMakeupControlPaint brush
         && (data.PaintLayer == VimoMakeupPaintLayer.EyeLash ? !brush.PaintKit.IsBare : brush.HasPaint(how));
 
-    /// Worn everywhere from now on.
+    /// Stores her make-up. From now on she wears it everywhere.
     public void Keep()
     {
         if (Sheets.Values.All(sheet => sheet.IsBare)) MakeupRoleControl.ClearMakeupSaveTexture(her);
@@ -55,13 +55,13 @@ public sealed class MakeupNewControl : VimoMakeupControl
 
     protected override void PlayPaintEffect() => Painting?.Invoke();
 
-    /// One thing counts once, however often she takes it up.
+    /// A paint counts once a visit, however often it is used.
     protected override void PlayPaintEndEffect()
     {
         if (m_CurrItemData is not { } item) return;
         // Beside its place a brush leaves nothing.
         if (m_CurrCategoryData?.PaintData is VimoMakeupCategoryPaintData_PaintTexture && !IsPainted(item.Category)) return;
-        // Who only taps wants it on, not a dab in one corner.
+        // A mere tap paints all of the place, not a dab in one corner.
         if (m_CurrControlExecutor is VimoMakeupControlPaint { OnlyDabbed: true } brush) brush.PaintDirectly();
         var key = $"{item.Category}_{item.m_Index}";
         var first = !MakeupHistory.Contains(key);

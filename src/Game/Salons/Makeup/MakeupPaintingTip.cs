@@ -6,7 +6,7 @@ public sealed class MakeupPaintingTip : Component
     const float Seconds = 2.1f;
     const int Times = 3;
 
-    /// Before the tip of her nose, in metres from her head's joint.
+    /// The rings float before the tip of her nose: metres from the joint of her head.
     const float Ahead = 0.14f;
 
     public VimoRoleEntity Her = null!;

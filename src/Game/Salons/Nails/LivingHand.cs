@@ -11,15 +11,16 @@ public sealed class LivingHand : Component
     /// It comes like a spring, a little too high at first. Its neighbours make room for it.
     const float Spring = 260, Damping = 17, Room = 1;
 
-    /// From her nail, in metres: where a finger begins to feel a visitor, and where it is all there. The one that is up is not left lightly.
+    /// How near to a nail a tool or pointer must come, in metres, until the finger begins to rise, and until it is fully up. The finger
+    /// that is up stays so a little longer than the others would.
     const float Feels = 0.034f, Meets = 0.014f, Faithful = 0.8f;
 
-    /// Seconds for which a pointer that only passes by counts.
+    /// A mouse pointer that has rested for so many seconds no longer counts.
     const float Passes = 1.2f;
 
     const float Breath = 4.4f, Shows = 1.7f, Plays = 1.5f;
 
-    /// By itself it plays less, when no finger has come for so long, and then again.
+    /// By itself the hand plays more softly: after so many seconds without a finger, and again after so many more.
     const float Softly = 0.5f, Idle = 4, Again = 6;
 
     /// How far from her bones a tap is felt, and after how long a stroke over her hand tickles; metres.
@@ -33,7 +34,8 @@ public sealed class LivingHand : Component
     public NailColliderControl Places = null!;
     public RestingHand Wrist = null!;
 
-    /// Whether the hand is seen at all, and as a whole: a finger that is looked at from close by would leave the picture.
+    /// Whether the hand is seen at all, and whether all of it is. A single finger seen from close by must keep still, or it would leave the
+    /// picture.
     public Func<bool> Seen = () => true, Lies = () => true;
 
     readonly float[] rises = new float[5], speeds = new float[5];
@@ -52,7 +54,7 @@ public sealed class LivingHand : Component
         wrist = Her.Dress.GetBone(RestingHand.Wrist)!;
         fingers = [.. from finger in Enumerable.Range(0, 5) select (SceneObject[])[.. from joint in (string[])["", "1", "2"] select Her.Dress.GetBone($"Bip001 L Finger{finger}{joint}")!]];
         pointer = Input.Position;
-        // On the cushion, below the one that is up.
+        // It lies on the cushion, below the finger that is up.
         shadow = new SceneObject("Shadow").Enter().Add<BlobShadow>(below => (below.Ground, below.Size, below.Color) = (-0.015f, new(0.015f, 0.026f), Color.Clear));
         Object.Add<TapRecogniser>(tap => tap.Longest = Ticklish.Tap).Seen += tap => { if (IsFree && On(tap.Position) is { } finger) Laugh(finger); };
     }
@@ -83,7 +85,7 @@ public sealed class LivingHand : Component
         lies += ((Lies() ? 1 : 0) - lies) * Soon(0.2f);
         calm += ((works ? 0 : lies) - calm) * Soon(0.25f);
         Meet(Visitor());
-        // Whoever goes on working finds it at rest.
+        // While a tool works, the hand comes to rest.
         if (works) (strength, shown) = (strength * 0.6f, shown < Shows ? Math.Max(shown, Shows * 0.75f) : Shows);
         else if (Lies() && played > Plays + Again && TouchLight.Idle > Idle) (played, strength, first) = (0, Softly, 1);
         played += Clock.Delta;
@@ -104,7 +106,7 @@ public sealed class LivingHand : Component
             var breath = calm * MathF.Sin(Clock.Time * MathF.Tau / Breath - 0.35f * i);
             var presents = i == showing && !bracelet;
             var rise = Math.Max(rises[i], presents ? show * lies : 0);
-            // Away from the one that is up.
+            // The others make room for the finger that is up.
             var aside = up < 0 || i == up ? 0 : Room * MathF.Sign(up - i) * rises[up];
             var ripple = i == 0 ? 0 : play * MathF.Max(MathF.Sin(played * 15 - MathF.Abs(i - first) * 0.9f), 0);
             if (i > 0) aside += (0.70f + 0.66f * i) * rise;
@@ -125,9 +127,9 @@ public sealed class LivingHand : Component
         joints[2].LocalRotation *= Turn.FromAngles(new(0, 0, bends / 2 * up + 0.3f * arched));
     }
 
-    // ------------------------------------------------------------------ who comes to it
+    // ------------------------------------------------------------------ what comes near
 
-    /// On the screen: the point of a tool, or a finger that only looks.
+    /// What comes near her hand, as a place on the screen: the point of a tool, a finger or the mouse.
     Vector2? Visitor()
     {
         if (HandTool.AtWork is { } tool) return tool is NailItemButton { Data.category: not NailCategory.Bracelets } ? tool.PointOnScreen : null;
@@ -155,7 +157,7 @@ public sealed class LivingHand : Component
             }
             wish = Ease.InOutSine.At(Math.Clamp((Feels - nearest) / (Feels - Meets), 0, 1));
             if (!Lies()) wish = 0;
-            // Only greeted, not worked on.
+            // Without a tool the finger rises less.
             else if (HandTool.AtWork == null) wish *= 0.6f;
         }
         const int steps = 4;

@@ -41,7 +41,7 @@ public sealed class NailColliderControl : Component
 
     void AddColliderTag(SceneObject root, NailCategory category, int index, float radius)
     {
-        // A mount may be as large as its finger, the place to touch is not.
+        // The place to touch has the same size in metres, however large the mount is.
         var place = new SceneObject(category.GetRVKey(index)).With<SphereCollider>(ball => ball.Radius = radius / root.WorldScale.X).With<NailItemTag>(tag =>
         {
             tag.category = category;

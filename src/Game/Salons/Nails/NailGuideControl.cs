@@ -46,7 +46,7 @@ public sealed class NailGuideControl : Component
         foreach (var circle in Of(category).Circles) circle.HideTip();
     }
 
-    /// From the shelf to where it belongs, for who only taps it.
+    /// A finger slides from a thing on the shelf to where the thing belongs.
     public void ShowCategoryGuide(NailCategory category, Vector3 startPoint)
     {
         var places = m_ColliderControl.GetColliderList(Of(category).Places);

@@ -3,15 +3,15 @@ namespace Game;
 /// A thing for her hand. It goes onto whatever its point touches, for as long as a finger leads it.
 public abstract class NailItemButton : HandTool
 {
-    /// Of its picture on the shelf.
+    /// The size of its picture on the shelf.
     const float Size = 92;
 
-    /// So far from the middle of a nail, in metres, it is left to the finger where on it the point works.
+    /// Within so many metres of a nail's middle the tool isn't drawn any further: there the finger decides where the point works.
     const float OnIt = 0.0045f;
 
     public NailItemData Data = null!;
 
-    /// The hand has been changed by a stroke that is over; and the thing is taken or goes home.
+    /// Called after a stroke that has changed her hand; and when the thing is taken (true) or goes home (false).
     public Action<NailItemButton> onItemFinished = delegate { };
     public Action<NailCategory, bool> onItemWork = delegate { };
 
@@ -22,7 +22,7 @@ public abstract class NailItemButton : HandTool
 
     protected bool m_IsUsed;
 
-    /// A finger has led it since it was taken.
+    /// It has been at work since it was taken.
     protected bool HasWorked { get; private set; }
 
     protected NailCategory Category => Data.category;
@@ -38,7 +38,7 @@ public abstract class NailItemButton : HandTool
         _ => Build<NailPolishButton>(data, more),
     };
 
-    /// The last thing on every tab takes off again.
+    /// The last tool on every tab takes things off again.
     public static SceneObject CreateClearButton(NailCategory category, Action<NailItemButton> more) =>
         Build<NailClearButton>(new(category, category == NailCategory.Shape ? 1 : 0, 1), more, "UI/nail_category/eraser");
 
@@ -60,7 +60,7 @@ public abstract class NailItemButton : HandTool
 
     protected virtual void Init() { }
 
-    /// Onto her hand, at this point of the screen.
+    /// Works on her hand at this point of the screen.
     protected abstract void OnItemDragMove(Vector2 point);
 
     // ------------------------------------------------------------------ where it belongs
@@ -126,12 +126,12 @@ public abstract class NailItemButton : HandTool
         if (Category != NailCategory.Bracelets) onItemWork(Category, false);
     }
 
-    /// She is glad of each stroke, not only when the thing is home.
+    /// The end of each stroke counts, not only the thing's way home.
     protected override void OnStroke(bool begins)
     {
         base.OnStroke(begins);
         if (begins) return;
-        // What is new on her hand is to be seen.
+        // The thing moves aside, so that what is new on her hand can be seen.
         if (m_IsUsed) StepBack();
         Finish();
     }
@@ -192,7 +192,7 @@ public sealed class NailAccessoryButton : NailThingButton { protected override v
 
 public sealed class NailRingButton : NailThingButton
 {
-    /// Metres from its place to the middle of a finger. Let go there, it slides down.
+    /// A ring that is let go on a finger, within so many metres of its place, slides down to it.
     const float Slides = 0.024f;
 
     protected override void Apply(int finger, int number) => m_NailControl.SetRing(finger, number);

@@ -14,6 +14,6 @@ public sealed record NailItemData(NailCategory category, int texture_index, int 
     /// Every third one takes a video, unless its tab takes one already.
     public VimoLockType LockType => GetLockType(category) == VimoLockType.Non && (sort_index - 1) % 3 == 1 ? VimoLockType.RV : VimoLockType.Non;
 
-    /// Of a whole tab.
+    /// How a whole tab is locked.
     public static VimoLockType GetLockType(NailCategory category) => category is NailCategory.Polish or NailCategory.Pattern or NailCategory.Bracelets ? VimoLockType.RV : VimoLockType.Non;
 }

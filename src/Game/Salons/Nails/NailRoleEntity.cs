@@ -11,7 +11,7 @@ public sealed class NailRoleEntity : Component
     readonly List<VimoDressItemModelSet> hidden = [];
     readonly List<SceneObject> mounts = [];
 
-    /// Where on the large hand all that lay when she got up from the table.
+    /// Where nails and rings were on the large hand when she got up from the table.
     readonly List<(SceneObject Thing, Vector3 Place, Vector3 Scale)> onHand = [];
 
     /// Where her own small nails are.
@@ -40,7 +40,7 @@ public sealed class NailRoleEntity : Component
         HasFace = false;
     }
 
-    /// Nothing need keep off a face that isn't seen.
+    /// Whether her face is seen. If not, nothing on the screen has to keep off it.
     bool HasFace { set => girl.Body.GetBone(VimoRoleBoneID.Head)!.Get<HerFace>()!.Enabled = value; }
 
     /// Below each of its own bones lie the places that belong to her bone of that name.

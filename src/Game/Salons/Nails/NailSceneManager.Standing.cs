@@ -12,12 +12,10 @@ public sealed partial class NailSceneManager : IBringsHer
     IEnumerator IBringsHer.BringHer() => InLight(_ =>
     {
         StandUp();
-        Girl.Animation.SetAnimatorController(InHerRoom);
-        Girl.Animation.Play(new VXAnimationData("salon_standby_01", wrapMode: WrapMode.Loop));
         var salon = eye.Add<SalonEye>();
         salon.Room = room.Get<Backdrop>()!;
         salon.Shelf = Interface.Shelf;
-        // What she holds before her is to be seen as well.
+        // The star in her hands is to be seen as well.
         salon.Far = new(0.84f, 0.80f);
         salon.Look(salon.Far);
         salon.Settle();
@@ -35,8 +33,6 @@ public sealed partial class NailSceneManager : IBringsHer
             foreach (var part in Object.Children)
                 if (part != light && part.Get<Camera>() == null) part.Active = false;
             StandUp();
-            Girl.Animation.SetAnimatorController(InHerRoom);
-            Girl.Animation.Play(new VXAnimationData("salon_standby_01", wrapMode: WrapMode.Loop));
             hands = ShownHands.Of(Girl, nailControl!.GetItems(NailCategory.Shape));
             room.Get<Backdrop>()!.Middle.X = 0.5f;
         });
@@ -58,7 +54,7 @@ public sealed partial class NailSceneManager : IBringsHer
 
     // ------------------------------------------------------------------ from one to the other
 
-    /// In bright light something else takes the place of what is seen. The shelf may stay before it.
+    /// Fades to bright light, makes the change behind it, and fades back. With `behindAll` the shelf stays before the light.
     IEnumerator InLight(Action<SceneObject> change, bool behindAll = false)
     {
         var light = new SceneObject("Light").With<Rectangle>(part => part.Fill()).With<Image>(image =>
@@ -80,6 +76,8 @@ public sealed partial class NailSceneManager : IBringsHer
     {
         Change(sits: false);
         eye.LocalAngles = new(0, 180, 0);
+        Girl.Animation.SetAnimatorController(InHerRoom);
+        Girl.Animation.Play(new VXAnimationData("salon_standby_01", wrapMode: WrapMode.Loop));
     }
 
     void SitDown()

@@ -4,7 +4,7 @@ namespace Game;
 /// visit alone.
 public sealed partial class NailSceneManager : GirlScene
 {
-    /// What is seen of the table, in metres.
+    /// How far the camera sees while she sits at the table, in metres.
     const float Far = 5;
 
     public NailUIControl Interface = null!;

@@ -69,7 +69,8 @@ public sealed class NailUIControl : GameView
         });
     }
 
-    /// From the whole table down to her hand. Who doesn't know what to do then is shown it, until she has done it.
+    /// The eye comes from the whole table down to her hand. Until something has been put on it, a finger shows what to do whenever nobody
+    /// does anything.
     public void Arrive() => StartRoutine(Begin());
 
     IEnumerator Begin()
@@ -87,7 +88,7 @@ public sealed class NailUIControl : GameView
 
     // ------------------------------------------------------------------ the shelf
 
-    /// Nobody needs one to get at what is hers already.
+    /// A tab that holds one of her gifts needs no video.
     bool TakesVideo(NailCategory category) => NailItemData.GetLockType(category) == VimoLockType.RV && !gifts.IsAnythingIn(VimoSceneID.NailSalon, category.ToString(), onlyNew: false);
 
     void OnCategoryClick(string name)
@@ -123,7 +124,7 @@ public sealed class NailUIControl : GameView
 
     // ------------------------------------------------------------------ the way of the eye
 
-    /// Rings and bracelets are for the whole hand; for nails she may stay at a finger.
+    /// Rings and bracelets need a view of the whole hand. For nails the eye may stay at a single finger.
     void MoveCamera(NailCategory category)
     {
         HideHandGuide();
@@ -142,7 +143,7 @@ public sealed class NailUIControl : GameView
         StartRoutine(Move(target, 1.2f, Ease.OutSine));
     }
 
-    /// Whoever goes on to something else is no longer asked for one of her nails.
+    /// The circles that ask which nail shall be seen from close by no longer count.
     void HideHandGuide()
     {
         m_TapEnable = false;
@@ -164,7 +165,7 @@ public sealed class NailUIControl : GameView
         LayHand(0);
     }
 
-    /// As it lay before she got up.
+    /// Lays her hand as it was before she got up.
     public void RestHand() => LayHand(0.99f);
 
     void LayHand(float from) =>
@@ -222,13 +223,13 @@ public sealed class NailUIControl : GameView
 
     // ------------------------------------------------------------------ what it is worth
 
-    /// Each thing once a visit.
+    /// Each thing brings points once a visit.
     void OnItemFinished(NailItemButton button)
     {
         hand.Show(onWrist: button.Data.category == NailCategory.Bracelets);
         if (!m_UsedHistory.Add(button.Data.key)) return;
         generateStarSingal.Dispatch(3, Worth(button.Data.sort_index));
-        // Not a word about every second one.
+        // She speaks only about every second thing.
         if (m_UsedHistory.Count % 2 == 1) m_Role.Say("salon_smile", "face_happylook", "salon_mirror_02", "du_top");
         if (hand.Shown is not { } place) return;
         var middle = new SceneObject("Done").Enter(Guides.Object);
@@ -237,6 +238,6 @@ public sealed class NailUIControl : GameView
         middle.Destroy();
     }
 
-    /// Who has been here before gets less for every third thing.
+    /// From the second visit on, every third thing brings less.
     int Worth(int place) => (place - 1) % 3 == 0 && recordStateModel.GetInt(nameof(VimoSceneID.NailSalon)) != 0 ? 25 : 35;
 }

@@ -11,7 +11,7 @@ public sealed class RestingHand : Component
 
     public SceneObject Hand = null!;
 
-    /// Beside how it rests, in degrees: nods, to the side, about the arm.
+    /// How far the hand is turned from its rest, in degrees: up and down, to the side, about the arm.
     public Vector3 Turned;
 
     protected override void OnLateUpdate() => Lay();

@@ -20,7 +20,7 @@ public sealed class VXNailControl : Component
     /// She has something on that she didn't bring along.
     public bool Modified { get; private set; }
 
-    /// Five plain nails.
+    /// Gives her five plain nails.
     public void InitCharacter(VimoRoleEntity owner)
     {
         role = owner;
@@ -36,7 +36,7 @@ public sealed class VXNailControl : Component
     public NailItemTag? GetItem(NailCategory category, int index) => m_NailTagDict.GetValueOrDefault(category)?.Find(tag => tag.index == index);
     public IReadOnlyList<NailItemTag> GetItems(NailCategory category) => m_NailTagDict.GetValueOrDefault(category) ?? [];
 
-    /// In place of what was there.
+    /// Puts a thing in place of what was there.
     void AddItem(NailItemTag tag)
     {
         RemoveItem(tag.category, tag.index);
@@ -52,7 +52,7 @@ public sealed class VXNailControl : Component
         tag.Object.Destroy();
     }
 
-    /// Some of it lies on her own fingers, and goes too.
+    /// Some things hang on her own fingers, not below this object. They are removed here.
     protected override void OnDestroyed()
     {
         foreach (var tag in m_NailTagDict.Values.SelectMany(worn => worn)) tag.Object.Destroy();

@@ -39,7 +39,7 @@ public sealed class GameSpaNozzleItemView : GameView
 
     public bool Shown { get; private set; }
 
-    /// In a place whose units are those of the two positions.
+    /// Builds the shower for a place that has the units of `showPos` and `hidePos`.
     public static SceneObject Build()
     {
         var water = VimoMakeupShowerhead.Build().At(0.015f, 0.015f);
@@ -75,7 +75,7 @@ public sealed class GameSpaNozzleItemView : GameView
         MoveTo(showPos, null);
     }
 
-    /// What was to follow an earlier movement is forgotten.
+    /// If an earlier movement is still under way, its `end` is never called.
     public void Hide(Action? end = null)
     {
         Shown = false;
@@ -99,12 +99,12 @@ public sealed class GameSpaNozzleItemView : GameView
         if (seconds > 0.01f) yield return Object.MoveTo(place, seconds).With(Ease.OutQuad);
         Object.LocalPosition = place;
         m_Collider.Enabled = Shown;
-        // A wide window would still show it.
+        // In a wide window it could still be seen.
         if (!Shown) picture.Color = Color.Clear;
         end?.Invoke();
     }
 
-    /// Who doesn't know what to do with it sees it hop.
+    /// It hops when nobody takes it.
     public void Call()
     {
         if (Shown && !held && m_Collider.Enabled) Tweens.Value(Object, 0, 1, 0.6f, t => Object.LocalPosition = showPos + new Vector3(0.012f * Motions.Hop(t), 0.010f * Motions.Hop(t), 0));
@@ -205,7 +205,7 @@ public sealed class GameSpaNozzleItemView : GameView
         LetGo();
         if (isCategoryFinished)
         {
-            // Drops fly.
+            // She shakes the drops off.
             Her.Soft.Shake();
             nextSignal.Dispatch(m_Category);
         }

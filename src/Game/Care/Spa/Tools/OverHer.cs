@@ -12,7 +12,7 @@ public sealed class OverHer : Component
     public Vector2 Aside;
     public Vector2 Squeezed = Vector2.One;
 
-    /// On the canvas, whatever lies there by now.
+    /// Where it belongs on the canvas, also while it is somewhere else.
     public Vector3 Home
     {
         get

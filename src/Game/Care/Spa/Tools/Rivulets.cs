@@ -14,7 +14,7 @@ public sealed class Rivulets : Component
     readonly List<(Vector3 Place, float Speed, float Wave, float Until)> drops = [];
     float due;
 
-    /// Told of each place that one runs over.
+    /// Called for each place that a drop runs over.
     public Action<Vector2>? Washed;
 
     static SpaCharacterControl Her => SpaData.Instance.m_CharacterControl;

@@ -53,7 +53,7 @@ public sealed class SpaCleanserButton : SpaDragButton
         Data.m_Particle.m_Bubbles.Stop();
     }
 
-    // With cucumber on them they stay shut.
+    // Her eyes stay shut while cucumber lies on them.
     protected override bool OpensEyes => m_category != SpaCategory.Mask || !Data.InCucumberState;
 
     protected override void End()

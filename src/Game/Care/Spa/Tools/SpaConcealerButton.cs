@@ -3,7 +3,7 @@ namespace Game;
 /// A soft puff: powder flies, and the four spots are gone.
 public sealed class SpaConcealerButton : SpaDragButton
 {
-    const float SquaredReach = 0.004f, Size = 32;
+    const float SquaredReach = 0.004f;
 
     bool m_Finished;
 
@@ -20,7 +20,7 @@ public sealed class SpaConcealerButton : SpaDragButton
     protected override void Touch(Hit hit, Vector2 screen)
     {
         if (m_Finished) return;
-        Her.Wipe(m_category, hit.Uv, Size);
+        Her.Wipe(m_category, hit.Uv);
         Data.m_Particle.Keep(Powder, screen);
         Her.Soft.Feel("cheekUp", 60);
         for (var i = 0; i < Data.m_ConcealerData.m_PosData.Count; i++)
@@ -49,7 +49,7 @@ public sealed class SpaConcealerButton : SpaDragButton
     {
         Miss();
         if (!m_Finished) return;
-        // Powder in her nose.
+        // She has powder in her nose.
         Her.Soft.Shake();
         Report();
     }

@@ -30,7 +30,7 @@ public abstract class SpaDragButton : HandTool
 
     public override bool IsTouchEnabled => isCanDrag && base.IsTouchEnabled;
 
-    /// Ready to be shown on a tray. Friends sleep there; things have only one picture.
+    /// Builds a tool for the tray. Most have a face and sleep until the tray has come; a plain `thing` has only one picture.
     public static SceneObject Build<T>(string name, Vector2 point, Action<T> more, string? thing = null) where T : SpaDragButton, new()
     {
         const float size = 150;
@@ -137,7 +137,7 @@ public abstract class SpaDragButton : HandTool
 
     protected virtual void Begin() { }
 
-    /// Its point is there on the screen.
+    /// Called with the place of its point on the screen.
     protected virtual void Work(Vector2 screen)
     {
         var touches = Her.Touches(screen, out var hit);
@@ -167,7 +167,7 @@ public abstract class SpaDragButton : HandTool
 
     // ------------------------------------------------------------------ the one way out
 
-    /// Its treatment is over before it has done anything: what lands on her otherwise goes home.
+    /// Its treatment was left: it flies home, also if it would otherwise land on her.
     public void Leave()
     {
         Abandoned = true;
@@ -200,7 +200,7 @@ public abstract class SpaDragButton : HandTool
         held = false;
         quiet?.Dispose();
         Hum(false);
-        // She may have gone before her things.
+        // At the end of the scene she may be gone before her tools.
         if (Data.m_CharacterControl == null) return;
         Her.LeanIn(SpaCharacterControl.AtRest);
         Her.SetEyeOpenEnable(OpensEyes);

@@ -63,7 +63,7 @@ public sealed class SpaMaskControl : Component
         Data.canDrag = true;
         Data.m_CharacterControl.SetEyeOpenEnable(true);
         Data.m_CharacterControl.Duck.Copy(0);
-        // The bitten one lies there for a moment.
+        // The bitten slice lies on the tray for a moment.
         yield return Wait.Seconds(0.4f);
         yield return m_Tray!.Hide();
         m_Tray.Object.Destroy();
@@ -121,7 +121,7 @@ public sealed class SpaSlice : Component, IClickHandler, IDragHandler
         blinking = StartRoutine(Call());
     }
 
-    /// It hops until somebody takes it.
+    /// The slice swells again and again until somebody takes it.
     IEnumerator Call()
     {
         while (true)

@@ -102,7 +102,7 @@ public sealed class SpaStrip : Component, IDragHandler, IClickHandler
     Routine? calling;
     bool dry;
 
-    /// Heard when it comes off.
+    /// Called when it comes off.
     public Action? LetGo;
 
     static SpaCharacterControl Her => SpaData.Instance.m_CharacterControl;
@@ -184,7 +184,7 @@ public sealed class SpaStrip : Component, IDragHandler, IClickHandler
         Her.Soft.NosePull = 1.2f * strain;
     }
 
-    /// Once, and everything is given back.
+    /// It comes off once, and gives back touch, her eyes and her nose.
     void ComeOff()
     {
         dry = false;

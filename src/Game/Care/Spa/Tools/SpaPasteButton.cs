@@ -3,7 +3,7 @@ namespace Game;
 /// A slice of cucumber on the tray, for the nearer of her free eyes.
 public sealed class SpaPasteButton : SpaLandingButton
 {
-    /// Where the free places are counted from: her eyes' middle, as seen from there.
+    /// The middle between her eyes, in the units of the places in `SpaData.m_CucumberPos`.
     static readonly Vector3 eyes = new(-264.5f, 376, 0);
 
     /// Her left eye, at the right of the picture.

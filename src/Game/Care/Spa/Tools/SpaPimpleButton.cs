@@ -3,7 +3,7 @@ namespace Game;
 /// The swab leaves a dab of gel on each pimple, the pen a golden star. Both are needed, in any order.
 public sealed class SpaPimpleButton : SpaDragButton
 {
-    const float SquaredReach = 0.001f, Size = 32;
+    const float SquaredReach = 0.001f;
 
     bool m_Finished;
 
@@ -32,7 +32,7 @@ public sealed class SpaPimpleButton : SpaDragButton
 
     void Treat(int index, Vector2 screen)
     {
-        Her.Wipe(m_category, SpaData.m_PimplePos[index], Size);
+        Her.Wipe(m_category, SpaData.m_PimplePos[index]);
         if (Swab) Her.AddPimpleSwab(index);
         else Her.AddPimple(index);
         Reached();

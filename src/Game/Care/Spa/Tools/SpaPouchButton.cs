@@ -3,7 +3,7 @@ namespace Game;
 /// A cold stone roller for what a short night leaves under her eyes.
 public sealed class SpaPouchButton : SpaDragButton
 {
-    const float SquaredReach = 0.0005f, Size = 32;
+    const float SquaredReach = 0.0005f;
 
     bool m_Finished;
 
@@ -24,7 +24,7 @@ public sealed class SpaPouchButton : SpaDragButton
     protected override void Touch(Hit hit, Vector2 screen)
     {
         if (m_Finished) return;
-        Her.Wipe(m_category, hit.Uv, Size);
+        Her.Wipe(m_category, hit.Uv);
         for (var i = 0; i < Data.m_PouchData.m_PosData.Count; i++)
         {
             if (Data.m_PouchData.IsFinished(i) || Vector2.DistanceSquared(Data.m_PouchData.m_PosData[i], hit.Uv) >= SquaredReach) continue;

@@ -16,7 +16,7 @@ public sealed class SpaTrayView : Component
         return new SceneObject("SpaTray").With<Rectangle>().Add(Kit.Picture("Spa/saucer")).Add(spots).With<SpaTrayView>(tray => tray.m_IconPosTranses = spots);
     }
 
-    /// In place of the large one, not yet seen.
+    /// Brings a small tray in place of the large one. It is still below the screen.
     public static SpaTrayView Bring(SpaPlantControl large) => VimoLoad.Instantiate<SpaTrayView>(TemplatePath, large.Object.Parent, VimoLoad.TransStayOption.Local)!;
 
     public IEnumerator Show()
