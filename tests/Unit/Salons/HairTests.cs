@@ -85,4 +85,19 @@ public sealed class HairTests : GameTest
         brush.SetPaintData(HairColorData.GetPaintData(2)!);
         Assert.Equal(blue, ((Picture)Hair(girl).MainTexture!).Pixels);
     }
+
+    /// Dry and wet. Some girls are born with the first colour, some with none.
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(1)]
+    public void Undyed_hair_keeps_its_colour_in_the_chair(int dye)
+    {
+        var girl = Girl;
+        girl.Dress.AddDressItem("hair_006_001");
+        var own = ((Picture)Hair(girl).MainTexture!).Pixels;
+        var salon = new SalonHair(girl, dye);
+        Assert.Equal(own, ((Picture)salon.HairRenderer.Material!.MainTexture!).Pixels);
+        salon.AddMoveHair();
+        Assert.Equal(own, ((Picture)salon.HairRenderer.Material!.MainTexture!).Pixels);
+    }
 }

@@ -13,14 +13,13 @@ public sealed class SalonHair
     {
         this.girl = girl;
         own = girl.Dress.GetDressItemsByCategory("hair");
-        // Hair that was painted with a brush is shown with its strokes, not dyed as a whole: strands lie in the same places in every
-        // haircut's texture.
-        var painted = HairSalonRoleControl.IsPainted(girl) ? OwnRenderer.Material!.MainTexture : null;
         foreach (var set in own) set.IsActive = false;
         before = Put("hair/hair_010");
-        if (painted != null) before.Material!.MainTexture = painted;
+        // It has the colours of her own, strokes too: strands lie in the same places in every haircut's picture.
+        if (own.FirstOrDefault()?.ItemRenderers.FirstOrDefault()?.Material?.MainTexture is { } colors) before.Material!.MainTexture = colors;
         Paint = new(before, girl);
-        if (painted == null) Tint(dye);
+        // Two strokes of a dye don't dye all of it.
+        if (!HairSalonRoleControl.IsPainted(girl)) Tint(dye);
     }
 
     /// Paints the hair that she wears now.
