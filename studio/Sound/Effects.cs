@@ -14,6 +14,9 @@ public static partial class Effects
         public bool Loops { get; init; }
         public double Air { get; init; } = 0.12;
 
+        /// Whose notes it plays, if they are a tune's: it is made anew when they change.
+        public string? Tune { get; init; }
+
         /// Of the packed file. Pure tones that go round need more of it, or their seam ticks.
         public int Quality { get; init; } = 4;
     }
@@ -126,7 +129,7 @@ public static partial class Effects
     [Makes("sound/effects", OneByOne = true)]
     static void MakeAll(Output to) =>
         Parallel.ForEach(All.Where(effect => to.Wants("Sounds/" + effect.Path)), effect => to.From(Output.Place(effect.File, effect.Table)).Bytes($"Sounds/{effect.Path}.ogg",
-            Tools.Once(effect.Path, effect.Path + Code, () => Tools.Vorbis(Make(effect.Path), effect.Quality))));
+            Tools.Once(effect.Path, effect.Path + (effect.Tune is { } tune ? Music.Text(tune) : "") + Code, () => Tools.Vorbis(Make(effect.Path), effect.Quality))));
 
     /// A short flourish for the band: 'player notes' or 'player pattern'.
     static Wave Figure(double tempo, string chords, params string[] lines) => Band.Phrase(new("figure", string.Join('\n', [$"tempo {tempo}", "beats 4", "play A", "[A]", $"chords {chords}",

@@ -17,7 +17,7 @@ public static class Music
 
     public static Score Read(string name) => new(name, Text(name));
 
-    static string Text(string name) => Paces.TryGetValue(name, out var pace)
+    internal static string Text(string name) => Paces.TryGetValue(name, out var pace)
         ? Text("gym").Replace("\ntempo 100\n", $"\ntempo {pace}\n")
         : File.ReadAllText(FileOf(name));
 
