@@ -44,7 +44,7 @@ public static class MotionRoom
 
     /// Sheets for the clips whose names contain one of the words in MOTION ("leap", or "leap:1.2-1.6" for a closer look;
     /// "faults" only measures all of them);
-    /// for the camera rigs named in RIGS; for the poses named in POSES.
+    /// for the gliding cameras named in RIGS; for the poses named in POSES.
     [Makes("motion/sheets", Round = 1)]
     static void Look(Output to)
     {

@@ -9,7 +9,7 @@ static class Sheet
     static readonly SKColor skin = new(0xff, 0xce, 0xae), suit = new(0xd8, 0x3a, 0x94), suitDark = new(0x7a, 0x3c, 0xc4), hair = new(0x6b, 0x3e, 0x28),
         farSkin = new(0xe3, 0xa8, 0x8a), paper = new(0xee, 0xf1, 0xfb), ink = new(0x30, 0x2a, 0x50);
 
-    static readonly SKTypeface letters = SKTypeface.FromFile("/usr/share/fonts/truetype/dejavu/DejaVuSans-Bold.ttf") ?? SKTypeface.Default;
+    static readonly SKTypeface letters = Letters.Font.Latin.Open();
 
     sealed record Piece(Vector3 A, Vector3 B, float Thick, SKColor Color);
 
@@ -39,8 +39,7 @@ static class Sheet
             Add(P(side + " Toe0"), P(side + " Toe0") + Vector3.Transform(new(0, 0, .035f), Q(side + " Toe0")), .028f, tone);
             for (var f = 0; f < 5; f++)
             {
-                var root = f == 0 ? "" : "";
-                Vector3 a = P($"{side} Hand"), b = P($"{side} Finger{f}{root}"), c = P($"{side} Finger{f}1"), d = P($"{side} Finger{f}2");
+                Vector3 a = P($"{side} Hand"), b = P($"{side} Finger{f}"), c = P($"{side} Finger{f}1"), d = P($"{side} Finger{f}2");
                 Add(a, b, .02f, tone);
                 Add(b, c, .0125f, tone);
                 Add(c, d, .012f, tone);
@@ -76,9 +75,9 @@ static class Sheet
     }
 
     /// What a camera rig shows, on a floor with lines a metre apart.
-    public static SKBitmap Of(CameraRig rig, int count = 20)
+    public static SKBitmap Of(CameraRig rig)
     {
-        const int columns = 5, width = 312, height = 200;
+        const int count = 20, columns = 5, width = 312, height = 200;
         var picture = new SKBitmap(columns * width, (count + columns - 1) / columns * height);
         using var canvas = new SKCanvas(picture);
         canvas.Clear(paper);
@@ -118,11 +117,10 @@ static class Sheet
         canvas.DrawLine(x, at, x + width, at, line);
     }
 
-    public static SKBitmap Of(Mover mover, float from = 0, float to = -1, int count = 16, int columns = 8, int cell = 195)
+    public static SKBitmap Of(Mover mover, float from, float to)
     {
         if (to < 0) to = mover.Plan.Length;
-        var rows = (count + columns - 1) / columns;
-        const int trail = 250;
+        const int count = 16, columns = 8, rows = count / columns, cell = 195, trail = 250;
         var picture = new SKBitmap(columns * cell, rows * cell * 2 + trail);
         using var canvas = new SKCanvas(picture);
         canvas.Clear(paper);
@@ -136,7 +134,7 @@ static class Sheet
         Vector3[] views = [new Vector3(way.Z, .06f, -way.X), way with { Y = .06f }];
         for (var i = 0; i < count; i++)
         {
-            var time = from + (to - from) * i / Math.Max(count - 1, 1);
+            var time = from + (to - from) * i / (count - 1);
             var frame = Math.Min((int)MathF.Round(time * Mover.Rate), mover.Frames - 1);
             var stance = mover[frame];
             float x = i % columns * cell, y = i / columns * cell * 2;
