@@ -149,7 +149,7 @@ public static class Body
             ? new Vector3(Sign(side) * along.Y, -level, -1.6f * inward)
             : new Vector3(Sign(side) * along.Y * .25f, -level, along.Y - 1.6f * inward);
         var local = Vector3.Transform(wanted, Quaternion.Inverse(forearm));
-        
+
         // Beyond what an arm can do it gives up softly, or the hand would flip over.
         var roll = float.RadiansToDegrees(MathF.Atan2(-local.Z, -local.Y));
         return MathF.CopySign(MathF.Min(MathF.Abs(roll), (180 - MathF.Abs(roll)) * 1.2f), roll);

@@ -6,8 +6,6 @@ namespace Studio.Motion;
 /// one kind of shot to the next, keeps every joint in the picture and neither bobs nor pumps.
 public sealed class CameraRig
 {
-    public const string MoveMarker = "m_MoveTrans", LookMarker = "m_LookTrans";
-
     /// The picture is at least four to three.
     public const float Narrowest = 4f / 3;
 
@@ -47,14 +45,14 @@ public sealed class CameraRig
 
         var aims = Enumerable.Range(0, frames).Select(f => Middle(Seen(f))).ToArray();
         var ground = film[0].Plan.Ground;
-        Blur(aims, .4f * rate);
+        Curves.Blur(aims, .4f * rate);
         var ahead = Enumerable.Range(0, frames).Select(f =>
         {
             var speed = (aims[Math.Min(f + 6, frames - 1)] - aims[Math.Max(f - 6, 0)]) * rate / (Math.Min(f + 6, frames - 1) - Math.Max(f - 6, 0));
             speed.Y = 0;
             return speed.Length() < .01f ? default : speed / speed.Length() * MathF.Min(speed.Length() * .16f, .4f);
         }).ToArray();
-        Blur(ahead, .35f * rate);
+        Curves.Blur(ahead, .35f * rate);
 
         // From shot to shot, always round the nearer side.
         var angles = new float[frames];
@@ -167,21 +165,11 @@ public sealed class CameraRig
         return far;
     }
 
-    static void Blur(Vector3[] values, float width)
+    public Clip Recorded() => new()
     {
-        for (var axis = 0; axis < 3; axis++)
-        {
-            var soft = Curves.Blurred([.. values.Select(v => v[axis])], width);
-            for (var f = 0; f < values.Length; f++) values[f][axis] = soft[f];
-        }
-    }
-
-    public Clip Recorded() => Recorded(Length, Places, Looks);
-
-    static Clip Recorded(float length, Vector3[] places, Vector3[] looks) =>
-        new() { Length = length, Tracks = [new(MoveMarker, Rounded(places), [], []), new(LookMarker, Rounded(looks), [], [])] };
-
-    static Vector3[] Rounded(Vector3[] places) => [.. places.Select(place => new Vector3(MathF.Round(place.X, 3), MathF.Round(place.Y, 3), MathF.Round(place.Z, 3)))];
+        Length = Length,
+        Tracks = [new(Film.MoveMarker, [.. Places.Select(Film.Rounded)], [], []), new(Film.LookMarker, [.. Looks.Select(Film.Rounded)], [], [])],
+    };
 
     /// What the camera does when nobody says: round to her best side, with a change of height for every effort.
     public static string ShotsFor(Plan plan)

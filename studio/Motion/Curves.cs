@@ -58,6 +58,15 @@ public static class Curves
         return blurred;
     }
 
+    public static void Blur(Vector3[] values, float width)
+    {
+        for (var axis = 0; axis < 3; axis++)
+        {
+            var soft = Blurred([.. values.Select(v => v[axis])], width);
+            for (var f = 0; f < values.Length; f++) values[f][axis] = soft[f];
+        }
+    }
+
     public static float Sample(float[] values, float at)
     {
         at = Math.Clamp(at, 0, values.Length - 1);

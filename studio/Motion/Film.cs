@@ -103,7 +103,7 @@ public sealed class Film
     {
         var length = Math.Max(end - first, 1);
         var aims = Enumerable.Range(first, length).Select(f => Middle(Box(At(f), shot.Seen))).ToArray();
-        Blur(aims, (shot.Rails ? .17f : .12f) * Rate);
+        Curves.Blur(aims, (shot.Rails ? .17f : .12f) * Rate);
         if (shot.Seen == Seen.Whole) LeaveRoomForHands(aims, first);
 
         // From here she fits into the picture for nine tenths of the time; the lens answers the rest.
@@ -299,15 +299,6 @@ public sealed class Film
         return float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
     }
 
-    static void Blur(Vector3[] values, float width)
-    {
-        for (var axis = 0; axis < 3; axis++)
-        {
-            var soft = Curves.Blurred([.. values.Select(v => v[axis])], width);
-            for (var f = 0; f < values.Length; f++) values[f][axis] = soft[f];
-        }
-    }
-
     /// How much one of its pictures hurts her; what lies outside of it can't.
     public float Hurts(int picture)
     {
@@ -335,5 +326,5 @@ public sealed class Film
         Tracks = [new(MoveMarker, [.. places.Select(Rounded)], [], []), new(LookMarker, [.. looks.Select(Rounded)], [], [.. lenses.Select(lens => new Vector3(MathF.Round(lens / View, 4)))])],
     };
 
-    static Vector3 Rounded(Vector3 place) => new(MathF.Round(place.X, 3), MathF.Round(place.Y, 3), MathF.Round(place.Z, 3));
+    internal static Vector3 Rounded(Vector3 place) => new(MathF.Round(place.X, 3), MathF.Round(place.Y, 3), MathF.Round(place.Z, 3));
 }

@@ -70,14 +70,12 @@ partial class Mover
         for (var k = 0; k < count; k++)
         {
             if (speeds[k] != null) continue;
-            Vector3 sum = default;
             if (k == 0 || k == count - 1) { speeds[k] = default(Vector3); continue; }
             Vector3 left = Slope(k - 1, FrameOf(keys[k]), -1), right = Slope(k, FrameOf(keys[k]), 1);
             var through = (places[k + 1] - places[k - 1]) / MathF.Max(keys[k + 1].Time - keys[k - 1].Time, .02f);
             if (!Holding(k - 1).Any()) left = new(through.X, left.Y, through.Z);
             if (!Holding(k).Any()) right = new(through.X, right.Y, through.Z);
-            sum = (left + right) / 2;
-            speeds[k] = sum;
+            speeds[k] = (left + right) / 2;
         }
 
         for (var k = 0; k < count - 1; k++)

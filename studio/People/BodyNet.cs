@@ -83,7 +83,7 @@ public static class BodyNet
             Belongs(new("arm", side));
 
             const int thumbAt = 2;
-            var hand = net.Grow(arm[^1], Hand, Steps(.461f, .519f, 7).Select(x => Section(x, .016f + (x - .45f) * .19f, .011f)), (row, i) => row is >= thumbAt and < thumbAt + 2 && i is 8 or 9 && row >= thumbAt && row < thumbAt + 2);
+            var hand = net.Grow(arm[^1], Hand, Steps(.461f, .519f, 7).Select(x => Section(x, .016f + (x - .45f) * .19f, .011f)), (row, i) => i is 8 or 9 && row is >= thumbAt and < thumbAt + 2);
             var end = net.Fill(hand[^1], 8, 2);
             Belongs(new("hand", side));
             for (var f = 1; f < 5; f++) GrowFinger(side, f, Net.Ring(end, 8 - 2 * f, 0, 2, 2), Vector3.UnitZ);

@@ -133,7 +133,7 @@ public static class EyeNets
                     // Frowning skin is thick: flat on it, the inner ends would vanish.
                     var proud = .0007f + .003f * Math.Clamp(-raised / .10f, 0, 1);
                     var y = .352f + .022f * MathF.Sin(MathF.PI * t) - .012f * t + ((float)r / acrossBrow - .5f) * .222f;
-                    all.Add(HeadNet.OnSkin(new(side * x, y + raised), FaceForm.Plain, proud));
+                    all.Add(HeadNet.OnSkin(new(side * x, y + raised), proud));
                 }
         return [.. all];
     }

@@ -31,10 +31,9 @@ static class HairStyles
     static Hair Parted(this Hair hair, float from = 6) => hair
         .Both((it, side) =>
         {
-            var start = from;
-            it.Lock(17, 6.5f, .5f, (start + side * 2, 74, 13), (start + side * 14, 60, 18), (side * 38, 43, 15.5f), (side * 57, 20, 12), (side * 66, -8, 8.5f), (side * 68, -26, 4));
-            it.Lock(17, 6.5f, .5f, (start + side * 1, 79, 12), (start + side * 17, 67, 16), (side * 49, 49, 14.5f), (side * 68, 26, 12.5f), (side * 76, 2, 9), (side * 78, -14, 4));
-            it.Lock(15, 6, .5f, (start + side * 1, 69, 12), (start + side * 9, 56, 14), (side * 29, 41, 10), (side * 48, 22, 7), (side * 57, 4, 5));
+            it.Lock(17, 6.5f, .5f, (from + side * 2, 74, 13), (from + side * 14, 60, 18), (side * 38, 43, 15.5f), (side * 57, 20, 12), (side * 66, -8, 8.5f), (side * 68, -26, 4));
+            it.Lock(17, 6.5f, .5f, (from + side * 1, 79, 12), (from + side * 17, 67, 16), (side * 49, 49, 14.5f), (side * 68, 26, 12.5f), (side * 76, 2, 9), (side * 78, -14, 4));
+            it.Lock(15, 6, .5f, (from + side * 1, 69, 12), (from + side * 9, 56, 14), (side * 29, 41, 10), (side * 48, 22, 7), (side * 57, 4, 5));
         });
 
     static Hair PonyTail()

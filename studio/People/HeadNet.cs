@@ -212,7 +212,7 @@ public sealed class HeadNet
     }
 
     /// A point in front of the plain face; near an eye it keeps clear of the ball as the lids do.
-    public static Vector3 OnSkin(Vector2 face, FaceForm form, float proud = 0) => Place(new(face, Depth: -proud), form);
+    public static Vector3 OnSkin(Vector2 face, float proud) => Place(new(face, Depth: -proud), FaceForm.Plain);
     public static Vector3 OnLid(Vector2 face, int eye, float proud) => Place(new(face, eye, Inwards: 0, Depth: -proud), FaceForm.Plain);
 
     // Two small shells of their own that no form of face changes.

@@ -187,12 +187,6 @@ static class Rooms
         seat.At(0, 42, 0).Turned(2, Gold, (76, 0), (79, 0), (79, 8), (76, 8));
     }
 
-    static void Save(Output to, string name, Toy room, float blur)
-    {
-        using var picture = Photographed(room, blur);
-        to.Png($"Backdrop/{name}", picture);
-    }
-
     static SKBitmap Photographed(Toy room, float blur)
     {
         using var photo = Photo.Take(room, new Lens(new(0, 290, 0), 0, 5, 1500, Room: true), Hall.Warm, View, Scale, 40);

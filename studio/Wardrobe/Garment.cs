@@ -89,7 +89,7 @@ sealed record Garment(Solid Cut, Solid Shape, Print Print) : IWorn
         if (Loose || Stretch != null) body.Relax(Evening, i => edges[i] > 1e-4f ? .5f : 0, Shape).Onto(Shape, 3);
         if (Seam is { } seam)
         {
-            body = body.Split(at => seam(at), Shape, Cloth + 2);
+            body = body.Split(at => seam(at), Shape, Sheerest);
             edges = [.. edges, .. body.Places.Skip(edges.Length).Select(at => Cut(at))];
         }
         var openness = new Dictionary<Vector3, float>();

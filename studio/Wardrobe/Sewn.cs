@@ -36,14 +36,13 @@ static class Sewn
     public static Net Cord(Solid on, float wide, float thick, int sides, int rings, float proud, params Vector3[] points)
     {
         var path = Tube.Path(points);
-        var rise = on;
         Vector3 Pressed(float at)
         {
             var place = path(at);
             var off = on(place) - proud;
             return off < .030f ? on.Onto(place, 4, proud) : place;
         }
-        return Tube.Along(Pressed, _ => new(wide / 2, thick / 2), at => rise.Slope(at), sides, rings).Closed().Held();
+        return Tube.Along(Pressed, _ => new(wide / 2, thick / 2), at => on.Slope(at), sides, rings).Closed().Held();
     }
 
     /// Round things: a path that closes, such as frames of glasses.
