@@ -4,7 +4,7 @@ using Studio.Brush;
 namespace Studio.Kit;
 
 /// What a child taps. The middle of each picture is the middle of the button's face, so a text or sign put there sits right.
-/// A pressed face lies lower, by 5 units when it is 64 high, and takes what is on it along.
+/// A pressed face lies a tenth of its height lower, and takes what is on it along.
 static class Buttons
 {
     static readonly (string Name, SKColor Colour)[] colours =
