@@ -234,14 +234,14 @@ static class FacePaintings
         Dots(canvas, "#FFFFFF", (25, -27, .9f), (31, -30, 1), (38, -30.5f, 1), (45, -28, .9f), (35, 22, .8f), (46, 30, .7f));
     }
 
-    static void Flake(SKCanvas canvas, float x, float y, float radius, string color)
+    static void Flake(SKCanvas canvas, float x, float y, float radius)
     {
         for (var i = 0; i < 6; i++)
         {
             canvas.Save();
             canvas.Translate(x, y);
             canvas.RotateDegrees(i * 60);
-            canvas.Line(Shape.Path($"M0 0 L0 {-radius} M{-radius * .3f} {-radius * .85f} L0 {-radius * .55f} L{radius * .3f} {-radius * .85f}"), Hex(color, .96f), radius * .15f);
+            canvas.Line(Shape.Path($"M0 0 L0 {-radius} M{-radius * .3f} {-radius * .85f} L0 {-radius * .55f} L{radius * .3f} {-radius * .85f}"), Hex("#FFFFFF", .96f), radius * .15f);
             canvas.Restore();
         }
     }
@@ -251,9 +251,9 @@ static class FacePaintings
         Soft(canvas, 34, -24, 20, 7, "#6FC4FA", .62f, -4);
         Soft(canvas, 54, -14, 9, 10, "#8C9CF5", .50f);
         Soft(canvas, 45, 25, 14, 8, "#8CD4FF", .50f, -16);
-        Flake(canvas, 42, 26, 6.4f, "#FFFFFF");
-        Flake(canvas, 54, 18, 4.4f, "#FFFFFF");
-        Flake(canvas, 0, -27, 5.4f, "#FFFFFF");
+        Flake(canvas, 42, 26, 6.4f);
+        Flake(canvas, 54, 18, 4.4f);
+        Flake(canvas, 0, -27, 5.4f);
         Dots(canvas, "#FFFFFF", (20, -23, .9f), (27, -27, 1.1f), (35, -28, 1.2f), (43, -26.5f, 1.1f), (50, -22, .9f), (33, 24, .8f), (50, 30, .8f), (60, 11, .8f));
     }
 

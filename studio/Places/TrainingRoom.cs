@@ -157,10 +157,10 @@ static class TrainingRoom
     static Mason Mat()
     {
         var mat = new Mason("mat").Stand(0, -.012f, 0);
-        void Disc(SKColor shade, float from, float to, float height) => mat.Paint(shade).Sheet(72, 5, (u, v) => MathF.SinCos(u * MathF.Tau) is var (sin, cos) ? new Vector3(cos, 0, sin) * float.Lerp(from, to, v) + new Vector3(0, height, 0) : default, _ => Vector3.UnitY);
-        Disc(new(0xFF8CA5EF), 0, 1.42f, .004f);
-        Disc(Palette.WarmWhite, 1.42f, 1.58f, .004f);
-        Disc(new(0xFF6E8BEA), 1.58f, 1.82f, .004f);
+        void Disc(SKColor shade, float from, float to) => mat.Paint(shade).Sheet(72, 5, (u, v) => MathF.SinCos(u * MathF.Tau) is var (sin, cos) ? new Vector3(cos, 0, sin) * float.Lerp(from, to, v) + new Vector3(0, .004f, 0) : default, _ => Vector3.UnitY);
+        Disc(new(0xFF8CA5EF), 0, 1.42f);
+        Disc(Palette.WarmWhite, 1.42f, 1.58f);
+        Disc(new(0xFF6E8BEA), 1.58f, 1.82f);
         return mat;
     }
 
