@@ -11,8 +11,9 @@ namespace Packages;
 /// What the game ships, as small as it goes without a difference that is seen or heard.
 static class Content
 {
-    /// Packing well takes minutes: what was packed once is kept until the file changes.
+    /// Packing well takes minutes: what was packed once is kept until the file changes, or how it is packed.
     static readonly string kept = Path.Combine(Output.Home, "out", "package", "kept");
+    static readonly byte[] how = [.. new[] { "packing/Content.cs", "packing/PictureWriter.cs", "src/Engine/Drawing/PackedPicture.cs" }.SelectMany(file => File.ReadAllBytes(Path.Combine(Output.Home, file)))];
 
     static readonly ConcurrentDictionary<string, Lock> packing = [];
 
@@ -38,7 +39,7 @@ static class Content
     static void Take(string file, string copy, Func<byte[], byte[]> pack)
     {
         var bytes = File.ReadAllBytes(file);
-        var known = Path.Combine(kept, Convert.ToHexString(SHA256.HashData(bytes)) + Path.GetExtension(copy));
+        var known = Path.Combine(kept, Convert.ToHexString(SHA256.HashData([.. how, .. bytes])) + Path.GetExtension(copy));
         // Some pictures are there under several names.
         lock (packing.GetOrAdd(known, _ => new()))
             if (!File.Exists(known)) Files.Write(known, pack(bytes));
