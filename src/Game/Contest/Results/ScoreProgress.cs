@@ -24,7 +24,7 @@ public sealed class ScoreProgress : Component
             Kit.Label(name, hue, 36, 190, 48, words => words.Align = new(0, 0.5f)).At(-10, 1),
             Kit.Label("0", hue, 38, 76, 50).At(166, 1).Is(out score.scoreText),
             Kit.Label("", Hue.Gold, 30, 80, 40).At(166, 34).Is(out score.bounsScoreText),
-            Kit.Label("txt_score_bonus", Hue.Gold, 44, 220, 60).At(0, 4).Is(out score.m_BounsAni));
+            Kit.Label("txt_score_bonus", Hue.Gold, 44, 220, 60).At(0, 42).Is(out score.m_BounsAni));
         score.progressImage.Get<Image>()!.Alpha = 0;
         score.m_BounsAni.Active = false;
     });
