@@ -77,10 +77,11 @@ public static class HairSalonRoleControl
         MaterialOf(role)!.MainTexture = painted;
     }
 
-    /// Gives her double the same hair.
+    /// Gives her double the same hair, also while she is still painted at the hairdresser's: then it isn't in the pool yet.
     public static void CopyHair(VimoRoleEntity from, VimoRoleEntity to)
     {
-        if (IsPainted(from) && HairOf(from)?.ItemHolder == HairOf(to)?.ItemHolder) Wear(to, MaterialOf(from)!.MainTexture!);
+        if (HairOf(from)?.ItemHolder != HairOf(to)?.ItemHolder) return;
+        if (MaterialOf(from)?.MainTexture is { } hair && hair != MaterialOf(to)?.MainTexture) Wear(to, hair);
     }
 
     public static void DestroyHairTexture(VimoRoleEntity role) => VimoObjectPool.DestroyFromPool(MaterialOf(role)?.MainTexture);
