@@ -44,6 +44,7 @@ static class Judging
             data.CurContestScore = 4 - data.m_CurTimeRank;
             var marks = Told.Of("MARKS") == "perfect" ? new JudegesFinalValue(9.98f, 98, 101, 100) : new(7.6f, 73, 80, 75);
             VimoRoot.GetInstance<ContestData>().m_JudegesFinalValue = marks;
+            data.m_bonusUse = Told.Of("MARKS") == "bonus";
             foreach (var lamps in Scenes.FindParts<Game.Places.Lamps>()) lamps.GoOn(VimoRoot.GetInstance<VimoRoleControl>().CurRole!.Object, atOnce: true);
             VimoRoot.GetInstance<VimoRoleControl>().CurRole!.Animation.SetAnimatorController("contest_end_animator");
             // Her coach comes before the marks.

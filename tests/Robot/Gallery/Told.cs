@@ -15,7 +15,7 @@ static class Told
         ("GIRL",    "judging: who she is: Mary"),
         ("SHOWS",   "judging: how many contests she has done: 4"),
         ("PLACE",   "judging: which place is hers: 1"),
-        ("MARKS",   "judging: perfect"),
+        ("MARKS",   "judging: perfect, bonus"),
         ("GUIDE",   "guides: which one comes first: spotlight"),
         ("LOOK",    "nail hand: where to (x and z in millimetres), from how far, how steeply, how far turned: 5,52,300,75,0"),
         ("SHAPES",  "nail hand: the letter of each nail: dddda"),
