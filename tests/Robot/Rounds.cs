@@ -44,8 +44,8 @@ static class Rounds
             return 2;
         }
         using var data = options.UseData();
+        if (Stories.Prepare("first way", seed) is not 0 and var failed) return failed;
         File.Delete(Place);
-        if (options.Data == null && Stories.Prepare("first way", seed) is not 0 and var failed) return failed;
         while (Read() is var before && before.Minutes < minutes - 0.01)
         {
             var code = Stories.Self(["monkey-round", seed, wanted, "--data", Files.Data, .. options.Whole ? ["--whole"] : (string[])[]]);

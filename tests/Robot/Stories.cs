@@ -46,7 +46,7 @@ static class Stories
         }
         var seed = options.Seed ?? Random.Shared.Next(1, 100_000);
         using var data = options.UseData();
-        if (options.Data == null && mark.After is { } earlier && Prepare(earlier, $"{seed}") is not 0 and var failed) return failed;
+        if (mark.After is { } earlier && Prepare(earlier, $"{seed}") is not 0 and var failed) return failed;
 
         // Other luck each time, and the same again for whoever gives the number.
         Console.WriteLine($"\"{name}\" --seed {seed}");
@@ -89,9 +89,12 @@ static class Stories
         return player.Errors.Count == 0 ? 0 : 1;
     }
 
-    /// Plays the story, and before it what must have been played, from the first start on.
-    internal static int Prepare(string name, string seed) =>
-        all.Find(story => story.Mark.Name == name).Mark.After is { } earlier && Prepare(earlier, seed) is not 0 and var failed ? failed : Self("robot", name, "--data", Files.Data, "--seed", seed);
+    /// In a folder without a saved game it plays the story first. Any other is taken as it is.
+    internal static int Prepare(string name, string seed) => Directory.Exists(Files.Data) && Directory.EnumerateFileSystemEntries(Files.Data).Any() ? 0 : PlayUpTo(name, seed);
+
+    /// The story, and before it what must have been played, from the first start on.
+    static int PlayUpTo(string name, string seed) =>
+        all.Find(story => story.Mark.Name == name).Mark.After is { } earlier && PlayUpTo(earlier, seed) is not 0 and var failed ? failed : Self("robot", name, "--data", Files.Data, "--seed", seed);
 
     /// tour [DIR] [--size WIDTHxHEIGHT]: every story in a real window, with its pictures.
     public static int Tour(Options options)

@@ -134,23 +134,23 @@ sealed class Words
     public static int Run(Options options)
     {
         var names = options.Words.Count > 0 ? [string.Join(' ', options.Words)] : Stories.ForPlayers.ToArray();
-        var texts = Task.WhenAll(names.Select(name => Crowd.Run(() => Play(name, options.Size)))).Result;
+        var games = Task.WhenAll(names.Select(name => Crowd.Run(() => Play(name, options.Size)))).Result;
         var small = Of(Mark).ToList();
         var cut = Of(Edge).Reverse().DistinctBy(line => line[(line.IndexOf('\t') + 1)..]).ToList();
         foreach (var line in small) Console.WriteLine(line);
         foreach (var line in cut) Console.WriteLine($"cut\t{line}");
         Console.WriteLine($"{small.Count} texts are too small, {cut.Count} things are cut off");
-        return small.Count + cut.Count == 0 ? 0 : 1;
+        return small.Count + cut.Count == 0 && Array.TrueForAll(games, game => game.Code == 0) ? 0 : 1;
 
-        IEnumerable<string> Of(string mark) => texts.SelectMany(text => text.Split('\n')).Where(line => line.StartsWith(mark, StringComparison.Ordinal)).Select(line => line[mark.Length..]).Distinct().Order(StringComparer.Ordinal);
+        IEnumerable<string> Of(string mark) => games.SelectMany(game => game.Text.Split('\n')).Where(line => line.StartsWith(mark, StringComparison.Ordinal)).Select(line => line[mark.Length..]).Distinct().Order(StringComparer.Ordinal);
     }
 
-    static string Play(string story, Vector2 size)
+    static (int Code, string Text) Play(string story, Vector2 size)
     {
         using var game = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [typeof(Words).Assembly.Location, "robot", story, "--words", "--size", $"{size.X}x{size.Y}"]) { RedirectStandardOutput = true })!;
         var text = game.StandardOutput.ReadToEnd();
         game.WaitForExit();
         if (game.ExitCode != 0) Console.WriteLine($"\"{story}\" didn't reach its end.");
-        return text;
+        return (game.ExitCode, text);
     }
 }
