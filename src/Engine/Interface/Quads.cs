@@ -159,14 +159,17 @@ public sealed class Quads
         Add(picture, at, part, graphic);
         if (Upright) return;
         ReadOnlySpan<Vector2> corners = [Vector2.Zero, Vector2.UnitX, Vector2.One, Vector2.UnitY, Vector2.Zero];
-        var middle = Point(at.Center);
-        for (var i = 0; i < 4; i++)
-        {
-            Vector2 a = Point(at.At(corners[i])), b = Point(at.At(corners[i + 1])), inA = part.At(corners[i]), inB = part.At(corners[i + 1]);
-            var away = Vector2.Normalize(new(b.Y - a.Y, a.X - b.X));
-            if (Vector2.Dot(away, a - middle) < 0) away = -away;
-            Add(picture, a, inA, b, inB, b + away, inB, a + away, inA, graphic.Color, graphic.Look, last: graphic.Color.WithAlpha(0));
-        }
+        for (var i = 0; i < 4; i++) AddEdge(picture, at, part, corners[i], corners[i + 1], graphic);
+    }
+
+    /// Lets one side of a picture fade out over a pixel. Its ends are shares of the picture.
+    public void AddEdge(Texture picture, Box at, Box part, Vector2 from, Vector2 to, Graphic graphic)
+    {
+        Vector2 a = Point(at.At(from)), b = Point(at.At(to)), inA = part.At(from), inB = part.At(to);
+        if (a == b) return;
+        var away = Vector2.Normalize(new(b.Y - a.Y, a.X - b.X));
+        if (Vector2.Dot(away, a - Point(at.Center)) < 0) away = -away;
+        Add(picture, a, inA, b, inB, b + away, inB, a + away, inA, graphic.Color, graphic.Look, last: graphic.Color.WithAlpha(0));
     }
 
     /// Letters keep their distances to each other; only the line as a whole goes to the next pixel, by the nudge.

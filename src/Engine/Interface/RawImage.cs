@@ -23,13 +23,17 @@ public sealed class RawImage : Graphic
     {
         const int steps = 7;
         var before = Row(0);
+        quads.AddEdge(texture, at, Part, before.Left, before.Right, this);
         for (var i = 1; i < 2 * steps; i++)
         {
             var now = Row(i);
             quads.Add(texture, quads.Point(at.At(before.Left)), Part.At(before.Left), quads.Point(at.At(before.Right)), Part.At(before.Right),
                 quads.Point(at.At(now.Right)), Part.At(now.Right), quads.Point(at.At(now.Left)), Part.At(now.Left), Color, Look);
+            quads.AddEdge(texture, at, Part, before.Left, now.Left, this);
+            quads.AddEdge(texture, at, Part, before.Right, now.Right, this);
             before = now;
         }
+        quads.AddEdge(texture, at, Part, before.Left, before.Right, this);
 
         (Vector2 Left, Vector2 Right) Row(int i)
         {

@@ -45,9 +45,9 @@ public sealed class ShelfThing : VimoScrollDragButton
     /// The tile's own ribbon is hidden by the photograph: it goes on over it, and the bow ties both ends.
     static void Wrap(SceneObject bow)
     {
-        const float broad = 12, seen = 86;
+        const float broad = 16, seen = 92;
         static SceneObject Band(float wide, float high) => Kit.Picture("UI/white", wide, high, more: band => band.Color = Color.Hex("#FF80AB"));
-        bow.Add(Band(broad, seen).At(0, 30), Band(seen, broad).At(-30, 0), Kit.Icon("UI/lock_video", 66));
+        bow.Add(Band(broad, seen).At(0, 33), Band(seen, broad).At(-33, 0), Kit.Icon("UI/lock_video", 66));
     }
 
     public bool Chosen
