@@ -34,6 +34,8 @@ public sealed class ShapingSceneManager : SalonScene
         var name = Kit.Ribbon("", Hue.Sky).Pressable("rename").Is(out scene.m_NameText);
         name.Name = "rename";
         name.LocalScale = new(0.8f);
+        // A long name leaves the pencil its place.
+        scene.m_NameText.Rectangle.Width = 276;
         return name.Add(Kit.Icon("UI/sign_edit", 40).At(168, 4)).At(-205, 50);
     }
 
