@@ -30,7 +30,7 @@ public sealed class SharePopupView : CommonGenericPopup
                 Kit.Icon("UI/trophy_gold", 46).Is(out popup.cup),
                 Kit.Picture("ico_top1").Is(out popup.m_Rank),
                 Kit.Words("", 34, 78, 44, words => words.Align = new(1, 0.5f)).At(50, 0).Is(out popup.m_RankText),
-                Kit.Picture("ico_n_th", 38, 34).At(111, 6).Is(out popup.m_RankSuffix)) { LocalScale = new(0.7f) }.At(-wide / 2 + 118, line - 23),
+                Kit.Picture("ico_n_th", 29, 26).At(105, 7).Is(out popup.m_RankSuffix)) { LocalScale = new(0.88f) }.At(-wide / 2 + 122, line - 24),
             Kit.Picture("ico_champion_1", 94, 150).At(wide / 2 - 38, line + 20).Is(out popup.medal));
         popup.medal.Object.LocalAngles = new(0, 0, -8);
         paper.LocalAngles = new(0, 0, 2);
@@ -65,7 +65,8 @@ public sealed class SharePopupView : CommonGenericPopup
         if (!m_RankSuffix.Object.Active)
         {
             m_RankText.Rectangle.Width = 106;
-            m_RankText.Object.SetLocal_X(80);
+            m_RankText.Align = new(0, 0.5f);
+            m_RankText.Object.SetLocal_X(84);
         }
         if (best) VimoSprite.SetSprite(m_Rank, $"ico_top{place}", nativeSize: true);
         else VimoSprite.SetSprite(m_RankSuffix, "ico_n_" + RankSuffix(place));
