@@ -162,6 +162,10 @@ static class Spa
         player.GoFromTheTown("Spa", "Spa");
         player.Wait(1);
         var done = VimoRoot.GetInstance<SpaNextSignal>();
+        player.Tap("Perfume");
+        player.Wait(1);
+        done.Dispatch(SpaCategory.Perfume);
+        player.WaitUntil("a hand shows what was left out", () => GuideHand.AnyShown, within: 12);
         foreach (var step in SpaCategoryExtensions.All)
             if (step != SpaCategory.Steam) done.Dispatch(step);
         player.Wait(2);

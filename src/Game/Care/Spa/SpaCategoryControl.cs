@@ -46,6 +46,7 @@ public sealed class SpaCategoryControl : GameView
                 button.Touched = m_PlantControl.Call;
                 m_ButtonList.Add(button);
             }
+        m_PlantControl.NothingWaits = PointAtWhatIsLeft;
         m_CategoryScroll.InitSize();
         OnCategoryClick(m_ButtonList[0]);
     }
@@ -146,6 +147,13 @@ public sealed class SpaCategoryControl : GameView
         if (listSpaOverCategory.Contains(step)) return;
         listSpaOverCategory.Add(step);
         generateStarSingal.Dispatch(5, 13);
+    }
+
+    /// After the perfume no tool comes by itself, though others may have been left out.
+    void PointAtWhatIsLeft()
+    {
+        if (m_Category != SpaCategory.Perfume) return;
+        if (m_ButtonList.Find(button => !m_FinishList.Contains(button.Category)) is { } left) PointingHand.PointAt(left.Object);
     }
 
     public void SetFinished(SpaCategory step) { if (!m_FinishList.Contains(step)) m_FinishList.Add(step); }

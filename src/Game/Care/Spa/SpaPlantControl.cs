@@ -11,6 +11,9 @@ public sealed class SpaPlantControl : GameView
     public SceneObject m_mask = null!;
     public GameSpaNozzleItemView nozzle = null!;
 
+    /// Called when nobody does anything and no tool lies ready.
+    public Action NothingWaits = delegate { };
+
     /// Where things of the interface lie on her.
     public SceneObject OnFace = null!;
 
@@ -101,6 +104,7 @@ public sealed class SpaPlantControl : GameView
         calledAt = Clock.Time;
         if (nozzle.Shown) CallToTheShower();
         else if ((HandTool.AtWork as SpaDragButton ?? Waiting) is { } tool) Demonstrate(tool);
+        else NothingWaits();
     }
 
     void CallToTheShower()
