@@ -61,16 +61,24 @@ public sealed class NailColliderControl : Component
     public NailItemTag? GetTouchCollider(NailCategory category, Vector2 screenPoint) =>
         GetColliderList(category).Where(tag => tag.GetTouchEnable(screenPoint)).MinBy(tag => Away(tag, screenPoint));
 
-    /// The next one to a point of the screen, if it is no further away than so many metres.
-    public NailItemTag? GetNearest(NailCategory category, Vector2 screenPoint, float within) =>
-        GetColliderList(category).MinBy(tag => Away(tag, screenPoint)) is { } nearest && Away(nearest, screenPoint) < within ? nearest : null;
+    /// The ring's place on the finger under a point of the screen, if it is no further away than so many metres. From halfway up her
+    /// little finger the next finger's place is just as near.
+    public NailItemTag? GetRingBelow(Vector2 screenPoint, float within) =>
+        GetColliderList(NailCategory.Ring).Where(ring => Away(ring, screenPoint) < within).MinBy(ring => BesideFinger(ring, screenPoint));
 
-    static float Away(NailItemTag tag, Vector2 screenPoint)
+    /// From a finger's ring to its nail.
+    float BesideFinger(NailItemTag ring, Vector2 screenPoint)
     {
-        if (Camera.Main is not { } eye) return float.MaxValue;
-        var seen = eye.ToScreen(tag.Object.Position);
-        return Vector2.Distance(new(seen.X, seen.Y), screenPoint) / eye.PixelsPerMetre(tag.Object.Position);
+        var root = Seen(ring);
+        var finger = (GetColliderTag(NailCategory.Shape, ring.index) is { } nail ? Seen(nail) : root) - root;
+        var along = Math.Clamp(Vector2.Dot(screenPoint - root, finger) / Math.Max(finger.LengthSquared(), 1), 0, 1);
+        return Vector2.Distance(root + finger * along, screenPoint);
     }
+
+    static float Away(NailItemTag tag, Vector2 screenPoint) =>
+        Camera.Main is { } eye ? Vector2.Distance(Seen(tag), screenPoint) / eye.PixelsPerMetre(tag.Object.Position) : float.MaxValue;
+
+    static Vector2 Seen(NailItemTag tag) => Camera.Main is { } eye && eye.ToScreen(tag.Object.Position) is var seen ? new(seen.X, seen.Y) : default;
 
     public void ClearNailTextureIndex(NailCategory category, int index)
     {

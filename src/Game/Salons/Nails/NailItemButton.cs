@@ -199,7 +199,7 @@ public sealed class NailRingButton : NailThingButton
 
     protected override void OnStroke(bool begins)
     {
-        if (!begins && HasWorked && m_ColliderControl.GetTouchCollider(Category, PointOnScreen) == null) PutOn(Take(m_ColliderControl.GetNearest(Category, PointOnScreen, Slides)));
+        if (!begins && HasWorked && m_ColliderControl.GetTouchCollider(Category, PointOnScreen) == null) PutOn(Take(m_ColliderControl.GetRingBelow(PointOnScreen, Slides)));
         base.OnStroke(begins);
     }
 }
