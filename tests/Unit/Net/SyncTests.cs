@@ -58,7 +58,7 @@ public sealed class SyncTests : StageTest
         The<VimoDressStateModel>().PurchaseItem("skirt_007");
         The<GameGlobalData>().ChooseRole(GameRoleID.Judi);
         The<GameGlobalData>().fitnessUse = true;
-        Until(() => server.Players.Find(Player)!.States.ContainsKey("vimoDressState"));
+        Until(() => server.Players.Find(Player)?.States.ContainsKey("vimoDressState") == true);
         var player = Player;
 
         Start("B", player);
@@ -242,7 +242,7 @@ public sealed class SyncTests : StageTest
         server.Give(Player, new RequestStateData { id = "letter" });
         The<GameRecordStateModel>().ShowCompleteTimes = 3;
         The<ModelSyncService>().SyncData();
-        Until(() => server.Players.Find(Player)!.States.ContainsKey("GameRecordState"));
+        Until(() => server.Players.Find(Player)?.States.ContainsKey("GameRecordState") == true);
 
         The<ModelSyncService>().SwitchUserAndRestartFlow("0");
         The<GameRecordStateModel>().ShowCompleteTimes = 8;

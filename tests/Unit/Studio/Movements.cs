@@ -2,9 +2,10 @@ using Studio.Motion;
 
 namespace Tests.Studio;
 
-/// Every movement of the game, made once for all tests.
+/// Every movement of the game, made once for all tests: when the first of them asks, for the list of tests only needs their names.
 static class Movements
 {
     public static readonly Script Script = Script.ReadAll(MotionRoom.Texts);
-    public static readonly Dictionary<string, Mover> All = Script.Clips.AsParallel().Select(plan => new Mover(plan)).ToDictionary(mover => mover.Plan.Name);
+    static readonly Lazy<Dictionary<string, Mover>> all = new(() => Script.Clips.AsParallel().Select(plan => new Mover(plan)).ToDictionary(mover => mover.Plan.Name));
+    public static Dictionary<string, Mover> All => all.Value;
 }

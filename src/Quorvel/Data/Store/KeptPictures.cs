@@ -16,6 +16,7 @@ public static class KeptPictures
         public readonly Dictionary<string, Picture?> Pictures = pictures;
         public Dictionary<string, byte[]>? Packed;
         public long RefusedSince;
+        public string Told = "";
     }
 
     /// A refused change goes to the end, so that one file held by another program keeps no other waiting.
@@ -23,12 +24,11 @@ public static class KeptPictures
     static Change? underWay;
     static Task writing = Task.CompletedTask;
     static long nextTry;
-    static string told = "";
 
     static KeptPictures() => Engine.Stage.Emptied += () =>
     {
         waiting.Clear();
-        (underWay, nextTry, told) = (null, 0, "");
+        (underWay, nextTry) = (null, 0);
     };
 
     /// Names are plain ones: nothing outside the player's folder can be reached.
@@ -43,7 +43,7 @@ public static class KeptPictures
         var change = new Change(name, pictures.ToDictionary(one => PathOf(one.Key), one => one.Value), note);
         if (waiting.Find(one => one.Name == name) is { } before)
         {
-            change.RefusedSince = before.RefusedSince;
+            (change.RefusedSince, change.Told) = (before.RefusedSince, before.Told);
             waiting.Remove(before);
         }
         waiting.Add(change);
@@ -105,14 +105,13 @@ public static class KeptPictures
         if ((writing.Exception?.InnerException ?? Note(change)) is not { } fault)
         {
             waiting.Remove(change);
-            told = "";
             return;
         }
         nextTry = Environment.TickCount64 + pause;
         if (change.RefusedSince == 0) change.RefusedSince = Environment.TickCount64;
         // Unless there is a newer one.
         if (waiting.Remove(change)) waiting.Add(change);
-        if (fault.Message != told) Log.Error($"{change.Name} can't be written and is tried again: {told = fault.Message}");
+        if (fault.Message != change.Told) Log.Error($"{change.Name} can't be written and is tried again: {change.Told = fault.Message}");
     }
 
     static PreferencesException? Note(Change change)
