@@ -92,6 +92,20 @@ public sealed class FriendsTests : StageTest
         Assert.Equal(["20260105_040000_gift_100", "20260105_110000_gift_100"], Scenes.FindPart<LettersPage>()!.list.Lines.Cast<LetterLine>().Select(line => line.Letter.id));
     }
 
+    [Fact]
+    public void A_letter_that_comes_while_she_looks_at_the_empty_page_is_seen()
+    {
+        Start();
+        PostOffice.Open();
+        Steps(2);
+        Assert.False(Scenes.FindPart<LettersPage>()!.content.Active);
+        Give("late", DateTime.Now);
+        Until(() => The<RequestStateModel>().GetAllSharedState().Any());
+        Steps(2);
+        Assert.NotNull(Scenes.FindPart<LetterView>());
+        Assert.Empty(Errors);
+    }
+
     /// A friend's game says where her face lies; only the game's own server is asked for it.
     [Theory]
     [InlineData("{0}pictures/yuki", true, true)]

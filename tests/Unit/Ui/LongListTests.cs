@@ -54,4 +54,17 @@ public sealed class LongListTests : GameTest
         Steps(2);
         Assert.Equal(["0", "1", "2"], Seen(list));
     }
+
+    /// Awake, so that it can be filled: a face needs what it was given when it woke.
+    [Fact]
+    public void What_is_filled_while_it_is_switched_off_is_there_when_it_is_seen()
+    {
+        var list = Fill(3);
+        list.Object.Active = false;
+        list.Lines.Add(new Line(3));
+        list.Arrange();
+        Assert.Null(list.Lines[3].View);
+        list.Object.Active = true;
+        Assert.Equal(["0", "1", "2", "3"], Seen(list));
+    }
 }

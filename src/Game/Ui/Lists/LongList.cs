@@ -84,10 +84,13 @@ public sealed class LongList : Component
         if (above || below) Arrange(0.25f, line, above ? 0.1f : 0.9f);
     }
 
+    protected override void OnEnabled() => Show();
     protected override void OnLateUpdate() => Show();
 
+    /// Lines only wake where they can be seen, and until then they can't be filled.
     void Show()
     {
+        if (!Running) return;
         for (var i = shown.Count - 1; i >= 0; i--)
             if (!InView(shown[i]) || !Lines.Contains(shown[i])) PutAway(i);
         foreach (var line in Lines)
