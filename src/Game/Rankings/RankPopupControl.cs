@@ -84,7 +84,7 @@ public sealed partial class RankPopupControl : BackKeyView
                 button.buttonId = button.Object.Name = "CloseRank";
                 button.startAutomatically = false;
                 button.TweenScaleEnable = false;
-            }).At(416, 300).Is(out popup.m_CloseBtn));
+            }).Calls(hops: false).At(416, 300).Is(out popup.m_CloseBtn));
         popup.next.Object.Active = false;
         // Hands that point lie over her.
         new SceneObject("Leaderboards").At(34 - Aside, -22).Is(out popup.m_Origin).Add(

@@ -31,6 +31,9 @@ public sealed class GuideHand : Component
     /// Again and again, for as long as it is shown.
     public bool Taps = true;
 
+    /// Since the last finger one of them has tapped aloud. Where nobody comes, hands come and go for hours.
+    public static bool Heard;
+
     public static SceneObject Build(string name, bool taps = true) => new SceneObject(name).With<GuideHand>(guide =>
     {
         guide.Taps = taps;
@@ -75,13 +78,17 @@ public sealed class GuideHand : Component
         Tweens.Cancel(hand);
     }
 
-    /// Only its first tap is heard: it calls, and then it waits.
+    /// Only the first tap is heard: it calls, and then it waits.
     IEnumerator TapAgain()
     {
-        for (var heard = false; ; heard |= IsSeen)
+        while (true)
         {
             yield return Press();
-            if (!heard && IsSeen) VimoAudio.PlaySound(VimoAudioID.Button_Click_12);
+            if (!Heard && IsSeen)
+            {
+                Heard = true;
+                VimoAudio.PlaySound(VimoAudioID.Button_Click_12);
+            }
             yield return Wait.RealSeconds(Touching);
             yield return Lift();
             yield return Wait.RealSeconds(Round - Down - Touching - Up);

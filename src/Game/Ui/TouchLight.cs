@@ -20,7 +20,7 @@ public sealed class TouchLight : Component
 
     protected override void OnWake()
     {
-        lastTouch = Clock.RealTime;
+        Feel();
         for (var i = 0; i < rings.Length; i++)
         {
             rings[i] = Kit.Picture("UI/tap_ring", Large + 8, Large + 8, more: image => image.Alpha = 0);
@@ -28,10 +28,16 @@ public sealed class TouchLight : Component
         }
     }
 
+    static void Feel()
+    {
+        lastTouch = Clock.RealTime;
+        GuideHand.Heard = false;
+    }
+
     protected override void OnUpdate()
     {
         var touches = Input.Touches;
-        if (touches.Count > 0 || Input.Wheel != default || Input.Typed.Count > 0) lastTouch = Clock.RealTime;
+        if (touches.Count > 0 || Input.Wheel != default || Input.Typed.Count > 0) Feel();
         for (var i = 0; i < touches.Count; i++)
             if (touches[i].Phase == TouchPhase.Begun) Shine(touches[i].Position);
     }

@@ -2,7 +2,7 @@ using Game;
 
 namespace Robot;
 
-/// A child who can't read waits in each room: before long a hand shows her what can be done there.
+/// A child who can't read waits wherever she comes: before long a hand shows her what can be done there. Her family hears it once.
 static class Waiting
 {
     const float Patience = 10;
@@ -13,26 +13,79 @@ static class Waiting
     [Story("a child who waits", After = "first start")]
     static void Play(Player player)
     {
-        player.GoToTheTown();
         var without = new List<string>();
-        foreach (var room in rooms)
+        player.GoToTheTown();
+        foreach (var room in rooms) Enter(room);
+
+        var record = VimoRoot.GetInstance<GameRecordStateModel>();
+        record.firstChooseCharater = true;
+        Enter(VimoSceneID.Intro);
+        record.firstChooseCharater = false;
+
+        record.ShowCompleteTimes = 1;
+        Enter(VimoSceneID.Contest);
+        player.Tap("Floor");
+        player.Tap("GotoSelectMove");
+        player.Reach("skillItem_0");
+        LookForHand("moves");
+
+        Enter(VimoSceneID.Map, looks: false);
+        player.Tap("rankbutton");
+        player.Tap("ShapingNamePopup/Popup_Close");
+        player.Reach("CloseRank");
+        LookForHand("leaderboard");
+        if (without.Count > 0) throw new StuckException($"No hand shows what can be done in {string.Join(", ", without)}.");
+
+        void Enter(VimoSceneID room, bool looks = true)
         {
             player.WaitUntil("the way is free", () => !VimoSceneSwitchControl.UnderWay);
             VimoMainController.EnterScene(room);
             player.WaitUntil($"she is in {room}", () => VimoRoot.GetInstance<GameGlobalData>().CurSceneID == room && !VimoSceneSwitchControl.UnderWay);
+            if (looks) LookForHand($"{room}");
+        }
+
+        void LookForHand(string where)
+        {
             var since = Clock.RealTime;
             while (!HandIsSeen() && Clock.RealTime - since < Patience) player.Step();
-            if (HandIsSeen()) player.Say($"{room}: a hand after {Clock.RealTime - since:0.0} seconds");
-            else without.Add(room.ToString());
+            if (HandIsSeen()) player.Say($"{where}: a hand after {Clock.RealTime - since:0.0} seconds");
+            else without.Add(where);
             player.Wait(0.6f);
-            player.Photograph($"{room} shows what to do");
+            player.Photograph($"{where} shows what to do");
         }
-        if (without.Count > 0) throw new StuckException($"No hand shows what can be done in {string.Join(", ", without)}.");
     }
 
     static bool HandIsSeen()
     {
         var hand = Resources.Load<Sprite>("UI/hand");
-        return Scenes.FindParts<Image>().Any(image => image.Sprite == hand && image.Alpha > 0 && image.Object.WorldScale.Y > 0.001f && HitTest.PlaceOf(image.Object) != null);
+        return Scenes.FindParts<Image>().Any(image => image.Sprite == hand && image.Alpha > 0 && Math.Abs(image.Object.WorldScale.Y) > 0.001f && HitTest.PlaceOf(image.Object) != null);
+    }
+
+    /// The hand comes again and again. It taps aloud only when a finger has come since.
+    [Story("a title left open", After = "first start")]
+    static void LeftOpen(Player player)
+    {
+        player.WaitForScene("CoverPage", within: 10);
+        var (visits, seen, taps) = (0, false, new HashSet<object>());
+        Sounds.Heard += Hear;
+        player.Stepped += () =>
+        {
+            if (HandIsSeen() && !seen) visits++;
+            seen = HandIsSeen();
+        };
+        for (var finger = 1; finger <= 2; finger++)
+        {
+            player.Wait(60);
+            player.Say($"{visits} visits of the hand, {taps.Count} taps heard");
+            Player.Expect(visits > 10 * finger, "The hand doesn't come again.");
+            Player.Expect(taps.Count == finger, $"{taps.Count} taps were heard in {finger} minutes, with {finger - 1} fingers between them.");
+            player.TapAt(Window.Size * new Vector2(0.03f, 0.5f));
+        }
+        Sounds.Heard -= Hear;
+
+        void Hear(Sounds.Moment moment)
+        {
+            if (moment.Clip.Name.StartsWith("button_click_12", StringComparison.Ordinal)) taps.Add(moment.Voice);
+        }
     }
 }

@@ -9,6 +9,9 @@ public sealed class ContestSelectItemView : VimoUINormalButton
     public const float Inset = 10.5f;
 
     SceneObject window = null!, living = null!;
+
+    /// Its name, below the picture: a hand that points there doesn't cover the girl.
+    public SceneObject Plate = null!;
     Image shade = null!, rim = null!;
     Text best = null!;
     RawImage photo = null!;
@@ -45,11 +48,11 @@ public sealed class ContestSelectItemView : VimoUINormalButton
                 new SceneObject("Living").Is(out item.living),
                 Kit.Picture("UI/white", Width - 2 * Inset, Height - 2 * Inset, more: image => image.Color = Color.Hex("#5B2AA8").WithAlpha(0.22f)).Is(out item.shade),
                 Kit.Picture("UI/window", Width, Height, 16).Is(out item.rim),
-                item.Plate(apparatus).At(0, -Height / 2 - 16),
+                item.BuildPlate(apparatus).At(0, -Height / 2 - 16).Is(out item.Plate),
                 timer.At(Width / 2 - 44, Height / 2 - 40)).Is(out item.window));
         });
 
-    SceneObject Plate(Apparatus apparatus) => Kit.Picture("UI/panel_plain", Width - 6, 74, 16).Add(
+    SceneObject BuildPlate(Apparatus apparatus) => Kit.Picture("UI/panel_plain", Width - 6, 74, 16).Add(
         Kit.Words(apparatus.Name, 32, 166, 38, words => words.Align = new(0, 0.5f)).At(22, 14),
         Kit.Icon("UI/star", 28).At(-46, -17),
         Kit.Words("--", 26, 100, 32, words =>

@@ -169,7 +169,7 @@ public sealed class ContestSelectTypeControl : GameView
             // Low in the window, so that the hand doesn't cover the girl who moves there.
             m_GuideManager.ShowHandClick(m_Items[0].ToWorld(new(30, -0.42f * ContestSelectItemView.Height, 0)));
         }
-        if (stage != null) performing = StartRoutine(Perform(first ? apparatus[..1] : apparatus));
+        performing = StartRoutine(Perform(first ? apparatus[..1] : apparatus));
     }
 
     void HideUI()
@@ -212,17 +212,21 @@ public sealed class ContestSelectTypeControl : GameView
         }
     }
 
-    /// She goes from window to window.
+    /// She goes from window to window, and a hand with her when no finger comes.
     IEnumerator Perform(ContestSelectItemView[] where)
     {
         for (var i = 0; ; i = (i + 1) % where.Length)
         {
-            stage!.Perform(where[i].m_ContestType, before: PerformSeconds / 2);
-            where[i].Wake(living!);
-            living!.Active = true;
+            if (TouchLight.Idle >= PointingHand.Patience) PointingHand.PointAt(where[i].Plate);
+            if (stage != null)
+            {
+                stage.Perform(where[i].m_ContestType, before: PerformSeconds / 2);
+                where[i].Wake(living!);
+                living!.Active = true;
+            }
             yield return Wait.Seconds(PerformSeconds);
-            if (where.Length == 1) continue;
-            living.Active = false;
+            if (stage == null || where.Length == 1) continue;
+            living!.Active = false;
             where[i].Sleep();
         }
     }

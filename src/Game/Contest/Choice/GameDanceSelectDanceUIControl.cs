@@ -193,7 +193,7 @@ public sealed partial class GameDanceSelectDanceUIControl : GameView
     // ------------------------------------------------------------------ while nobody touches anything
 
     /// While she shows a move, film and list make room for her, until a finger comes. While places are free and she only waits, the
-    /// moves hop one after the other.
+    /// moves hop one after the other, and a hand points at the first.
     protected override void OnUpdate()
     {
         if (!m_IsShowedUI || Preview == null) return;
@@ -210,6 +210,7 @@ public sealed partial class GameDanceSelectDanceUIControl : GameView
         if (Preview.Filming || TouchLight.Idle < PointingHand.Patience || hopped < PointingHand.Patience || TouchLock.Closed || GetLastSelectSkill() == null) return;
         hopped = 0;
         for (var i = 0; i < m_ButtonList.Count; i++) m_ButtonList[i].Hop(i * 0.07f);
+        if (m_ButtonList.Find(item => item.Enable && PointingHand.CanBeTapped(item.Object)) is { } first) PointingHand.PointAt(first.Object);
     }
 
     /// Hides that she jumps from one place to another.

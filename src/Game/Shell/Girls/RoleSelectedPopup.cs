@@ -13,6 +13,9 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
     /// What it shows: to choose; to jump; the others coming, with room for her name below her feet; and all four at the end.
     static readonly Portrait choosing = new(1.01f, 1.12f), jumping = new(0.78f, 2.10f), together = new(0.64f, 1.72f), team = new(1.01f, 1.306f);
 
+    /// Where a hand points into her world without covering her, in the interface's units.
+    const float BesideHer = 130;
+
     /// From her feet down to the middle of her name, in the interface's units.
     const float BelowFeet = 52;
 
@@ -95,7 +98,7 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
     {
         button.buttonId = name;
         button.pressScale = null;
-    });
+    }).Add(new SceneObject("Beside").At(BesideHer, 0));
 
     // ------------------------------------------------------------------ coming and going
 
@@ -223,7 +226,10 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
         {
             // The finger decides; without one they take turns.
             var touched = Array.FindIndex(windows, window => HitTest.At(Input.Position) is { } hit && hit.Object == window);
+            var before = looked;
             looked = Input.Touches.Count > 0 && touched >= 0 ? touched : age < 1.7f ? -1 : (int)((age - 1.7f) / 2.3f) % 4;
+            // Each of them can be chosen.
+            if (looked != before && looked >= 0 && TouchLight.Idle >= PointingHand.Patience) PointingHand.PointAt(windows[looked].Children[0]);
         }
         for (var i = 0; i < 4; i++)
         {
