@@ -51,7 +51,11 @@ public sealed class GameXKRDailyGiftUnit(GameXKRControl owner) : GameXKRControlU
         XKRStateModel.SaveState();
     }
 
-    public void UpdateRewardPassedDate() => UpdateRewardPassedDate(LiveCalendar.Today);
+    /// No gift is due today. After the last one its own day stays, or it would seem to have come today.
+    public void UpdateRewardPassedDate()
+    {
+        if (RewardPassedDays < _configData.ItemDatas.Count) UpdateRewardPassedDate(LiveCalendar.Today);
+    }
 
     public void UpdateRewardPassedDate(DateTime date)
     {

@@ -77,6 +77,9 @@ public sealed class LiveDaysTests : GameTest
             LiveCalendar.DaysAhead++;
         }
         Assert.Equal((28, false), (given.Count, Gifts.ShouldReward));
+        // She comes home on a day after the last one.
+        Gifts.UpdateRewardPassedDate();
+        Assert.False(Gifts.HasGotToday(Gifts.GetItemData(28)!));
         Gifts.MarkItemUsed(given.First());
         Restart();
         Assert.Equal((true, false), (Gifts.IsItemOwned(given.First()), Gifts.IsItemNewOwned(given.First())));
