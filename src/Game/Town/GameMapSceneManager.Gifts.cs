@@ -42,6 +42,16 @@ public sealed partial class GameMapSceneManager
         }
     }
 
+    /// A town that was left open overnight is entered anew: by day's light, and with today's present. Not under her finger, and not
+    /// while anything else is to be seen or read.
+    IEnumerator WaitForMorning()
+    {
+        var yesterday = LiveCalendar.Today;
+        yield return Wait.Until(() => LiveCalendar.Today != yesterday && !TownHour.Now.IsNight
+            && IsFree && !VimoStoryDialogManager.SomebodySpeaks && TouchLight.Idle >= PointingHand.Patience);
+        VimoMainController.EnterScene(VimoSceneID.Map);
+    }
+
     // ------------------------------------------------------------------ the present
 
     /// It comes down while she arrives.

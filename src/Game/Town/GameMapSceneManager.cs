@@ -144,6 +144,7 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
         StartRoutine(ReplayStars());
         StartRoutine(Arrive());
         StartRoutine(CallFromDoors());
+        StartRoutine(WaitForMorning());
         if (Room.Of(gameGlobalData.FrontSceneID)?.House != null) girl.StepOut(IsArenaNext ? Arena : TownGirl.Home, IsArenaNext ? 0.9f : 2.8f);
     }
 

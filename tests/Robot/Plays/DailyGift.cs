@@ -100,6 +100,46 @@ static class DailyGift
         if (Gifts.RewardPassedDays != 8) throw new StuckException($"She has had {Gifts.RewardPassedDays} gifts in eight days.");
     }
 
+    /// In the morning the town is entered anew, once; but not while she does anything there.
+    [Story("good morning", After = "first start")]
+    static void Morning(Player player)
+    {
+        player.WaitForScene("CoverPage", within: 10);
+        VimoRoot.GetInstance<GameRecordStateModel>().ShowCompleteTimes = 1;
+        LiveCalendar.Hour = 21;
+        GoToTheTown(player);
+        player.Tap("Gift 1");
+        player.Reach("Contest");
+        player.Wait(2);
+        player.Photograph("in the evening");
+        var town = Scenes.FindPart<GameMapSceneManager>();
+
+        LiveCalendar.DaysAhead++;
+        Live.SummerBeachUnit.ChangeStatusSummerBeachEventShowed();
+        Stays("in the night", 20);
+        player.Tap("Settings");
+        LiveCalendar.Hour = 9;
+        Stays("behind the settings", 20);
+        player.Tap("Popup_Close");
+        player.Drag(Window.Size * new Vector2(0.6f, 0.3f), Window.Size * new Vector2(0.4f, 0.3f), 8);
+        Stays("under her finger", 3);
+        player.Reach("Gift 2", within: 20);
+        player.Wait(1);
+        player.Photograph("in the morning");
+        player.PressBack();
+        player.Reach("Contest");
+        player.Wait(2);
+        player.Photograph("by day");
+        town = Scenes.FindPart<GameMapSceneManager>();
+        Stays("after its gift", 60);
+
+        void Stays(string when, float seconds)
+        {
+            player.Wait(seconds);
+            if (town == null || VimoSceneSwitchControl.UnderWay) throw new StuckException($"The town is entered anew {when}.");
+        }
+    }
+
     /// Make-up and things for her nails are marked until she takes them.
     [Story("gifts in the salons", After = "first start")]
     static void InTheSalons(Player player)
