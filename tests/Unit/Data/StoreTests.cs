@@ -411,7 +411,15 @@ public sealed class StoreTests : StoreTest
         // A row without any data.
         store.Terminate();
         Sql(Saved, "UPDATE level_state SET level_state_data = NULL WHERE level_state_id = 'b'");
-        Assert.Equal(["a", "", "c"], Start().LoadSharedState<Level>().Select(row => row.id));
+        store = Start();
+        Assert.Equal(["a", "", "c"], store.LoadSharedState<Level>().Select(row => row.id));
+
+        // Two of them, and what lies between moves into a newer copy.
+        foreach (var id in "abcde") store.UpdateSharedState(new Level { id = $"{id}" });
+        store.Terminate();
+        Sql(Saved, "UPDATE level_state SET level_state_data = NULL WHERE level_state_id IN ('b', 'd')");
+        Sql(Shipped, "UPDATE db_version SET db_version_version = db_version_version + 1");
+        Assert.Equal(["a", "c", "e"], Start().LoadSharedState<Level>().Select(row => row.id));
     }
 
     // ------------------------------------------------------------------ the server

@@ -263,7 +263,9 @@ public sealed partial class GameDB
             // Columns are read by their order: in a damaged file one may have another name.
             using var command = store.Command($"SELECT * FROM {table} {which}", values);
             using var reader = command.ExecuteReader();
-            while (reader.Read()) found.TryAdd(reader.GetString(0), (reader.GetString(0), reader.GetString(1), reader.IsDBNull(2) ? 0 : reader.GetInt32(2)));
+            while (reader.Read())
+                // A row without any data costs the others nothing.
+                if (!reader.IsDBNull(1)) found.TryAdd(reader.GetString(0), (reader.GetString(0), reader.GetString(1), reader.IsDBNull(2) ? 0 : reader.GetInt32(2)));
         });
     }
 
