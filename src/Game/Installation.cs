@@ -8,7 +8,7 @@ static class Installation
     [
         ("GameLocalization.csv",                              () => Resources.Load<TextAsset>(VimoLocalization.TableName)!.Text is var texts && texts.Contains(Sorry) && texts.Contains(LastText) && texts.EndsWith('\n')),
         ("_resources/google/config/resource_config.json",     () => RecordJson.From<ConfigData>(Resources.Load<TextAsset>("_resources/google/config/resource_config")!.Text) != null),
-        ("countryjson.json",                                  () => CountryJsonData.Read().Length == CountryJsonData.CountryRankItemCount),
+        ("countryjson.json",                                  () => CountryJsonData.Read().Length >= CountryJsonData.CountryRankItemCount),
         ("Map/layout.csv",                                    () => TownMap.Read().Exists(thing => thing.Scene == VimoSceneID.Contest)),
         ("asset_config/config_asset_global.json",             () => Wardrobe.AllFiles.Any()),
         ("asset_config/body_common.json",                     () => HasAllBones(Resources.Load<Model>("People/player")!)),
@@ -19,7 +19,7 @@ static class Installation
     const string Sorry = "txt_install_again";
 
     /// The table of texts ends with the countries: a piece of it may end with a whole line too.
-    const string LastText = "txt_country_zw";
+    static string LastText => CountryJsonData.TextOf(CountryJsonData.Read()[^1].Icon);
 
     /// In every room somebody looks for her head.
     static bool HasAllBones(Model her) =>

@@ -69,6 +69,10 @@ static class Africa
         new("tn", "Tunisia", f => f.All("E70013").Disc(75, 50, 25, "FFF").Crescent(75, 50, 18.5f, "E70013", 0.27f, 0.8f).Star(80.5f, 50, 9.5f, "E70013", turn: -90)),
         new("ug", "Uganda", f => f.Rows("000 FCDC04 D90000 000 FCDC04 D90000").Disc(75, 50, 18, "FFF").Fill(Shape.Path(Emblems.Crane).Scale(0.32f).Move(75, 50), "5A5A5A").Path("M68 35 l5 -1 l-1 4 Z M77 52 l7 -2 l-4 6 Z", "D90000")),
         new("zm", "Zambia", f => f.All("198A00").Box(105, 38, 15, 62, "DE2010").Box(120, 38, 15, 62, "000").Box(135, 38, 15, 62, "EF7D00").Emblem(Emblems.Soaring, 127, 25, 0.34f, "EF7D00")),
-        new("zw", "Zimbabwe", f => f.Rows("319208 FFD200 DE2010 000 DE2010 FFD200 319208").Triangle(62, "000").Triangle(58, "FFF").Star(20, 51, 16, "DE2010").Path("M18 36 l6 3 l-1 5 q7 5 4 14 l4 5 h-15 l2 -4 h-3 q-3 -10 4 -15 Z", "FFD200")),
+        new("zw", "Zimbabwe", f => f.Rows("319208 FFD200 DE2010 000 DE2010 FFD200 319208").Triangle(62, "000").Triangle(58, "FFF").Star(22, 51.5f, 20, "DE2010").At(21.5f, 50.5f, 0.25f, () =>
+        {
+            var bird = Shape.Path("M-19 -62 C-11 -63 -9 -56 -10 -49 C-12 -34 -8 -24 2 -16 C14 -7 32 2 46 13 L24 12 V16 H30 L26 32 L29 50 Q0 55 -26 50 L-24 32 L-30 16 H-20 V11 C-32 5 -35 -8 -29 -19 C-23 -30 -23 -40 -24 -48 L-34 -46 C-34 -54 -28 -61 -19 -62 Z");
+            f.Fill(bird.Grow(2.6f), "4A3300").Fill(bird, "FFD200").Line("M-12 -12 C-4 2 10 8 26 11 M-24 17 H26 M-25 31 Q0 36 27 31 M-25 42 Q0 47 28 42", 2.6f, "4A3300").Disc(-19, -54, 2.6f, "4A3300");
+        })),
     ];
 }

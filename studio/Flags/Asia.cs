@@ -1,3 +1,4 @@
+using SkiaSharp;
 using Studio.Brush;
 using Font = Studio.Letters.Font;
 
@@ -12,8 +13,31 @@ static class Asia
         new("az", "Azerbaijan", f => f.Rows("0092BC E4002B 00AF66").Crescent(72, 50, 14, "FFF", 0.25f, 0.82f).Star(83, 50, 7.5f, "FFF", 8, 0.55f)),
         new("bh", "Bahrain", f => f.All("CE1126").Path("M0 0 H38 L62 10 L38 20 L62 30 L38 40 L62 50 L38 60 L62 70 L38 80 L62 90 L38 100 H0 Z", "FFF")),
         new("bd", "Bangladesh", f => f.All("006A4E").Disc(67.5f, 50, 30, "F42A41")),
-        new("bt", "Bhutan", f => f.All("FF4E12").Path("M0 0 H150 L0 100 Z", "FFD520").Line("M30 76 C36 58 50 84 60 66 C68 50 78 66 88 50 C96 36 106 46 116 30", 9, "FFF")
-            .Path("M110 34 L112 22 L118 14 L121 22 L132 18 L128 27 L136 32 L124 37 Z M24 84 L34 68 L36 82 Z M54 66 l-9 -9 l4 12 Z M66 62 l10 11 l-3 -13 Z M84 52 l-9 -10 l3 13 Z M94 46 l10 10 l-2 -13 Z", "FFF").Line("M30 76 C36 58 50 84 60 66 C68 50 78 66 88 50 C96 36 106 46 116 30", 1.2f, "C9B07A").Disc(122, 25, 1.6f, "000")),
+        new("bt", "Bhutan", f => f.All("FF4E12").Path("M0 0 H150 L0 100 Z", "FFD520").At(78, 53, 0.35f, () =>
+        {
+            const string ink = "6B5744";
+            void White(SKPath shape) => f.Fill(shape.Grow(2), ink).Fill(shape, "FFF");
+            SKPath Leg(SKPoint from, float thick, SKPoint knee, SKPoint jewel) => Shape.Taper(from, thick, knee, 7).Join(Shape.Taper(knee, 7, jewel, 5));
+            // Each claw holds a jewel.
+            void Jewel(float x, float y)
+            {
+                White(Shape.Circle(x, y, 14));
+                f.Line($"M{x - 6} {y + 3} q1 -9 8 -7 q5 3 1 7", 2, ink);
+                for (var claw = -1; claw <= 1; claw++) White(Shape.Path("M-4 0 Q-5 -13 7 -15 Q2 -9 4 0 Z").Move(0, -10).Turn(claw * 42 - 50).Move(x, y));
+            }
+            White(Leg(new(50, -8), 10, new(88, -4), new(118, -26)));
+            Jewel(130, -34);
+            White(Leg(new(-44, 20), 11, new(-20, 32), new(-10, 50)));
+            Jewel(-4, 62);
+            // Tail, back, mane, horns and beard; then the body, and the head with its open mouth.
+            White(Shape.Path("M-128 78 Q-150 74 -180 86 Q-162 86 -150 96 Q-168 100 -184 118 Q-164 108 -146 108 Q-152 118 -152 130 Q-138 108 -118 98 Z M-84 52 Q-90 34 -100 28 Q-86 26 -76 30 Q-78 10 -86 2 Q-70 2 -62 8 Q-60 -12 -66 -24 Q-50 -20 -42 -12 Q-36 -30 -38 -42 Q-24 -34 -18 -22 L10 -14 Z")
+                .Join(Shape.Path("M12 -36 Q-8 -30 -26 -38 Q-8 -42 2 -54 Q-18 -54 -32 -68 Q-12 -66 4 -74 Q-12 -82 -20 -100 Q-2 -88 14 -92 Q4 -106 6 -124 Q18 -106 34 -104 Q34 -124 16 -140 Q46 -136 54 -106 Q62 -122 54 -138 Q78 -126 74 -102 Z M70 -64 Q72 -48 60 -40 Q82 -44 84 -64 Z"))
+                .Join(Shape.Path("M-150 102 C-130 72 -95 82 -84 52 C-76 20 -66 -14 -34 -26 C-10 -32 10 -24 26 -12 C20 -30 4 -44 8 -66 C12 -94 38 -108 64 -106 C78 -106 84 -98 94 -97 C100 -98 102 -108 112 -108 C124 -106 124 -92 112 -88 C100 -85 94 -86 86 -82 C92 -76 104 -78 110 -74 C108 -66 98 -64 88 -62 C74 -58 62 -58 50 -62 C36 -62 34 -52 42 -42 C58 -24 68 -4 60 14 C50 30 30 26 14 20 C-2 14 -18 8 -28 18 C-40 32 -44 58 -62 74 C-86 94 -120 90 -150 102 Z"))
+                .Join(Leg(new(44, 10), 14, new(66, 38), new(90, 50))).Join(Leg(new(-60, 48), 16, new(-32, 74), new(-40, 96))));
+            Jewel(103, 58);
+            Jewel(-44, 110);
+            f.Line("M-126 88 C-100 82 -80 76 -66 50 C-58 20 -44 -6 -16 -8 C6 -8 22 8 40 0 M46 -12 C40 -32 20 -46 24 -68", 2, "B5A58E").Disc(74, -90, 5, "000").Disc(113, -100, 2, ink);
+        })),
         new("bn", "Brunei", f => f.All("F7E017").Path("M0 0 L150 67 V100 L0 33 Z", "000").Path("M0 0 L150 59 V82 L0 16 Z", "FFF")
             .Path("M57 46 A18 18 0 0 0 93 46 L98 47 A23 23 0 0 1 52 47 Z M73.5 26 h3 v38 h-3 Z M64 32 q11 -8 22 0 l-4 4 q-7 -4 -14 0 Z M70 20 h10 l-5 7 Z M56 70 h38 l3 6 h-44 Z", "CF1126").Line("M66 52 V40 M84 52 V40", 3, "CF1126")),
         new("kh", "Cambodia", f => f.Rows("032EA1 E00025*2 032EA1").Emblem(Emblems.Angkor, 75, 54, 0.62f, "FFF").Line("M66 58 V69 M70 58 V69 M80 58 V69 M84 58 V69 M50 64 H100", 0.9f, "8C1A2A")),
@@ -23,6 +47,12 @@ static class Asia
             f.All("FFF").Cross(75, 20, "FF0000");
             foreach (var (x, y) in ((int, int)[])[(32, 20), (118, 20), (32, 80), (118, 80)])
                 f.Path($"M{x - 2} {y - 2} L{x - 3} {y - 10} H{x + 3} L{x + 2} {y - 2} L{x + 10} {y - 3} V{y + 3} L{x + 2} {y + 2} L{x + 3} {y + 10} H{x - 3} L{x - 2} {y + 2} L{x - 10} {y + 3} V{y - 3} Z", "FF0000");
+        }),
+        new("hk", "Hong Kong", f =>
+        {
+            f.All("EC1B2E");
+            for (var i = 0; i < 5; i++)
+                f.At(75, 51, 1, () => f.Path("M0 0 C-3 -4 -11 -7 -12 -15 C-13 -26 -1 -25 7 -31 C4 -25 7.5 -21 5 -14 C3.5 -9 0 -6 0 0 Z", "FFF").Line("M-0.2 -2 C-4 -6 -6 -10 -4.5 -15", 0.9f, "EC1B2E").Star(-3, -17.5f, 2.7f, "EC1B2E"), turn: i * 72);
         }),
         new("in", "India", f =>
         {
@@ -58,6 +88,7 @@ static class Asia
         new("kp", "North Korea", f => f.Rows("024FA2*6 FFF*2 ED1C27*22 FFF*2 024FA2*6").Disc(54, 50, 20, "FFF").Star(54, 50, 19, "ED1C27")),
         new("om", "Oman", f => f.Rows("FFF DB161B 008000").Box(0, 0, 42, 100, "DB161B").Line("M11 11 L31 27 M31 11 L11 27", 2.5f, "FFF").Path("M18.5 8 h5 v12 q0 9 6 10 l-4 3 q-7 -3 -7 -11 Z M15 19 h12 v3 h-12 Z", "FFF")),
         new("pk", "Pakistan", f => f.Columns("FFF 01411C*3").Crescent(92, 50, 30, "FFF", 0.26f, 0.9f, -42).Star(106, 37, 10, "FFF", turn: 48)),
+        new("ps", "Palestine", f => f.Rows("000 FFF 009736").Triangle(50, "EE2A35")),
         new("ph", "Philippines", f => f.Rows("0038A8 CE1126").Triangle(86.6f, "FFF").Sun(29, 50, 19, "FCD116", 8, 0.52f, 0.7f).Star(8, 14, 6, "FCD116", turn: 20).Star(8, 86, 6, "FCD116", turn: -20).Star(74, 50, 6, "FCD116", turn: 90)),
         new("qa", "Qatar", f => f.All("8A1538").Path("M0 0 H43 L62 5.6 L43 11.1 L62 16.7 L43 22.2 L62 27.8 L43 33.3 L62 38.9 L43 44.4 L62 50 L43 55.6 L62 61.1 L43 66.7 L62 72.2 L43 77.8 L62 83.3 L43 88.9 L62 94.4 L43 100 H0 Z", "FFF")),
         new("sa", "Saudi Arabia", f => f.All("006C35").Fill(Font.Thuluth.Write("لا إله إلا الله", 75, 28, 86, 27), "FFF").Fill(Font.Thuluth.Write("محمد رسول الله", 75, 54, 86, 24), "FFF")

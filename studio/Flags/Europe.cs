@@ -41,6 +41,15 @@ static class Europe
         new("is", "Iceland", f => f.All("02529C").Cross(50, 22.2f, "FFF").Cross(50, 11.1f, "DC1E35")),
         new("ie", "Ireland", f => f.Columns("169B62 FFF FF883E")),
         new("it", "Italy", f => f.Columns("008C45 FFF CD212A")),
+        new("xk", "Kosovo", f =>
+        {
+            f.All("244AA5").Path("M67.9 36.3 L70.5 33.8 L74.4 33.1 L74.7 35.1 L80.2 36.3 L81.8 40.2 L84.7 40.2 L84.1 42.2 L91.2 46.7 L90.5 51.6 L95.7 52.5 L97.7 54.8 L101.2 55.1 L100.6 59 L97.7 62.6 L98.3 64.8 L94.4 67.7 L94.4 70.6 L89.2 71.3 L86.6 76.2 L84.7 75.5 L82.1 72.3 L76.3 74.9 L71.8 79.1 L71.1 83.3 L67.9 85.2 L65.9 82.3 L67.2 78.7 L65.6 74.2 L61.4 71 L56.9 69 L56.9 66.1 L53 63.2 L52.3 58 L49.1 54.1 L51.1 51.6 L55.6 52.9 L63.4 49 L64 45.1 L67.9 41.8 Z", "D0A650");
+            for (var i = 0; i < 6; i++)
+            {
+                var (sin, cos) = MathF.SinCos((i * 17 - 42.5f) * MathF.PI / 180);
+                f.Star(75 + 48 * sin, 66 - 46 * cos, 5.5f, "FFF");
+            }
+        }),
         new("lv", "Latvia", f => f.Rows("9D2235*2 FFF 9D2235*2")),
         new("li", "Liechtenstein", f => f.Rows("002B7F CE1126").Emblem(Emblems.Crown, 38, 27, 0.5f, "FFD83D").Disc(38, 12, 2.5f, "FFD83D").Box(23, 37, 30, 3, "CE9A20")),
         new("lt", "Lithuania", f => f.Rows("FDB913 006A44 C1272D")),
@@ -54,8 +63,18 @@ static class Europe
             .Disc(75, 50, 17, "D20000").Disc(75, 50, 14, "FFE600")),
         new("no", "Norway", f => f.All("BA0C2F").Cross(56.25f, 25, "FFF").Cross(56.25f, 12.5f, "00205B")),
         new("pl", "Poland", f => f.Rows("FFF DC143C")),
-        new("pt", "Portugal", f => f.Columns("046A38*2 DA291C*3").Disc(60, 50, 25, "FFE900").Ring(60, 50, 21, 2, "C89B00").Line("M38 50 H82 M60 28 V72 M42 38 Q60 30 78 38 M42 62 Q60 70 78 62", 2, "C89B00")
-            .Shield(60, 50, 26, "DA291C", "FFF").Shield(60, 49, 15, "FFF").Path("M58 42 h4 v6 h-4 Z M53.5 46 h3.5 v6 h-3.5 Z M63 46 h3.5 v6 h-3.5 Z M58 51 h4 v5 h-4 Z", "003399")),
+        new("pt", "Portugal", f =>
+        {
+            f.Columns("046A38*2 DA291C*3");
+            foreach (var (width, colour) in ((float, string)[])[(4.4f, "4A3B00"), (3.2f, "FFE900")])
+                f.Ring(60, 50, 22.6f, width, colour).Line("M38 50 H82 M60 28 V72 M42 37 Q60 45 78 37 M42 63 Q60 71 78 63 M44 66 L76 34", width, colour);
+            f.At(60, 49.5f, 0.87f, () =>
+            {
+                f.Shield(0, 0, 30, "DA291C", "FFF").Shield(0, 0, 17.5f, "FFF");
+                foreach (var (x, y) in ((float, float)[])[(-11.4f, -12.5f), (0, -12.5f), (11.4f, -12.5f), (-11.4f, 0), (11.4f, 0), (-8, 11.5f), (8, 11.5f)]) f.Path($"M{x - 1.8f} {y + 2} v-4 h1 v1 h0.8 v-1 h1 v1 h0.8 v3 Z", "FFE900");
+                foreach (var (x, y) in ((float, float)[])[(0, -6.4f), (-5.4f, -0.5f), (0, -0.5f), (5.4f, -0.5f), (0, 5.4f)]) f.Shield(x, y, 4, "003399").Disc(x, y, 0.7f, "FFF");
+            });
+        }),
         new("ro", "Romania", f => f.Columns("002B7F FCD116 CE1126")),
         new("ru", "Russian Federation", f => f.Rows("FFF 0039A6 D52B1E")),
         new("sm", "San Marino", f => f.Rows("FFF 5EB6E4").Wreath(75, 54, 22, "4E9A3B", 0.24f).Shield(75, 54, 27, "8CC8EC", "E0B13A", () => f.Path("M60 66 L67 48 L72 62 L75 44 L79 62 L84 48 L91 66 V90 H60 Z", "4E9A3B").Box(65, 44, 3, 9, "FFF").Box(73.5f, 39, 3, 10, "FFF").Box(82, 44, 3, 9, "FFF")).Emblem(Emblems.Crown, 75, 28, 0.27f, "E0B13A")),

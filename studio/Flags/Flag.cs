@@ -116,6 +116,18 @@ sealed class Flag(SKCanvas canvas)
         return this;
     }
 
+    /// What is drawn within has 0, 0 at x, y.
+    public Flag At(float x, float y, float size, Action draw, float turn = 0)
+    {
+        canvas.Save();
+        canvas.Translate(x, y);
+        canvas.RotateDegrees(turn);
+        canvas.Scale(size);
+        draw();
+        canvas.Restore();
+        return this;
+    }
+
     public Flag Inside(SKPath shape, Action draw)
     {
         canvas.Inside(shape, draw);

@@ -11,11 +11,14 @@ sealed record Country(string Code, string Name, Action<Flag> Draw, [CallerFilePa
 /// The countries that a gymnast can start for, with their flags.
 static class GameFlags
 {
+    /// The leaderboards count on the others, so these stand behind them.
+    static readonly string[] joinedLater = ["hk", "ps", "pr", "xk"];
+
     /// The first one is offered to whoever comes from a country that isn't here.
     public static readonly Country[] Countries =
     [
         .. ((Country[])[.. Europe.Countries, .. Asia.Countries, .. Africa.Countries, .. America.Countries, .. Oceania.Countries])
-            .OrderBy(country => country.Code != "us").ThenBy(country => country.Name, StringComparer.Ordinal),
+            .OrderBy(country => country.Code != "us").ThenBy(country => joinedLater.Contains(country.Code)).ThenBy(country => country.Name, StringComparer.Ordinal),
     ];
 
     [Makes("flags")]

@@ -60,13 +60,20 @@ public sealed class CountryScoreData
         if (board.CountryDataList.Count == 0) board.CountryDataList = NewBoard();
     }
 
-    /// The country that she leaves goes on with the points of the one that she competes for from now on.
+    /// The country that she leaves goes on with the points of the one that she competes for from now on. Hong Kong, for instance,
+    /// has no line: then it keeps what she has won for it, and the last country makes room.
     public void Change(string chosenIcon, string leftName, string leftIcon)
     {
-        if (board.GetCountryData(chosenIcon) is not { } line) return;
+        var taken = board.GetCountryData(chosenIcon);
+        if ((taken ?? board.CountryDataList.MinBy(country => country.score)) is not { } line) return;
         line.countryName = leftName;
         line.countrySimpleName = leftIcon;
-        board.CountryDataList = board.CountryDataList;
+        if (taken == null)
+        {
+            line.score = record.CountryScore;
+            SortCountryDataList();
+        }
+        else board.CountryDataList = board.CountryDataList;
     }
 
     /// Before she has chosen: the board as it would be.

@@ -19,6 +19,7 @@ public sealed class CountryBoardTests : GameTest
     [Theory]
     [InlineData("Flags/us", "Flags/ru", "Flags/af")]
     [InlineData("Flags/ua", "Flags/us", "Flags/al")]
+    [InlineData("Flags/hk", "Flags/us", "Flags/al")]
     public void All_countries_but_hers_have_a_line(string own, string first, string afterFamous)
     {
         Choose(own);

@@ -13,7 +13,7 @@ public sealed class RankTextTests : GameTest
         foreach (var language in Enum.GetValues<VimoLanguage>())
         {
             VimoLanguageSetting.SetLanguage(language);
-            for (var i = 0; i < CountryJsonData.CountryRankItemCount; i++)
+            foreach (var i in CountryJsonData.Instance.InOrder())
             {
                 words.Content = CountryJsonData.Spoken(CountryJsonData.Instance.GetCountryIcon(i));
                 if (words.PreferredHeight < 12 * Letters.LineHeight) small.Add($"{language} {words.Content} {words.ActualSize:0.0}");
@@ -49,7 +49,7 @@ public sealed class RankTextTests : GameTest
                 Look(section);
             }
         }
-        for (var i = 0; i < CountryJsonData.CountryRankItemCount; i++)
+        foreach (var i in CountryJsonData.Instance.InOrder())
         {
             country.Get<GameCountryRankItemButtton>()!.Init(new(CountryJsonData.Instance.GetCountryName(i), CountryJsonData.Instance.GetCountryIcon(i), 9999, true), 194);
             Look(country);

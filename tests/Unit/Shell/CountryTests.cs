@@ -45,7 +45,7 @@ public sealed class CountryTests : GameTest
         foreach (var language in Enum.GetValues<VimoLanguage>())
         {
             VimoLanguageSetting.SetLanguage(language);
-            Assert.Equal(Enumerable.Range(0, CountryJsonData.CountryRankItemCount), CountryJsonData.Instance.InOrder().Order());
+            Assert.Equal(Enumerable.Range(0, CountryJsonData.Read().Length), CountryJsonData.Instance.InOrder().Order());
         }
         VimoLanguageSetting.SetLanguage(VimoLanguage.English);
     }
@@ -65,6 +65,14 @@ public sealed class CountryTests : GameTest
         Assert.Equal(("Germany", "Flags/de"), (Record.CountryName, Record.CountryIconName));
         Assert.Null(Board.GetCountryData("Flags/de"));
         Assert.Equal(("France", 777), (Board.GetCountryData("Flags/fr")!.countryName, Board.GetCountryData("Flags/fr")!.score));
+
+        // Hong Kong has no line that Germany could take.
+        Record.CountryScore = 320;
+        Choose("hk", "SelectOk");
+        Assert.Equal((320, 193), (Board.GetCountryData("Flags/de")!.score, Board.CountryDataList.DistinctBy(country => country.countrySimpleName).Count()));
+        Assert.Equal(Board.CountryDataList.OrderByDescending(country => country.score), Board.CountryDataList);
+        Choose("de", "SelectOk");
+        Assert.Equal(("Hong Kong", 320), (Board.GetCountryData("Flags/hk")!.countryName, Board.GetCountryData("Flags/hk")!.score));
     }
 
     static void Choose(string code, string button)

@@ -3,7 +3,7 @@ namespace Game;
 /// The countries that she can compete for, and the one that she does.
 public sealed class CountryJsonData
 {
-    /// So many take part in the leaderboards.
+    /// So many take part in the leaderboards, the first of the list. She can compete for the others, too.
     public const int CountryRankItemCount = 194;
 
     public static CountryJsonData Instance { get; } = new();
@@ -20,7 +20,8 @@ public sealed class CountryJsonData
     public string GetCountryIcon(int i) => countries[i].Icon;
 
     /// The country's name in the player's language. The English name is the one that is kept and compared.
-    public static string Spoken(string icon) => GameLocalization.Get(icon.Replace("Flags/", "txt_country_"));
+    public static string Spoken(string icon) => GameLocalization.Get(TextOf(icon));
+    internal static string TextOf(string icon) => icon.Replace("Flags/", "txt_country_");
 
     public string GetRandomCountryIcon() => GetCountryIcon(Chance.Index(CountryRankItemCount));
 
