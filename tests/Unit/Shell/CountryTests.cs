@@ -13,11 +13,30 @@ public sealed class CountryTests : GameTest
     [InlineData("zh-Hans-CN", "cn")]
     [InlineData("pt-BR", "br")]
     [InlineData("sr_RS@latin", "rs")]
+    [InlineData("en_US@rg=uazzzz", "ua")]
+    [InlineData("en_GB@calendar=gregorian;rg=dezzzz", "de")]
+    [InlineData("und-XK", "xk")]
+    [InlineData("und-001", "us")]
     [InlineData("ja", "us")]
     [InlineData("C.UTF-8", "us")]
     [InlineData("", "us")]
     public void A_computer_is_at_home_in_the_country_of_its_language(string language, string country) =>
         Assert.Equal(country, GameCountryTool.RegionOf(language));
+
+    /// Menus speak few languages, families live in many countries.
+    [Theory]
+    [InlineData("LANGUAGE=ru_RU LANG=ru_RU.UTF-8 LC_TIME=uk_UA.UTF-8", "ua")]
+    [InlineData("LANGUAGE=ru LANG=uk_UA.UTF-8", "ua")]
+    [InlineData("LANG=en_US.UTF-8 LC_ADDRESS=de_DE.UTF-8 LC_TIME=en_DK.UTF-8", "de")]
+    [InlineData("LC_ALL=fr_CH.UTF-8 LC_TIME=fr_FR.UTF-8", "ch")]
+    [InlineData("LC_ALL=C.UTF-8 LANGUAGE=zh_HK", "hk")]
+    [InlineData("LANG=da_GL.UTF-8 LANGUAGE=da_DK", "dk")]
+    [InlineData("LANG=C", "us")]
+    public void Her_first_flag_is_that_of_her_home(string variables, string country)
+    {
+        var set = variables.Split(' ').Select(one => one.Split('=')).ToDictionary(one => one[0], one => one[1]);
+        Assert.Equal(country, GameCountryTool.RegionOf([.. ComputerLanguage.ReadHome(set.GetValueOrDefault), .. ComputerLanguage.Read(set.GetValueOrDefault)]));
+    }
 
     [Fact]
     public void Countries_are_found_by_their_capital_letters()

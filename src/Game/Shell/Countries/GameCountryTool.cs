@@ -5,10 +5,20 @@ public sealed class GameCountryTool
 {
     public static GameCountryTool Instance { get; } = new();
 
-    /// The country's code in two small letters.
-    public string GetCountrySimpleName() => RegionOf(ComputerLanguage.GetCurrentLanguage());
+    /// The country's code in two small letters. Whoever lives where there is no team gets that of the menus' language.
+    public string GetCountrySimpleName() => RegionOf([.. ComputerLanguage.GetHome(), .. ComputerLanguage.GetCurrentLanguage()]);
 
-    /// Of "de_AT.UTF-8" or "zh-Hans-CN". Not every language says where it is spoken; then the next one may.
+    /// The first one with a team. Of "de_AT.UTF-8" or "zh-Hans-CN"; not every language says where it is spoken.
     public static string RegionOf(params IEnumerable<string> languages) =>
-        languages.SelectMany(language => language.Split('.', '@')[0].Split('_', '-').Skip(1)).FirstOrDefault(part => part.Length == 2)?.ToLowerInvariant() ?? "us";
+        languages.SelectMany(Regions).Select(code => code.ToLowerInvariant()).FirstOrDefault(code => CountryJsonData.Instance.IndexOf("Flags/" + code) != null) ?? "us";
+
+    /// A Mac in Ukraine whose family chose American English says "en_US@rg=uazzzz".
+    static IEnumerable<string> Regions(string language)
+    {
+        const string apart = "rg=";
+        var at = language.IndexOf(apart, StringComparison.Ordinal);
+        if (at >= 0) yield return string.Concat(language.Skip(at + apart.Length).Take(2));
+        foreach (var part in language.Split('.', '@')[0].Split('_', '-').Skip(1))
+            if (part.Length == 2) yield return part;
+    }
 }

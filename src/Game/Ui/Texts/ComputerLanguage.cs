@@ -2,25 +2,35 @@ using System.Runtime.InteropServices;
 
 namespace Game;
 
-/// The languages in which the computer speaks to the family, the preferred one first, like "de_DE.UTF-8" or "zh-Hans-CN".
+/// What the computer says of the family: which languages they speak, and where they live.
 static unsafe class ComputerLanguage
 {
     const uint ByName = 8, Utf8 = 0x08000100;
 
-    public static IReadOnlyList<string> GetCurrentLanguage()
+    /// The preferred one first, like "de_DE.UTF-8" or "zh-Hans-CN".
+    public static IReadOnlyList<string> GetCurrentLanguage() => Ask(AskWindows, AskMac) ?? Read(Environment.GetEnvironmentVariable);
+
+    /// As a language that is spoken there, like "uk_UA.UTF-8": the menus may speak that of another country.
+    public static IReadOnlyList<string> GetHome() => Ask(AskWindowsForHome, AskMacForHome) ?? ReadHome(Environment.GetEnvironmentVariable);
+
+    static IReadOnlyList<string>? Ask(Func<IReadOnlyList<string>> windows, Func<IReadOnlyList<string>> mac)
     {
         try
         {
-            if (OperatingSystem.IsWindows()) return AskWindows();
-            if (OperatingSystem.IsMacOS()) return AskMac();
+            if (OperatingSystem.IsWindows()) return windows();
+            if (OperatingSystem.IsMacOS()) return mac();
         }
-        catch (Exception fault) when (fault is DllNotFoundException or EntryPointNotFoundException) { Log.Warning($"The computer's language isn't known: {fault.Message}"); }
-        return Read(Environment.GetEnvironmentVariable);
+        catch (Exception fault) when (fault is DllNotFoundException or EntryPointNotFoundException) { Log.Warning($"The computer doesn't tell its language or its home: {fault.Message}"); }
+        return null;
     }
 
     /// From the environment, where the system has no list: LANGUAGE may hold several languages, the other variables one each.
     public static IReadOnlyList<string> Read(Func<string, string?> variable) =>
         [.. new[] { "LANGUAGE", "LC_ALL", "LC_MESSAGES", "LANG" }.SelectMany(name => (variable(name) ?? "").Split(':', StringSplitOptions.RemoveEmptyEntries))];
+
+    /// How addresses, money and dates are written tells it; LANG stands for those that aren't set.
+    public static IReadOnlyList<string> ReadHome(Func<string, string?> variable) =>
+        [.. new[] { "LC_ALL", "LC_ADDRESS", "LC_MONETARY", "LC_TIME", "LANG" }.Select(variable).OfType<string>()];
 
     /// The languages of its menus: the formats for dates and numbers may be another country's.
     static string[] AskWindows()
@@ -31,23 +41,49 @@ static unsafe class ComputerLanguage
         return GetUserPreferredUILanguages(ByName, &count, names, &length) != 0 ? new string(names, 0, (int)length).Split('\0', StringSplitOptions.RemoveEmptyEntries) : [];
     }
 
+    /// Two letters, or a number for a part of the world.
+    static string[] AskWindowsForHome()
+    {
+        const int length = 16;
+        var name = stackalloc char[length];
+        return GetUserDefaultGeoName(name, length) > 0 ? ["und-" + new string(name)] : [];
+    }
+
     /// What the parents have chosen for this game alone stands before all others.
     static List<string> AskMac()
     {
         var found = new List<string>();
         var languages = CFLocaleCopyPreferredLanguages();
         if (languages == 0) return found;
-        var name = stackalloc byte[64];
-        for (nint i = 0; i < CFArrayGetCount(languages); i++)
-            if (CFStringGetCString(CFArrayGetValueAtIndex(languages, i), name, 64, Utf8) != 0) found.Add(Marshal.PtrToStringUTF8((nint)name)!);
+        for (nint i = 0; i < CFArrayGetCount(languages); i++) found.AddRange(Letters(CFArrayGetValueAtIndex(languages, i)));
         CFRelease(languages);
         return found;
+    }
+
+    static string[] AskMacForHome()
+    {
+        var locale = CFLocaleCopyCurrent();
+        if (locale == 0) return [];
+        var name = Letters(CFLocaleGetIdentifier(locale));
+        CFRelease(locale);
+        return name;
+    }
+
+    /// None if it is too long.
+    static string[] Letters(nint text)
+    {
+        const int length = 256;
+        var bytes = stackalloc byte[length];
+        return text != 0 && CFStringGetCString(text, bytes, length, Utf8) != 0 ? [Marshal.PtrToStringUTF8((nint)bytes)!] : [];
     }
 
     const string Foundation = "/System/Library/Frameworks/CoreFoundation.framework/CoreFoundation";
 
     [DllImport("kernel32.dll")] static extern int GetUserPreferredUILanguages(uint flags, uint* count, char* names, uint* length);
+    [DllImport("kernel32.dll")] static extern int GetUserDefaultGeoName(char* name, int length);
     [DllImport(Foundation)] static extern nint CFLocaleCopyPreferredLanguages();
+    [DllImport(Foundation)] static extern nint CFLocaleCopyCurrent();
+    [DllImport(Foundation)] static extern nint CFLocaleGetIdentifier(nint locale);
     [DllImport(Foundation)] static extern nint CFArrayGetCount(nint array);
     [DllImport(Foundation)] static extern nint CFArrayGetValueAtIndex(nint array, nint index);
     [DllImport(Foundation)] static extern byte CFStringGetCString(nint text, byte* bytes, nint size, uint encoding);
