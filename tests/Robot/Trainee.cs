@@ -3,13 +3,15 @@ using Game;
 namespace Robot;
 
 /// Plays the gym's game as somebody of an age does: taps come a little too early or too late, some circles are never seen, and
-/// a finger needs its time from one to the next.
+/// a finger needs its time from one to the next. There are also hands that are slow at any age.
 sealed class Trainee(Trainee.Age age, int seed)
 {
-    /// Seconds beside the beat: usually, and on average; which part of the circles is overlooked; seconds between two taps.
-    public sealed record Age(string Name, float Spread, float Late, float Overlooks, float Between);
+    /// Seconds beside the beat: usually, and on average; which part of the circles is overlooked; seconds that a finger needs to the
+    /// next circle once it is seen.
+    public sealed record Age(string Name, float Spread, float Late, float Overlooks, float Reaches);
 
     public static readonly Age
+        Slow  = new("slow",  0.085f, 0.02f, 0.05f, 2.50f),
         Five  = new("five",  0.200f, 0.05f, 0.22f, 0.50f),
         Ten   = new("ten",   0.085f, 0.02f, 0.05f, 0.26f),
         Adult = new("adult", 0.045f, 0.01f, 0.01f, 0.16f);
@@ -24,7 +26,8 @@ sealed class Trainee(Trainee.Age age, int seed)
 
     readonly Random dice = new(seed);
     readonly Dictionary<GymCircle, float> plans = [];
-    double lastTap = -9, lifts;
+    GymCircle? next;
+    double arrives, lifts;
     int finger;
 
     float Somewhere => MathF.Sqrt(-2 * MathF.Log(1 - dice.NextSingle())) * MathF.Cos(dice.NextSingle() * MathF.Tau);
@@ -33,19 +36,21 @@ sealed class Trainee(Trainee.Age age, int seed)
     public void Look()
     {
         if (Clock.RealTime >= lifts) Lift();
-        var waiting = Scenes.FindParts<GymCircle>().Where(circle => !circle.isClicked && circle.Object.GetAbove<GymPrompt>() != null).ToList();
+        var waiting = Scenes.FindParts<GymCircle>().Where(circle => !circle.isClicked && circle.RingScale > 0 && circle.Object.GetAbove<GymPrompt>() != null).ToList();
         foreach (var circle in waiting)
+            if (!plans.ContainsKey(circle))
+                plans[circle] = dice.NextSingle() < age.Overlooks ? Never : Math.Min(0.5f - (age.Late + age.Spread * Somewhere * (waiting.Count > 2 ? Hurried : 1)) * Closing, 1.15f);
+        // The oldest lies on top.
+        if (next == null || !waiting.Contains(next))
         {
-            if (circle.RingScale <= 0) continue;
-            if (!plans.TryGetValue(circle, out var at))
-                plans[circle] = at = dice.NextSingle() < age.Overlooks ? Never : Math.Min(0.5f - (age.Late + age.Spread * Somewhere * (waiting.Count > 2 ? Hurried : 1)) * Closing, 1.15f);
-            if (circle.RingScale > at || at == Never || Clock.RealTime - lastTap < age.Between || HitTest.PlaceOf(circle.mButtonObj) is not { } place) continue;
-            Lift();
-            finger = 1 - finger;
-            Input.Press(place, finger);
-            (lastTap, lifts) = (Clock.RealTime, Clock.RealTime + Rests);
-            return;
+            next = waiting.LastOrDefault(circle => plans[circle] != Never);
+            arrives = Clock.RealTime + age.Reaches;
         }
+        if (next == null || Clock.RealTime < arrives || next.RingScale > plans[next] || HitTest.PlaceOf(next.mButtonObj) is not { } place) return;
+        Lift();
+        finger = 1 - finger;
+        Input.Press(place, finger);
+        lifts = Clock.RealTime + Rests;
     }
 
     /// Nothing is touched any more.
@@ -67,7 +72,7 @@ sealed class Trainee(Trainee.Age age, int seed)
         player.WaitForScene("CoverPage", within: 10);
         VimoRoot.GetInstance<GameGlobalData>().FlowStep = 3;
         Console.WriteLine("age    grade    length  missed  perfect  cool  good  best streak  tumbles");
-        foreach (var (age, grades) in (ReadOnlySpan<(Age, string[])>)[(Five, ["Easy", "Medium"]), (Ten, ["Easy", "Medium", "Hard"]), (Adult, ["Medium", "Hard"])])
+        foreach (var (age, grades) in (ReadOnlySpan<(Age, string[])>)[(Slow, ["Easy", "Medium", "Hard"]), (Five, ["Easy", "Medium"]), (Ten, ["Easy", "Medium", "Hard"]), (Adult, ["Medium", "Hard"])])
             foreach (var grade in grades)
             {
                 var all = Enumerable.Range(0, games).Select(game => Play(player, new(age, 100 + game), grade)).ToList();

@@ -115,6 +115,53 @@ static class Gym
         player.Reach("Gym");
     }
 
+    /// Whoever needs two and a half seconds for a circle wins her star, too, before it gets long.
+    [Story("slow hands in the gym", After = "first start")]
+    static void TrainSlowly(Player player)
+    {
+        player.GoToTheTown();
+        foreach (var (grade, minutes) in (ReadOnlySpan<(string, float)>)[("Easy", 4), ("Medium", 5), ("Hard", 8)])
+        {
+            player.Tap("Gym");
+            player.WaitForScene("Gym");
+            player.Tap(grade + "Button");
+            player.Tap("GymDescCloseButton");
+            var begun = Clock.RealTime;
+            Train(player, new(Trainee.Slow, 3), () => Data.goldScore >= 100, minutes * 60);
+            player.Say($"{grade}: after {Clock.RealTime - begun:0} seconds");
+            player.Tap("Next");
+            player.WaitForScene("Map");
+        }
+    }
+
+    /// Somebody calls her away. When she comes back, her first tap goes on with the game.
+    [Story("called away from the gym", After = "first start")]
+    static void ComeBack(Player player)
+    {
+        player.GoToTheTown();
+        player.Tap("Gym");
+        player.WaitForScene("Gym");
+        player.Tap("EasyButton");
+        player.Tap("GymDescCloseButton");
+        player.WaitUntil("the game waits for her", () => Clock.Scale == 0, within: 32);
+        player.Wait(60);
+        player.Photograph("it waits");
+        player.TapAt(Window.Size * new Vector2(0.9f, 0.5f));
+        player.Wait(20);
+        if (Clock.Scale != 1) throw new StuckException("Her tap doesn't go on with the game.");
+        // A mouse that only moves is somebody, too.
+        for (var second = 0; second < 40; second++)
+        {
+            Input.Move(Window.Size * new Vector2(0.5f + second % 2 * 0.01f, 0.5f));
+            player.Wait(1);
+        }
+        if (Clock.Scale != 1) throw new StuckException("The game pauses though somebody is there.");
+        player.WaitUntil("it waits once more", () => Clock.Scale == 0, within: 32);
+        player.Tap("PausePanel/GymBtnHome");
+        player.WaitForScene("Map");
+        if (Clock.Scale != 1) throw new StuckException("The town stands still.");
+    }
+
     /// Whatever is tapped, paused and left: there is always a way back to the town, and time runs there.
     [Story("a restless gymnast", After = "first start")]
     static void Restless(Player player)
@@ -149,9 +196,9 @@ static class Gym
         Train(player, new(Trainee.Adult, 1), () => Data.goldScore >= 100);
     }
 
-    static void Train(Player player, Trainee trainee, Func<bool> enough)
+    static void Train(Player player, Trainee trainee, Func<bool> enough, float seconds = 90)
     {
-        for (var frames = 90 * Clock.FramesPerSecond; !enough(); player.Step())
+        for (var frames = seconds * Clock.FramesPerSecond; !enough(); player.Step())
         {
             trainee.Look();
             if (frames-- <= 0) throw new StuckException($"She has {Data.goldScore} gold and gets no more; she does {Data.m_CharacterControl?.Moves.State}.");

@@ -51,6 +51,8 @@ public sealed class GymTests : GameTest
         for (var frames = seconds * Clock.FramesPerSecond; !met(); frames--)
         {
             Assert.True(frames > 0, "She waits for ever.");
+            // Somebody is there, or the game would wait for her.
+            Input.Move(new(frames % 2, 0));
             Steps(1);
         }
     }
@@ -64,7 +66,7 @@ public sealed class GymTests : GameTest
         {
             Until(() => gym.isCanCreateGymBtn, 10);
             Assert.Equal(type, Scenes.FindParts<GymDanceButtonController>().First().curType);
-            Until(() => gym.m_CharacterControl!.Moves.State.EndsWith("_failed", StringComparison.Ordinal), 16);
+            Until(() => gym.m_CharacterControl!.Moves.State.EndsWith("_failed", StringComparison.Ordinal), 20);
             Assert.False(gym.isCanCreateGymBtn);
             Until(() => gym.isCanCreateGymBtn, 8);
             gym.goldScore = next - 1;
@@ -135,6 +137,6 @@ public sealed class GymTests : GameTest
                 Assert.InRange(off, -0.05f, 0.05f);
             }
         }
-        Assert.InRange(seen.Count, 12, 60);
+        Assert.InRange(seen.Count, 8, 60);
     }
 }

@@ -14,6 +14,7 @@ public sealed class GymDanceButtonController : GameView
     /// Below the prompts: what is left of those that were tapped.
     public SceneObject Answers = null!;
     public GymBeat Beat = null!;
+    public GymPace Pace = null!;
 
     Text? CombooNumText, ScoreNumText, PerfectNumText;
     GymRotateGame? rotateGame;
@@ -89,17 +90,19 @@ public sealed class GymDanceButtonController : GameView
                 due = Clock.Time;
                 Beat.Strike();
             }
+            var next = due + gymData.delayTime * Pace.Slower;
             RandomButton(gymData.gymCrtGrade, late: Math.Max(Clock.Time - due, 0));
-            due += gymData.delayTime;
-            var next = due;
-            yield return Wait.Until(() => Clock.Time >= next - 1e-4f);
+            due = next;
+            // When she tumbles the beat begins anew, however far away the next prompt was.
+            yield return Wait.Until(() => Clock.Time >= next - 1e-4f || !gymData.isCanCreateGymBtn);
         }
     }
 
+    /// Slow hands get one circle at a time.
     public ButtonType RandomButton(GYMGrade grade, float late = 0)
     {
-        var type = Chance.Range(0, 100) <= gymData.DoubleButtonRatio ? ButtonType.Double : ButtonType.One;
-        GenerButton(type, SpeedOf(grade), late);
+        var type = Chance.Range(0, 100) <= gymData.DoubleButtonRatio && Pace.Slower == 1 ? ButtonType.Double : ButtonType.One;
+        GenerButton(type, SpeedOf(grade) / Pace.Slower, late);
         return type;
     }
 

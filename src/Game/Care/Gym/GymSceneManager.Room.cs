@@ -33,7 +33,8 @@ public sealed partial class GymSceneManager
         var game = new SceneObject("Game")
             .With<GymDumbbellGame>(lifting => dumbbell.Is(out lifting.dumbbellAnimator)).Is(out GymDumbbellGame first)
             .With<GymRotateGame>().With<GymTurnAfterGame>().With<GymJumpGame>().With<GymBalanceGame>()
-            .With<GymDanceButtonController>(driver => driver.Beat = scene.Beat).Is(out GymDanceButtonController driver)
+            .With<GymPace>().Is(out GymPace pace)
+            .With<GymDanceButtonController>(driver => (driver.Beat, driver.Pace) = (scene.Beat, pace)).Is(out GymDanceButtonController driver)
             .With<GymGoldFlyView>().Is(out GymGoldFlyView gold)
             .With<GymLift>()
             .With<GymStreak>(all =>
@@ -67,7 +68,7 @@ public sealed partial class GymSceneManager
                 Kit.RoundButton("home", "GymBtnHome").At(65, -70).Is(out scene.btnHome),
                 Kit.RoundButton("pause", "GymBtnPause").At(65, -70).Is(out scene.btnPause)),
             Kit.Corner(1, 0, BuildNext().Is(out scene.nextButton)),
-            PausePanel().Is(out scene.m_PausePanle));
+            PausePanel(scene).Is(out scene.m_PausePanle));
         return [eye, room, scene.GirlPlace, dumbbell, friends, beat, game, screen];
     }
 
@@ -78,13 +79,15 @@ public sealed partial class GymSceneManager
         return new SceneObject("CombooPanel", number, Kit.Label("×", Hue.Pink, 74, 60, 100).At(-44, 0)) { LocalScale = Vector3.Zero }.With<Rectangle>();
     }
 
-    static SceneObject PausePanel()
+    static SceneObject PausePanel(GymSceneManager scene)
     {
+        var mask = Kit.Mask();
+        mask.Get<PointerTrigger>()!.On(PointerCall.Clicked, _ => scene.ComeBack());
         var panel = Kit.Panel(Hue.Violet, 440, 330).Add(
             Kit.Ribbon("txt_pause", Hue.Pink).At(0, 166),
             Kit.GoButton("txt_resume", "GymBtnPlay", ButtonSize.Large, 300, sign: "play").At(0, 36).Calls(),
             Kit.SideButton("txt_home", "GymBtnHome", width: 260, sign: "home").At(0, -84));
         panel.Name = "Panel";
-        return new SceneObject("PausePanel", Kit.Mask(), panel).With<Rectangle>(part => part.Fill());
+        return new SceneObject("PausePanel", mask, panel).With<Rectangle>(part => part.Fill());
     }
 }

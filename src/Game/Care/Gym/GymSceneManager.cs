@@ -6,6 +6,9 @@ public sealed partial class GymSceneManager : GirlScene
     /// Nobody chooses before she has waved.
     const float Greets = 1.2f;
 
+    /// After so many seconds without a finger the game pauses, or she would fall down for as long as nobody comes.
+    const float Patience = 30;
+
     //                                                       twice  every
     static (int Ratio, float Delay) SettingsOf(GYMGrade grade) => grade switch
     {
@@ -27,6 +30,8 @@ public sealed partial class GymSceneManager : GirlScene
 
     readonly List<string> HideGO = [];
     bool isSHowHowToPlay, mCurrentPause;
+    Vector2 finger;
+    float alone;
 
     [Inject] GymData gymData { get; set; } = null!;
 
@@ -141,6 +146,7 @@ public sealed partial class GymSceneManager : GirlScene
         else if (!pause && gymData.gameState == GYMGameState.Stop)
         {
             ShowPausePanel(false);
+            alone = 0;
             gymData.gameState = GYMGameState.Start;
             Standstill.Release(this);
         }
@@ -151,6 +157,22 @@ public sealed partial class GymSceneManager : GirlScene
         m_PausePanle.LocalScale = new(on ? 1 : 0);
         m_PausePanle.GetBelow<Veil>()!.Strength = on ? 1 : 0;
         if (on) m_PausePanle.Find("Panel")!.PopUp(0.3f, 0.6f);
+    }
+
+    /// A mouse that only moves is somebody, too.
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (gymData.gameState != GYMGameState.Start) return;
+        alone = Input.Touches.Count > 0 || Input.Position != finger ? 0 : alone + Clock.Delta;
+        finger = Input.Position;
+        if (alone > Patience) Pause(true);
+    }
+
+    /// Who comes back goes on with her first tap, wherever it falls. Who has paused it herself may tap beside the panel.
+    void ComeBack()
+    {
+        if (alone > Patience) setIsPause(false);
     }
 
     /// When the window is left the game is paused. It goes on when the player wants it to.

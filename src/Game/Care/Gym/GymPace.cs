@@ -1,0 +1,40 @@
+namespace Game;
+
+/// Gives slow hands time. After three misses in a row half as many prompts come, and their rings take twice as long to close, so both
+/// stay on the beat. Each hit brings the usual pace a little nearer.
+public sealed class GymPace : GameView
+{
+    const int Misses = 3;
+
+    /// Beats from one prompt to the next, and how much of one a hit takes away.
+    const float Usual = 2, Longest = 8, Regained = 0.1f;
+
+    float beats = Usual;
+    int missed;
+
+    [Inject] GymData gymData { get; set; } = null!;
+
+    /// How many times as long as usual everything takes, in whole beats.
+    public float Slower => MathF.Ceiling(beats) / Usual;
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        gymData.gymClickButtonSignal.AddListener(OnHit);
+        gymData.gymMissSignal.AddListener(OnMiss);
+    }
+
+    void OnHit(int score, Vector3 place)
+    {
+        missed = 0;
+        beats = Math.Max(beats - Regained, Usual);
+    }
+
+    /// What is left over while she sits on the floor doesn't count.
+    void OnMiss()
+    {
+        if (!gymData.isCanCreateGymBtn || ++missed < Misses) return;
+        missed = 0;
+        beats = Math.Min(beats * 2, Longest);
+    }
+}
