@@ -62,7 +62,11 @@ static class Timetable
         // Between two steps lie sometimes more pictures, sometimes fewer.
         if (watched) Pace.Watch((float)(now - begun - planned + Beat.Step));
         (begun, planned) = (now, 0);
-        if (++steps % Clock.FramesPerSecond == 0) Suit();
+        if (++steps % Clock.FramesPerSecond == 0)
+        {
+            FullScreen.Follow();
+            Suit();
+        }
         return beat.Begin();
     }
 

@@ -196,7 +196,7 @@ public static class Window
     }
 
     // Four fifths of the screen's height leave room for the desktop's own bars. On a small laptop every line counts.
-    static void FitToScreen()
+    internal static void FitToScreen()
     {
         var monitor = Raylib.GetCurrentMonitor();
         int width = Raylib.GetMonitorWidth(monitor), height = Raylib.GetMonitorHeight(monitor);

@@ -64,7 +64,7 @@ static class WindowInput
 
         for (var key = Raylib.GetKeyPressed(); key > 0; key = Raylib.GetKeyPressed())
         {
-            if ((Key)key == Key.F11) Raylib.ToggleBorderlessWindowed();
+            if ((Key)key == Key.F11) FullScreen.Toggle();
             Input.PressKey((Key)key);
             held.Add((KeyboardKey)key);
         }

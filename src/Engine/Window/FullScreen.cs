@@ -1,0 +1,38 @@
+using Raylib_cs;
+
+namespace Engine;
+
+/// F11: the window fills its screen, and follows it when that changes its size or goes away.
+static class FullScreen
+{
+    /// The screen that it fills, and the one on which it was a window.
+    static Box filled, home;
+
+    static Box Screen
+    {
+        get
+        {
+            var monitor = Raylib.GetCurrentMonitor();
+            var corner = Raylib.GetMonitorPosition(monitor);
+            return new(corner, corner + new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor)));
+        }
+    }
+
+    public static void Toggle()
+    {
+        var here = Screen;
+        Raylib.ToggleBorderlessWindowed();
+        if (Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode)) filled = home = here;
+        // Its old place may lie on no screen any more.
+        else if (here != home) Window.FitToScreen();
+    }
+
+    /// Asks once for each change: a desktop may have its reasons to refuse.
+    public static void Follow()
+    {
+        if (!Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode) || Raylib.IsWindowMinimized() || Screen is var now && now == filled) return;
+        filled = now;
+        Raylib.SetWindowPosition((int)now.Min.X, (int)now.Min.Y);
+        Raylib.SetWindowSize((int)now.Size.X, (int)now.Size.Y);
+    }
+}
