@@ -80,12 +80,17 @@ public static class Window
         Environment.Exit(1);
     }
 
+    /// Another window may cover this one, or lie beside it while a child watches: that can't be told apart. But so many seconds after the
+    /// last finger every show and every film has ended, and the game only waits. Then it naps before each picture, and makes up the steps.
+    const double LongestFilm = 300, Nap = 0.2;
+
     /// Runs the game until the player closes the window or the game quits.
     public static void Run()
     {
         Sounds.OpenDevice();
         Timetable.Start();
         var focused = true;
+        var used = Raylib.GetTime();
         while (!Stage.QuitWanted)
         {
             if (focused != Raylib.IsWindowFocused())
@@ -95,6 +100,8 @@ public static class Window
             }
             Stage.TellPause(Raylib.IsWindowMinimized());
             if (OneGame.IsCalled()) ComeForward();
+            if (focused || Input.Touches.Count > 0) used = Raylib.GetTime();
+            else if (Raylib.GetTime() - used > LongestFilm) WaitFor(Raylib.GetTime() + Nap);
             // What lies behind other windows may be drawn seldom; that says nothing about the machine.
             var seconds = Timetable.WaitForStep(watched: focused && !Stage.Paused);
             Frame(Stage.Paused ? (float)seconds : CatchUp.Take(seconds, Raylib.GetTime, Step));
