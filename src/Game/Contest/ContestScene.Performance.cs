@@ -114,7 +114,7 @@ public abstract partial class ContestScene
         record.CountryScore += gameGlobalData.CurContestScore;
         record.UseUpTraining();
 
-        var marks = JudgeScoreData.Instance.GetJudgesScores(gameGlobalData.TotalScore, show, gameGlobalData.CurGYMLevel);
+        var marks = JudgeScoreData.Instance.Judge(gameGlobalData, show);
         contestData.m_JudegesFinalValue = marks;
         record.PlayerLevelScore = marks.m_AverageScore;
         record.KeepBest(contestData.CurContestType, marks.m_AverageScore);

@@ -127,7 +127,8 @@ public sealed class GameRecordStateModel : KeyValueStateModel<GameRecordData>
 
     public int CharacterCurIndex => Math.Clamp(_data.characterCurIndex, 1, GameGYMLevelData.GymnastRankItemCount);
 
-    /// The best that the judges have given her: it only rises, and takes her up the board.
+    /// The best that the judges have given her: it only rises, and takes her up the board. Others may have passed her since her last
+    /// best; what she has reached stays hers all the same.
     public float PlayerLevelScore
     {
         get => _data.m_PlayerLevelScore;
@@ -135,7 +136,7 @@ public sealed class GameRecordStateModel : KeyValueStateModel<GameRecordData>
         {
             if (!(value > _data.m_PlayerLevelScore)) return;
             _data.m_PlayerLevelScore = value;
-            _data.characterCurIndex = Leaderboards.GetGymnastLevel();
+            _data.characterCurIndex = Math.Min(_data.characterCurIndex, Leaderboards.GetGymnastLevel());
             Save();
         }
     }

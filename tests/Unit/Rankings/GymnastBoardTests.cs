@@ -42,6 +42,17 @@ public sealed class GymnastBoardTests : GameTest
         Assert.Equal(behindEquals, Record.CharacterCurIndex);
     }
 
+    /// Her moves and her bonus hang on it.
+    [Fact]
+    public void A_better_mark_never_takes_away_what_she_has_reached()
+    {
+        Record.PlayerLevelScore = 9.13f;
+        var reached = Record.CharacterCurIndex;
+        foreach (var rival in Rivals.Skip(38).Take(6)) rival.LevelScore = 9.2f;
+        Record.PlayerLevelScore = 9.14f;
+        Assert.Equal((39, 39, 45), (reached, Record.CharacterCurIndex, VideoData.Instance.GetGymnastLevel()));
+    }
+
     /// Her best mark, the most that the judges may give her, and the first and the last line that she may see beside her own.
     [Theory]
     [InlineData(7.0f, 0, 116, 120)]

@@ -35,7 +35,8 @@ public static class Opponents
     static bool IsOnlyOne(int number, IEnumerable<int> met)
     {
         // Nobody knows yet how far she climbs today, so this looks up to the best place that she can reach.
-        var best = JudgeScoreData.Instance.LimitPlayerScore[VimoRoot.GetInstance<GameGlobalData>().CurGYMLevel];
+        var judges = JudgeScoreData.Instance;
+        var best = judges.LimitPlayerScore[judges.LevelOf(VimoRoot.GetInstance<GameGlobalData>())];
         var name = Leaderboards.NameOf(number);
         return Leaderboards.RivalsAround(best).Concat(met).All(other => other == number || Leaderboards.NameOf(other) != name);
     }

@@ -81,6 +81,13 @@ public sealed class JudgeScoreData
         }
     }
 
+    /// The gym level by which she is judged: at least the one whose limit lies above her best. The others get better every day, and her
+    /// own level only rises with her marks.
+    public int LevelOf(GameGlobalData her) =>
+        Math.Max(her.CurGYMLevel, Math.Min(LimitPlayerScore.Count(limit => limit <= her.recordStateModel.PlayerLevelScore), LimitPlayerScore.Length - 1));
+
+    public JudegesFinalValue Judge(GameGlobalData her, int show) => GetJudgesScores(her.TotalScore, show, LevelOf(her));
+
     /// Takes the total of her three scores, and the number of this show, counted from 1.
     public JudegesFinalValue GetJudgesScores(int pScore, int pShowCompleteTimes, int level)
     {
