@@ -121,8 +121,12 @@ public sealed class GameDressupSceneManage : ClothesScene
         ResetCameraAndCharaceter(tab.Seen, Turning);
         if (Girl.Animation.CurrAnimData?.AnimName != tab.Pose.AnimName) Girl.Animation.Play(tab.Pose);
         if (scored.Add(id)) generateStarSingal.Dispatch(3, Worth(thing));
-        GameCenterData.Instance.SetFashionDesignerAchievements(id);
+        GameCenterData.Instance.SetFashionDesignerAchievements(id, ForEverybody(Girl.Dress.GetDressSceneHolder(VimoDressupData.SceneName)));
     }
+
+    /// How many clothes hang there also for who has won none at the beach.
+    public static int ForEverybody(VimoRoleDressSceneHolder? wardrobe) =>
+        VimoDressupData.Tabs.Sum(tab => VimoDressupUIControl.GetItemList(wardrobe, tab.CategoryID).Count(item => !XKRSummerBeachConfigData.Shipped.IsPrize(item.id)));
 
     /// From the second visit on, what is free brings less.
     int Worth(ShelfThing thing) => thing.LockType == VimoLockType.Non && recordStateModel.GetInt(nameof(VimoSceneID.Dressup)) > 0 ? 25 : 35;

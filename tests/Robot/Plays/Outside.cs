@@ -111,7 +111,7 @@ static class Outside
     {
         player.GoFromTheTown("Dressup", "Dressup");
         player.Wait(1);
-        for (var thing = 1; thing <= 9; thing++) GameCenterData.Instance.SetFashionDesignerAchievements($"thing {thing}");
+        for (var thing = 1; thing <= 9; thing++) GameCenterData.Instance.SetFashionDesignerAchievements($"thing {thing}", clothes: 84);
         player.Tap("dress_001_001");
         player.See("AchievementNote", within: 3);
         foreach (var moment in (string[])["a note comes", "its medal turns", "it stays"])

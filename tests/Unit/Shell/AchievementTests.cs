@@ -12,7 +12,7 @@ public sealed class AchievementTests : GameTest
     {
         ["fitnessfreak"]     = _ => Her.AddGymCompleteTimes(),
         ["hair_master"]      = _ => Her.SetHairMasterAchievements(),
-        ["fashionista"]      = number => Her.SetFashionDesignerAchievements($"dress {number}"),
+        ["fashionista"]      = number => Her.SetFashionDesignerAchievements($"dress {number}", clothes: 84),
         ["makeovermagician"] = number => Her.SetMakeUpAchievements($"Cheek_{number}"),
         ["choreographystar"] = number => Her.SetDanceMovesAchievements($"move {number}"),
     };
@@ -22,7 +22,7 @@ public sealed class AchievementTests : GameTest
     [Theory]
     [InlineData("fitnessfreak", 2, 5, 20)]
     [InlineData("hair_master", 2, 8, 16)]
-    [InlineData("fashionista", 10, 50, 150)]
+    [InlineData("fashionista", 10, 50, 84)]
     [InlineData("makeovermagician", 10, 30, 80)]
     [InlineData("choreographystar", 3, 8, 14)]
     public void Each_star_comes_with_its_number(string name, params int[] numbers)
@@ -36,6 +36,39 @@ public sealed class AchievementTests : GameTest
             if (name is not ("fitnessfreak" or "hair_master")) deeds[name](now);
         }
         Assert.Equal([(numbers[0], $"starleap.{name}_i"), (numbers[1], $"starleap.{name}_ii"), (numbers[2], $"starleap.{name}_iii")], when);
+    }
+
+    /// Also by who has won nothing at the beach.
+    [Theory]
+    [InlineData(GameRoleID.Ava)]
+    [InlineData(GameRoleID.Mary)]
+    [InlineData(GameRoleID.Judi)]
+    [InlineData(GameRoleID.Cate)]
+    public void Every_star_can_be_won_with_what_there_is(GameRoleID girl)
+    {
+        var (live, makeup) = (Get<GameXKRStateModel>(), Get<IVimoMakeupData>());
+        var wardrobe = Get<VimoAssetControl>().ConfigHolder!.GetRoleHolder(girl.ToString())!.DressHolder!.GetSceneHolder(VimoDressupData.SceneName);
+        foreach (var item in VimoDressupData.Tabs.SelectMany(tab => VimoDressupUIControl.GetItemList(wardrobe, tab.CategoryID)).Where(item => live.CanShowItem(item.id)))
+            Her.SetFashionDesignerAchievements(item.id, GameDressupSceneManage.ForEverybody(wardrobe));
+        foreach (var item in makeup.GetCategoryList().SelectMany(tab => makeup.GetItemList(tab.Category)!).Where(item => live.CanShowItem(item.ID)))
+            Her.SetMakeUpAchievements($"{item.Category}_{item.m_Index}");
+        foreach (var move in Apparatus.All.SelectMany(apparatus => apparatus.Moves)) Her.SetDanceMovesAchievements(move.m_IconPath);
+        for (var visit = 0; visit < 20; visit++)
+        {
+            Her.AddGymCompleteTimes();
+            Her.SetHairMasterAchievements();
+        }
+        foreach (var place in (int[])[80, 60, 20]) Her.SetLeagueAchievements(place);
+        Assert.Equal(AchievementKind.All.SelectMany(kind => kind.Steps).Order(), Achieved().Split(' ').Order());
+    }
+
+    /// She has worn more than is asked for by now, and puts on what she knows.
+    [Fact]
+    public void A_star_that_asks_for_less_than_before_comes_at_the_next_tap()
+    {
+        Get<GameCenterRecordModel>().FashionDesignerAchievementsList.AddRange(Enumerable.Range(1, 89).Select(number => $"dress {number}"));
+        deeds["fashionista"](7);
+        Assert.Equal("fashionista_i fashionista_ii fashionista_iii", Achieved());
     }
 
     [Theory]
@@ -63,6 +96,17 @@ public sealed class AchievementTests : GameTest
         Assert.Equal(500, QVPSocial.ScoreOf(Get<LeaderboardConfigModel>().GetLeaderboardId("leaderboard_flipora")));
         VimoGcGpgsService.instance.SetAchievementProgressByName("Achievement_fitnessfreak_iii", 100);
         Assert.Equal("fitnessfreak_i", Achieved());
+    }
+
+    /// Whoever climbs quickly is never seen in the lower leagues.
+    [Fact]
+    public void Her_highest_star_brings_those_below_it()
+    {
+        Her.SetLeagueAchievements(1);
+        VimoMainController.ShowPopup(nameof(AchievementsPopup));
+        Steps(3);
+        var stars = Scenes.FindPart<AchievementsPopup>()!.m_Content.Subtree(inactive: false).Count(thing => thing.Get<Image>() is { Sprite: { } sprite } && sprite == Resources.Load<Sprite>("UI/star"));
+        Assert.Equal(3, stars);
     }
 
     [Theory]

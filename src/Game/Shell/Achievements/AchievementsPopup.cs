@@ -8,7 +8,6 @@ public sealed class AchievementsPopup : CommonGenericPopup
     public SceneObject m_Content = null!;
     public Text m_Fans = null!;
 
-    [Inject] AchievementsConfigModel achieveConfigModel { get; set; } = null!;
     [Inject] LeaderboardConfigModel leaderboardConfigModel { get; set; } = null!;
     [Inject] GameRecordStateModel recordStateModel { get; set; } = null!;
 
@@ -23,7 +22,8 @@ public sealed class AchievementsPopup : CommonGenericPopup
         for (var i = 0; i < AchievementKind.All.Length; i++)
         {
             var kind = AchievementKind.All[i];
-            var won = kind.Steps.Count(step => QVPSocial.ProgressOf(achieveConfigModel.GetAchievementId("achievement_" + step)) >= 100);
+            // Whoever climbs quickly is never seen in the lower leagues.
+            var won = 1 + Array.FindLastIndex(kind.Steps, GameCenterData.Has);
             m_Content.Add(Kit.Picture("UI/row", wide, high, 16).Add(
                 kind.Medal().At(64 - wide / 2, 0),
                 Kit.Words(kind.Text, 30, wide - 140, 44).At(50, 24),

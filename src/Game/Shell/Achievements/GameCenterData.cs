@@ -22,7 +22,7 @@ public sealed class GameCenterRecordModel : StateModel<GameCenterRecordData>
     internal void Keep() => Save();
 }
 
-/// Counts what she does in all rooms. An achievement is reached when a count comes to its number, which it does only once.
+/// Counts what she does in all rooms. An achievement is reached once a count has come to its number, and told only then.
 public sealed class GameCenterData
 {
     static GameCenterData? _instance;
@@ -36,7 +36,8 @@ public sealed class GameCenterData
     public void AddGymCompleteTimes() => Compare(++record.CompleteGymTime, "fitnessfreak", 2, 5, 20);
     public void SetHairMasterAchievements() => Compare(++record.CompleteHairSalonTime, "hair_master", 2, 8, 16);
 
-    public void SetFashionDesignerAchievements(string item) => Collect(record.FashionDesignerAchievementsList, item, "fashionista", 10, 50, 150);
+    /// The last star never asks for more clothes than there are for everybody.
+    public void SetFashionDesignerAchievements(string item, int clothes) => Collect(record.FashionDesignerAchievementsList, item, "fashionista", 10, 50, Math.Min(150, clothes));
     public void SetMakeUpAchievements(string item) => Collect(record.MakeUpAchievementsList, item, "makeovermagician", 10, 30, 80);
     public void SetDanceMovesAchievements(string move) => Collect(record.DanceMovesAchievementsList, move, "choreographystar", 3, 8, 14);
 
@@ -61,19 +62,27 @@ public sealed class GameCenterData
 
     void Collect(List<string> known, string one, string name, params ReadOnlySpan<int> thresholds)
     {
-        if (known.Contains(one)) return;
-        known.Add(one);
-        record.Keep();
+        if (!known.Contains(one))
+        {
+            known.Add(one);
+            record.Keep();
+        }
         Compare(known.Count, name, thresholds);
     }
 
+    /// A count can have passed a number unseen: on another computer, or when less was asked for from one day to the next.
     static void Compare(int count, string name, params ReadOnlySpan<int> thresholds)
     {
-        if (thresholds.IndexOf(count) is >= 0 and var step) Report($"{name}_{"iii"[..(step + 1)]}");
+        for (var step = 0; step < thresholds.Length; step++)
+            if (count >= thresholds[step]) Report($"{name}_{"iii"[..(step + 1)]}");
     }
+
+    /// Whether she has that star.
+    internal static bool Has(string name) => QVPSocial.ProgressOf(VimoRoot.GetInstance<AchievementsConfigModel>().GetAchievementId($"achievement_{name}")) >= 100;
 
     static void Report(string name)
     {
+        if (Has(name)) return;
         Log.Info($"Achievement achievement_{name}");
         VimoGcGpgsService.instance.SetAchievementProgressByName($"achievement_{name}", 100);
     }
