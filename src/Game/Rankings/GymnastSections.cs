@@ -61,6 +61,16 @@ public sealed class SectionLine(GYMSegment segment) : ListLine("GYMLevelItem", 8
 
 public static class GymnastSections
 {
+    /// Puts those who are left out into their places again.
+    public static void BringAll(List<ListLine> lines, IReadOnlyList<RecordVideoData> board)
+    {
+        if (lines.Find(line => line is DistanceLine) is not DistanceLine gap) return;
+        var at = lines.IndexOf(gap);
+        var before = ((RankLine)lines[at - 1]).Number;
+        lines.RemoveAt(at);
+        lines.InsertRange(at, Enumerable.Range(before + 1, gap.Places).Select(place => new GymnastLine(board[place - 1], place) { Top = gap.Top }));
+    }
+
     /// The thirty places of a section, best first. Of her own ten, those above her can be left out, all but the first.
     public static IEnumerable<ListLine> AddGymRankItems(GYMSegment segment, IReadOnlyList<RecordVideoData> board, int? leaveOutAbove = null)
     {
@@ -158,10 +168,17 @@ public sealed class GameGYMUnlockItemButton : GameView
     public static bool IsNext(int level, int place) => place - place % 10 == GameGYMLevelData.GymnastRankItemCount - 10 * level;
 }
 
-public sealed class GameDistanceItemButton : Component
+/// A tap brings those who are left out, and leads to the last of them: she is the next to catch.
+public sealed class GameDistanceItemButton : VimoUINormalButton
 {
     [Template("GYMDistanceItem")]
-    static SceneObject Template() => Kit.Label("", Hue.Violet, 30, 500, 40).With<GameDistanceItemButton>();
+    static SceneObject Template() => Kit.Label("", Hue.Violet, 30, 500, 40, words => (words.Object.Name, words.Touchable) = ("GYMDistanceItem", true)).With<GameDistanceItemButton>();
 
     public void Init(int places) => Get<Text>()!.Content = $"··· {GameLocalization.Format("txt_rank_positions", places)} ···";
+
+    protected override void OnClick()
+    {
+        base.OnClick();
+        if (RankPopupControl.m_RankCtrl is { } board) board.LeadToNext();
+    }
 }

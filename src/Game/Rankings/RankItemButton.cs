@@ -2,8 +2,8 @@ using System.Globalization;
 
 namespace Game;
 
-/// A line of a leaderboard: place, name and number, a flag, and for her own an arrow that says which way she went.
-public abstract class RankItemButton : GameView
+/// A line of a leaderboard: place, name and number, a flag, and for her own an arrow that says which way she went. It answers a finger.
+public abstract class RankItemButton : GameView, IClickHandler
 {
     public const float Width = 700;
 
@@ -58,6 +58,17 @@ public abstract class RankItemButton : GameView
         m_ChangeIcon.Object.Active = isMe;
         m_ChangeIcon.Sprite = Resources.Load<Sprite>(change switch { 1 => "ico_up", -1 => "ico_down", _ => "ico_none" });
         Kit.FitInto(m_ChangeIcon, 40);
+    }
+
+    void IClickHandler.OnClicked(PointerEvent pointer)
+    {
+        if (!TouchLock.Closed) OnClick();
+    }
+
+    protected virtual void OnClick()
+    {
+        VimoAudio.PlaySound(VimoAudioID.Button_Click_01);
+        Object.GetAbove<LongList>()?.LineOf(Object)?.Hop();
     }
 }
 
@@ -129,7 +140,7 @@ public sealed class GameGymnastRankItemButton : GirlRankItemButton
 }
 
 /// A tap shows what she has won her fans with.
-public sealed class GamePopularRankItemButton : GirlRankItemButton, IClickHandler
+public sealed class GamePopularRankItemButton : GirlRankItemButton
 {
     // Round her face; the player's own has a pencil at the right.
     static readonly Vector2 playSign = new(-178, -26), ownPlaySign = new(-248, -26), newSign = new(-248, 32);
@@ -164,10 +175,9 @@ public sealed class GamePopularRankItemButton : GirlRankItemButton, IClickHandle
         m_VideoNew.Active = m_SelfVideoData is { m_NewVideo: true };
     }
 
-    void IClickHandler.OnClicked(PointerEvent pointer)
+    protected override void OnClick()
     {
-        if (TouchLock.Closed) return;
-        VimoAudio.PlaySound(VimoAudioID.Button_Click_01);
+        base.OnClick();
         if (m_SelfVideoData is not { } film || recordManager == null) return;
         GameFlurry.DeltaDNA_UIInteraction("Rank_VideoBtn", UIType.Button);
         recordManager.ShowVideo(film, m_NameText.Content, isPopup: true);

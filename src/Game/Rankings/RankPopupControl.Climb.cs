@@ -58,6 +58,8 @@ public sealed partial class RankPopupControl
         using var hold = TouchLock.Hold(this);
         RivalPhotographer.Prepare(m_List.Lines.OfType<GirlLine>().Where(line => !line.IsMy && line.Number >= Math.Min(last, now) && line.Number <= Math.Max(last, now))
             .OrderBy(line => Math.Abs(line.Number - last)).Select(line => line.Rival));
+        Turn(category, Math.Sign(last - now));
+        herLine.Refresh();
         // She sees where she was before anything moves.
         girl.Admire(() => herLine.View, 0.9f);
         Play("com_standby");
@@ -149,6 +151,17 @@ public sealed partial class RankPopupControl
         if (line.View is not { } view) return;
         view.SiblingIndex = int.MaxValue;
         view.ScaleTo(scale, 0.2f);
+    }
+
+    /// Her arrow points where she goes now. Since her last contest others can have passed her.
+    void Turn(RankButtonCategory category, int way)
+    {
+        switch (category)
+        {
+            case RankButtonCategory.Gymnast: recordStateModel.CharacterRankGymnastChange = way; break;
+            case RankButtonCategory.Popular: recordStateModel.CharacterRankPopularChange = way; break;
+            default: recordStateModel.CharacterRankCountryChange = way; break;
+        }
     }
 
     /// The same change is shown only once.

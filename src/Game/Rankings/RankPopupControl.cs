@@ -23,7 +23,7 @@ public sealed partial class RankPopupControl : BackKeyView
     /// She stands beside the list, with room for a jump. A window that is too narrow for both shows all of it smaller.
     const float HerPlace = 585, HerMiddle = 60, Wide = 1320, Aside = 145;
 
-    public SceneObject m_Origin = null!, sky = null!, room = null!, top = null!, hers = null!;
+    public SceneObject m_Origin = null!, sky = null!, room = null!, top = null!, hers = null!, board = null!;
     public HerPicture girl = null!;
     public LadderWorld world = null!;
     public NextRival next = null!;
@@ -78,7 +78,7 @@ public sealed partial class RankPopupControl : BackKeyView
         popup.tabs = [.. tabs.Select(tab => tab.Get<RankCategoryButton>()!)];
         new SceneObject("Top", popup.m_Titles).Is(out popup.top).Add(
             Kit.Icon("UI/trophy_gold", 112).Bounces().At(-300, 332),
-            OffHerFace.Round(NextRival.Build().At(HerPlace + 28, 316).Is(out popup.next)),
+            OffHerFace.Round(NextRival.Build().WhenClicked(popup.LeadToNext).At(HerPlace + 28, 316).Is(out popup.next)),
             Kit.Picture("UI/round_close", more: image => image.Touchable = true).With<VimoUITweenScaleButton>(button =>
             {
                 button.buttonId = button.Object.Name = "CloseRank";
@@ -91,6 +91,8 @@ public sealed partial class RankPopupControl : BackKeyView
             new SceneObject("Hers", new SceneObject("Ground").At(0, -374).Is(out var ground),
                 HerPicture.Build(380, 826, picture => (picture.Shown, picture.Middle) = (2.14f, 0.94f)).Is(out popup.girl)).At(HerPlace, HerMiddle).Is(out popup.hers),
             tabs[0], tabs[1], tabs[2],
+            // Nearly as bright as the lines: else there would be a flicker as they run past.
+            Kit.Picture("UI/panel_plain", RankItemButton.Width + 44, ListHeight, 16, image => image.Color = Color.Hex("#EFE8FF")).At(0, ListMiddle - Foot).Is(out popup.board),
             Kit.LongList(RankItemButton.Width + 60, ListHeight, fades: false).At(0, ListMiddle).Is(out popup.m_List),
             popup.top);
         popup.m_List.Head = BehindTitle;
@@ -145,7 +147,7 @@ public sealed partial class RankPopupControl : BackKeyView
         var more = (window.Y / scale - window.Y) / 2;
         top.SetLocal_Y(more);
         hers.SetLocal_Y(HerMiddle - more);
-        m_List.Object.Rectangle!.Height = ListHeight + 2 * more;
+        m_List.Object.Rectangle!.Height = board.Rectangle!.Height = ListHeight + 2 * more;
     }
 
     protected override void OnStart()
@@ -311,6 +313,19 @@ public sealed partial class RankPopupControl : BackKeyView
                 foreach (var line in GymnastSections.AddGymRankItems(segment, board, last == now ? last : null)) yield return line;
             yield return section;
         }
+    }
+
+    /// To the girl whom she can pass next. She can be left out, or stand in a section that is shut.
+    internal void LeadToNext()
+    {
+        var (lines, place) = (m_List.Lines, Places(m_CurRankCategory).Now - 1);
+        if (m_CurRankCategory == RankButtonCategory.Gymnast)
+        {
+            GymnastSections.BringAll(lines, Gymnasts);
+            var home = lines.OfType<SectionLine>().First(section => section.Segment == GameGYMLevelData.GetSegmentIndexWithRankIndex(place));
+            if (!home.Open) ShowOrHideItems(lines, home, lines.IndexOf(home));
+        }
+        if (lines.OfType<RankLine>().FirstOrDefault(line => line.Number == place) is { } rival) m_List.Arrange(0.4f, rival, HerPart).Then(rival.Hop);
     }
 
     void OnGYMLevelItemButtonClick(GameGYMLevelItemButton button)

@@ -1,3 +1,5 @@
+using Game;
+
 namespace Robot;
 
 static class LeaderboardsStory
@@ -104,6 +106,11 @@ static class LeaderboardsStory
         player.Tap("rankbutton");
         player.Reach("CloseRank");
         player.Photograph("gymnasts");
+        player.Tap("NextRival");
+        player.Wait(0.6f);
+        player.Photograph("whom she can catch");
+        var board = Scenes.FindPart<RankPopupControl>()!.m_List;
+        Player.Expect(board.Lines.OfType<RankLine>().Any(line => line.Number == 119 && line.View != null), "The card doesn't lead to the girl that it names.");
         player.Tap("Popular");
         player.Wait(0.3f);
         player.Photograph("fans");

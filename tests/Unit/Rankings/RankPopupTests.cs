@@ -35,6 +35,59 @@ public sealed class RankPopupTests : GameTest
         }
     }
 
+    /// She can be among those left out, in a section that is shut, or in view; and one that is open stays so.
+    [Theory]
+    [InlineData(108, "GYMDistanceItem")]
+    [InlineData(108, "NextRival")]
+    [InlineData(91, "NextRival")]
+    [InlineData(31, "NextRival")]
+    [InlineData(2, "NextRival")]
+    public void A_tap_leads_to_whom_she_can_pass_next(int place, string tapped)
+    {
+        Get<GameGlobalData>().isSkipStory = true;
+        Record.PlayerLevelScore = VideoData.Instance.ByScore[place - 1].LevelScore;
+        Record.CharacterGymnastLastIndex = place;
+        var popup = Open();
+        Seconds(2);
+        for (var twice = 0; twice < 2; twice++)
+        {
+            if (popup.Object.Subtree(inactive: false).FirstOrDefault(thing => thing.Name == tapped) is { } button) Tap(button);
+            Seconds(1);
+            var rival = popup.m_List.Lines.OfType<GymnastLine>().Single(line => line.Number == place - 1);
+            Assert.True(rival.View is { } view && HitTest.PlaceOf(view) != null);
+            Assert.Equal(VideoData.Instance.ByScore[place - 2].videoDataIndex, rival.Rival);
+        }
+        Assert.Equal(popup.m_List.Lines.OfType<RankLine>().Select(line => line.Number).Order(), popup.m_List.Lines.OfType<RankLine>().Select(line => line.Number));
+    }
+
+    [Theory]
+    [InlineData(RankButtonCategory.Gymnast)]
+    [InlineData(RankButtonCategory.Country)]
+    public void A_line_hops_under_a_finger(RankButtonCategory board)
+    {
+        Get<GameGlobalData>().isSkipStory = true;
+        var popup = Open();
+        Get<RankCategoryButtonClickSignal>().Dispatch(board);
+        Seconds(1);
+        var line = popup.m_List.Lines.OfType<RankLine>().Last(line => !line.IsMy && line.View is { } view && HitTest.PlaceOf(view) != null);
+        var height = line.View!.LocalPosition.Y;
+        Tap(line.View!);
+        Seconds(0.15f);
+        Assert.True(line.View!.LocalPosition.Y > height + 5);
+        Seconds(0.5f);
+        Assert.Equal(height, line.View!.LocalPosition.Y, 0.01);
+    }
+
+    /// Her last contest had taken her up.
+    [Fact]
+    public void Her_arrow_points_down_as_others_pass_her()
+    {
+        Record.PlayerLevelScore = 9.64f;
+        (Record.CharacterGymnastLastIndex, Record.CharacterRankGymnastChange) = (18, 1);
+        Open();
+        Assert.Equal(-1, Record.CharacterRankGymnastChange);
+    }
+
     [Fact]
     public void A_climb_is_shown_once_and_ends_at_a_new_gym_level()
     {

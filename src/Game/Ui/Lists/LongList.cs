@@ -11,6 +11,13 @@ public abstract class ListLine(string template, float height)
     public float Top { get; internal set; }
     internal float From, To;
 
+    double hopped = double.NegativeInfinity;
+
+    /// Says: this one. In real time, like all that answers a finger.
+    public void Hop() => hopped = Clock.RealTime;
+
+    internal float Lift => 16 * Motions.Hop((float)(Clock.RealTime - hopped) / 0.4f);
+
     /// The line's view; null while it can't be seen.
     public SceneObject? View { get; internal set; }
 
@@ -77,6 +84,9 @@ public sealed class LongList : Component
         }
     }
 
+    /// The line that lies there now.
+    public ListLine? LineOf(SceneObject view) => shown.Find(line => line.View == view);
+
     /// A line that an edge cuts glides in.
     public void ShowWhole(ListLine line)
     {
@@ -96,7 +106,7 @@ public sealed class LongList : Component
         foreach (var line in Lines)
         {
             if (line.View is null && InView(line)) TakeOut(line);
-            if (line.View is { } view) view.LocalPosition = new(0, -line.Top - line.Height / 2, 0);
+            if (line.View is { } view) view.LocalPosition = new(0, line.Lift - line.Top - line.Height / 2, 0);
         }
     }
 
