@@ -69,7 +69,7 @@ sealed class Pointer
     {
         if (now.Target is null) return;
         var meant = clickable;
-        var clicked = meant != null && (IsAt(meant, now.Position) || MovedAway(meant));
+        var clicked = meant != null && (IsAt(meant, now.Position) || Stayed && (IsAt(meant, now.Start) || MovedAway(meant)));
         LetGo();
         if (clicked)
             Pointers.Tell<IClickHandler>(meant, now, static (handler, now) => handler.OnClicked(now));
@@ -77,11 +77,13 @@ sealed class Pointer
         Forget();
     }
 
+    /// A finger that only trembles means what it touched first, also if it is lifted beside it.
+    bool Stayed => Vector2.Distance(now.Position, now.Start) <= Pointers.DragThreshold;
+
     static bool IsAt(SceneObject thing, Vector2 place) => HitTest.At(place) is { } hit && Pointers.Above<IClickHandler>(hit.Object) == thing;
 
     /// True when the thing went away from under a finger that kept still: it was tapped all the same.
-    bool MovedAway(SceneObject thing) => Vector2.Distance(now.Position, now.Start) <= Pointers.DragThreshold
-        && place is { } before && HitTest.PlaceOf(thing) is { } after && Vector2.Distance(before, after) > Pointers.DragThreshold && IsAt(thing, after);
+    bool MovedAway(SceneObject thing) => place is { } before && HitTest.PlaceOf(thing) is { } after && Vector2.Distance(before, after) > Pointers.DragThreshold && IsAt(thing, after);
 
     void LetGo()
     {

@@ -131,6 +131,21 @@ public sealed class InterfaceTouchTests : InterfaceTest
         Assert.Equal("a.down a.up", Heard());
     }
 
+    /// By eight pixels, over the edge of a small button and onto its neighbour.
+    [Fact]
+    public void A_trembling_finger_taps_what_it_touched_first()
+    {
+        var screen = Screen(Button("a", 20, 20), Button("b", 20, 20, 20, 0));
+        Drag((7, 0), (15, 0));
+        Lift();
+        Assert.Equal("a.down a.up a.click", Heard());
+        // Unless something has come between them.
+        Drag((7, 0), (15, 0));
+        screen.Add(Button("c", 1000, 1000));
+        Lift();
+        Assert.Equal("a.down a.up", Heard());
+    }
+
     /// What lies at the middle, what stops the finger there, and who hears the tap.
     public static TheoryData<string, Action<SceneObject, SceneObject>, string, string> Covers => new()
     {
