@@ -74,6 +74,9 @@ public sealed class GameXKRStateModel : StateModel<GameXKRStateData>, IGivenThin
     protected override bool ValidateInit()
     {
         (m_RecordedVersion, _data.recordVersion) = (_data.recordVersion, VERSION);
+        // A record from outside may say anything; nobody has had fewer gifts than none.
+        DailyGiftRecordData.RewardPassedDays = Math.Max(0, DailyGiftRecordData.RewardPassedDays);
+        SummerBeachRecordData.RewardPassedDays = Math.Max(0, SummerBeachRecordData.RewardPassedDays);
         Save();
         return base.ValidateInit();
     }

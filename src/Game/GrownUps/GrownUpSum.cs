@@ -12,6 +12,7 @@ public sealed class GrownUpSum : CommonGenericPopup
 
     int result;
     Action solved = () => { };
+    Tween? no;
 
     [Template(Path)]
     static SceneObject Template() => Kit.Popup<GrownUpSum>("GrownUpSum", "txt_grownups", Hue.Violet, 560, 300, more: popup => popup.Object.Holding(
@@ -40,12 +41,19 @@ public sealed class GrownUpSum : CommonGenericPopup
         if (key == "SumDone") Judge();
     }
 
-    /// A wrong answer closes it without a word.
+    /// After a wrong answer the sum shakes its head, and she can type another one.
     void Judge()
     {
         // Some keyboards write digits of their own.
         var typed = answer.Value.Aggregate(0, (number, digit) => 10 * number + (int)char.GetNumericValue(digit));
-        if (typed == result) solved();
-        CloseBtnClick();
+        if (typed == result)
+        {
+            solved();
+            CloseBtnClick();
+            return;
+        }
+        answer.Value = "";
+        answer.Begin();
+        if (no is not { Over: false }) no = NotYetButton.Answer(sum.Object, answer.Object);
     }
 }

@@ -250,11 +250,11 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
         }
     }
 
-    /// It covers the town: nothing calls from below, and no card comes over it.
+    /// It covers the town: nothing calls from below, and no card comes over it. However the visit ends, the town is hers again.
     IEnumerator VisitPostOffice()
     {
         HoldTheTown();
-        yield return postOffice.Visit();
+        yield return StartRoutine(postOffice.Visit());
         LetHerPlay();
     }
 }

@@ -85,18 +85,19 @@ static class Outside
         player.Reach("ServerToggle");
         player.Wait(0.5f);
         player.Photograph("may it be sent");
+        player.Tap("ServerToggle");
+        player.Reach("SumDone");
+        var numbers = Scenes.FindPart<GrownUpSum>()!.sum.Content.Split(' ');
+        // Mistyped first: the sum says so, and stays.
         foreach (var wrong in (int[])[1, 0])
         {
-            player.Tap("ServerToggle");
-            player.Reach("SumDone");
-            var sum = Scenes.FindPart<GrownUpSum>()!.sum.Content;
-            var numbers = sum.Split(' ');
             player.Type($"{int.Parse(numbers[0]) * int.Parse(numbers[2]) + wrong}");
             player.Photograph("a sum for grown-ups");
             Player.Expect(server.Heard.IsEmpty && !QVPPrivacySettings.ServerAllowed, $"Nobody has allowed it, and yet the server heard {server.Heard.FirstOrDefault()}.");
             player.Tap("SumDone");
-            player.Reach("ServerToggle");
+            player.Photograph(wrong == 0 ? "it was right" : "it was wrong");
         }
+        player.Reach("ServerToggle");
         Player.Expect(QVPPrivacySettings.ServerAllowed, "The right answer isn't taken.");
         player.Photograph("it may");
         player.Tap("GrownUps/Popup_Close");

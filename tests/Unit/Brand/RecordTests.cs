@@ -33,6 +33,9 @@ public sealed class RecordTests : GameTest
         Restart();
         Assert.Equal((true, 3, 0.25f, "Mary \"M\""), (Record.GetBool("seen"), Record.GetInt("times"), Record.GetFloat("part"), Record.GetString("who")));
         Assert.Equal((false, 0, 0f, "", false), (Record.GetBool("x"), Record.GetInt("seen"), Record.GetFloat("who"), Record.GetString("x"), Record.HasKey("x")));
+        Record.SetData("digits", "5");
+        Record.SetData("word", "true");
+        Assert.Equal((0, 0f, false, "5"), (Record.GetInt("digits"), Record.GetFloat("digits"), Record.GetBool("word"), Record.GetString("digits")));
         foreach (var damaged in (string[])["{\"seen\": tr", "[1]", "null"])
         {
             Record.data.SaveStr = damaged;

@@ -41,6 +41,18 @@ public sealed class LiveRecordTests : GameTest
     }
 
     [Fact]
+    public void A_beach_with_fewer_days_than_none_begins_with_the_first()
+    {
+        Live.SummerBeachRecordData.RewardPassedDays = -1;
+        Live.SaveState();
+        Restart();
+        Ui.Add(GameSummerBeachRewardPopup.Build());
+        Ui.GetBelow<GameSummerBeachRewardPopup>(inactive: true)!.Init(showReward: false);
+        Steps(2);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void A_timer_tells_once_for_every_start_that_it_has_run_out()
     {
         const GameXKRTimerID vault = GameXKRTimerID.ContestValut;

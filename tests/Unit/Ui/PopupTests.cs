@@ -64,6 +64,7 @@ public sealed class PopupTests : GameTest
     [InlineData("over A", "A+", "close A, over- B", "B", "back", "")]
     [InlineData("over A, over- B", "B+", "close A", "B", "back", "")]
     [InlineData("over A, over- B, over C, close A", "C+", "back", "B")]
+    [InlineData("over A, over- B, over C", "C+", "back", "B+", "back", "A+")]
     [InlineData("over A, queue- B, queue C", "A+", "x A", "B", "x B", "C+")]
     // Everything at once.
     [InlineData("over A, over B, with C, queue D, all", "")]

@@ -84,8 +84,11 @@ public sealed class VimoGlobalRecordModel : StateModel<VimoGlobalRecordData>
     }
 
     public bool HasKey(string key) => JsData.ContainsKey(key);
-    public bool GetBool(string key) => bool.TryParse(GetString(key), out var value) && value;
-    public int GetInt(string key) => int.TryParse(GetString(key), out var value) ? value : 0;
-    public float GetFloat(string key) => float.TryParse(GetString(key), out var value) ? value : 0;
+    public bool GetBool(string key) => bool.TryParse(Find(key, DataType.Boolean), out var value) && value;
+    public int GetInt(string key) => int.TryParse(Find(key, DataType.Number), out var value) ? value : 0;
+    public float GetFloat(string key) => float.TryParse(Find(key, DataType.Number), out var value) ? value : 0;
     public string GetString(string key) => JsData[key]?.ToString() ?? "";
+
+    /// A text with digits in it is no number.
+    string Find(string key, DataType kind) => JsData[key] is { } found && found.DataType == kind ? found.ToString() : "";
 }

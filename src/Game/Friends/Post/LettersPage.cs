@@ -10,6 +10,7 @@ public sealed class LettersPage : PostOfficePage
     [Inject] RelationshipStateModel friends { get; set; } = null!;
     [Inject] PlayerInfoService playerInfo { get; set; } = null!;
     [Inject] RequestReceivedSignal received { get; set; } = null!;
+    [Inject] ISocialService social { get; set; } = null!;
 
     [Template("Friends/LettersPage")]
     static SceneObject Template() => Build<LettersPage>("LettersPage", page => Kit.LongList(700, 690, fades: false).Is(out page.list));
@@ -37,7 +38,7 @@ public sealed class LettersPage : PostOfficePage
         else Tell(PipManner.Waves, "txt_post_empty", Kit.GoButton("txt_post_friends", "ToFriends", width: 270).WhenClicked(() => Office.Show("Friends")));
     }
 
-    /// A friend who asks for help gets a present.
+    /// A friend who asks for help gets a present, from whoever may give one.
     void Take(LetterLine line)
     {
         if (!list.Lines.Remove(line)) return;
@@ -47,7 +48,7 @@ public sealed class LettersPage : PostOfficePage
             return;
         }
         requests.ClaimReceivedRequest(line.Letter.id);
-        if (line.Letter.type == RequestType.askFor) manager.SendRequest([line.Letter.sender], RequestType.gift);
+        if (line.Letter.type == RequestType.askFor && social.IsAuthenticated) manager.SendRequest([line.Letter.sender], RequestType.gift);
         if (line.View is { } view) Joy.At(view, JoyStep.PieceDone);
         GoOn();
     }

@@ -70,7 +70,8 @@ public sealed class ModalityManager : MonoService, IModalityManager
         }
         current = null;
         var next = sustained.Count > 0 ? sustained[^1] : queue.Count > 0 ? queue[0] : null;
-        if (next != null && WantsMask(next)) canvas?.ShowMask();
+        // A popup without a mask leaves that of the one below it.
+        if (next != null && (WantsMask(next) || sustained.Exists(WantsMask))) canvas?.ShowMask();
         else canvas?.HideMask();
         if (next == null) return;
         if (sustained.Remove(next))
