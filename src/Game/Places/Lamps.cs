@@ -6,7 +6,16 @@ public class Lamps : Component
     const float SecondsToDim = 0.9f;
     const int Glimmers = 100;
 
+    /// From nearer a flash would fill the picture, and no camera is ready again so soon: metres and seconds.
+    const float Nearest = 10, Ready = 1;
+
+    /// Whoever stands so near to a camera that has just flashed might be the same one.
+    const float SameSeat = 0.5f;
+
     static readonly Random dice = new(1);
+
+    /// Where cameras have flashed in the last second, the oldest first.
+    readonly Queue<(Vector3 Place, double Time)> flashed = [];
 
     protected StageLight light = null!;
     Audience? audience;
@@ -120,14 +129,35 @@ public class Lamps : Component
         if (audience == null) return;
         if (glimmer.Each.Length < Glimmers * dark) Light(glimmer, audience.SomebodysFace(dice));
         if ((flashing -= Clock.Delta) <= 0 || Eye is not { } camera) return;
+        while (flashed.TryPeek(out var oldest) && Clock.Time - oldest.Time >= Ready) flashed.Dequeue();
         for (due += perSecond * Clock.Delta; due >= 1; due--)
         {
-            // Only where one looks.
-            var face = audience.SomebodysFace(dice);
-            for (var tries = 0; tries < 20 && Vector3.Dot(Vector3.Normalize(face - camera.Object.Position), camera.Object.Forward) < 0.88f; tries++) face = audience.SomebodysFace(dice);
+            if (FindCamera(camera.Object) is not { } face) continue;
+            flashed.Enqueue((face, Clock.Time));
             Light(flashes, face);
             Light(stars, face);
         }
+    }
+
+    /// Somebody's where one looks. Null when all of them are too near or have just flashed.
+    Vector3? FindCamera(SceneObject eye)
+    {
+        const float inView = 0.88f;
+        for (var tries = 0; tries < 20; tries++)
+        {
+            var face = audience!.SomebodysFace(dice);
+            var way = face - eye.Position;
+            var far = way.Length();
+            if (far >= Nearest && Vector3.Dot(way / far, eye.Forward) >= inView && !HasJustFlashed(face)) return face;
+        }
+        return null;
+    }
+
+    bool HasJustFlashed(Vector3 face)
+    {
+        foreach (var (place, _) in flashed)
+            if (Vector3.DistanceSquared(place, face) < SameSeat * SameSeat) return true;
+        return false;
     }
 
     static void Light(Particles sparks, Vector3 place)
