@@ -14,7 +14,7 @@ static class Hairdressing
     }
 
     /// To and fro over her head, as long as the tool is there.
-    static void Rub(Player player, string tool, float high, string half)
+    internal static void Rub(Player player, string tool, float high, string half)
     {
         var start = player.Reach(tool);
         player.Say($"rubs with {tool}");
@@ -66,9 +66,15 @@ static class Hairdressing
     [Story("hair salon", After = "first start")]
     static void Visit(Player player)
     {
-        player.GoFromTheTown("Hairsalon", "HairSalon");
+        player.GoToTheTown();
+        Girl.Dress.AddDressItem("accessories_001_001");
+        bool HasHatOn() => Girl.Dress.GetDressItemsByCoverLayer(VimoDressCoverLayer.Head_Hat).Exists(hat => hat.IsActive);
+        Player.Expect(HasHatOn(), "That isn't a hat.");
+        player.Tap("Hairsalon");
+        player.WaitForScene("HairSalon");
         player.Wait(2.5f);
         player.Photograph("in the chair");
+        Player.Expect(!HasHatOn(), "Her hat would be shampooed.");
         player.Tickle();
         Wash(player);
 
@@ -121,6 +127,7 @@ static class Hairdressing
         player.Wait(2);
         player.Photograph("in the town");
         Wears(player);
+        Player.Expect(HasHatOn(), "She has left her hat at the hairdresser's.");
     }
 
     static void Wears(Player player)

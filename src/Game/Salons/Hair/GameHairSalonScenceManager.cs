@@ -8,6 +8,9 @@ public sealed partial class GameHairSalonScenceManager : SalonScene
     // Each finished thing is worth a fifth of the star.
     const int Coins = 5, Points = 20;
 
+    /// What she takes off, or it would be shampooed.
+    const VimoDressCoverLayer OnHerHead = VimoDressCoverLayer.Head_Glasses | VimoDressCoverLayer.Head_Hat;
+
     public HairSalonAllItemView Washing = null!;
 
     readonly HashSet<HairsalonCategory> scored = [];
@@ -42,7 +45,7 @@ public sealed partial class GameHairSalonScenceManager : SalonScene
     {
         base.initCharacter();
         Girl.Object.LocalPosition = new(0, HairSalonData.Seat, 0);
-        Girl.Dress.SetDressItemsActiveByCoverLayer(VimoDressCoverLayer.Head_Glasses, false);
+        Girl.Dress.SetDressItemsActiveByCoverLayer(OnHerHead, false);
         Girl.Dress.SetDressItemsActiveByCategory("top", false);
         if (Girl.Shadow != null) Girl.Shadow.Object.Active = false;
         Stand("hairsalon_animator", new HairSalonAnimationData());
@@ -110,7 +113,7 @@ public sealed partial class GameHairSalonScenceManager : SalonScene
         if (Girl != null && hair != null)
         {
             hair.ResetHair();
-            Girl.Dress.SetDressItemsActiveByCoverLayer(VimoDressCoverLayer.Head_Glasses, true);
+            Girl.Dress.SetDressItemsActiveByCoverLayer(OnHerHead, true);
             Girl.Dress.SetDressItemsActiveByCategory("top", true);
             if (Girl.Shadow != null) Girl.Shadow.Object.Active = true;
             Girl.Animation.m_AutoSwitchEanble = true;
