@@ -20,19 +20,26 @@ public abstract partial class GameGenericSceneBase
         thought = Room.All.Where(room => room.Thought > 0 && room.Id != gameGlobalData.CurSceneID).OrderBy(room => room.Thought).Select(room => room.Id).MinBy(recordStateModel.GetSceneTimes);
         var bubble = BuildBubble(thought).At(-465, 78);
         nextButton!.Parent!.Add(bubble);
-        return Think(bubble);
+        return Think(bubble, () => ThoughtHasRoom);
     }
 
-    /// It appears, pulses three times, goes, and appears again.
-    public static IEnumerator Think(SceneObject bubble)
+    /// False while the player looks at something that lies where her thought would be.
+    protected virtual bool ThoughtHasRoom => true;
+
+    /// It appears, pulses three times, goes, and appears again when it has room.
+    public static IEnumerator Think(SceneObject bubble, Func<bool>? hasRoom = null)
     {
+        hasRoom ??= () => true;
         while (true)
         {
+            bubble.Active = false;
+            yield return Wait.Until(hasRoom);
             bubble.Active = true;
             bubble.LocalScale = Vector3.Zero;
             yield return bubble.ScaleTo(1, 1).With(Ease.OutElastic);
             bubble.ScaleTo(1.1f, 1).With(Ease.InOutSine).BackAndForth(3);
-            yield return Wait.Seconds(5.7f);
+            var seen = Clock.Time + 5.7f;
+            yield return Wait.Until(() => Clock.Time >= seen || !hasRoom());
             Tweens.Cancel(bubble);
             yield return bubble.ScaleTo(0, 0.3f).With(Ease.InBack);
             bubble.Active = false;

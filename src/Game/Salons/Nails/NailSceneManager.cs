@@ -107,6 +107,8 @@ public sealed partial class NailSceneManager : GirlScene
         base.cleanCharacter();
     }
 
+    protected override bool ThoughtHasRoom => !Interface.IsCloseBy;
+
     // ------------------------------------------------------------------ going
 
     protected override void OnButtonClickWithButtonId(VimoUINormalButton button, VimoUIButtonID id)

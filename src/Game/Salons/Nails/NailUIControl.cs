@@ -143,6 +143,9 @@ public sealed class NailUIControl : GameView
         StartRoutine(Move(target, 1.2f, Ease.OutSine));
     }
 
+    /// One nail is looked at from close by: its neighbours fill the picture.
+    public bool IsCloseBy => m_State == NailButtonState.Finger;
+
     /// The circles that ask which nail shall be seen from close by no longer count.
     void HideHandGuide()
     {
