@@ -111,6 +111,16 @@ static class Clinic
         static bool LeadsOut(Vector2 place) => OnScreen.Under(place).Any(thing => thing.Name is "Common_Back" or "Next");
     }
 
+    /// Seven tools have helped, and the eighth has just reached its spot.
+    internal static void TreatLastSpot(Player player)
+    {
+        foreach (var tool in Visit.mItemIsCompleted.Keys.Where(tool => tool != GameClinicItemId.Injector).ToList()) Visit.SetClinicItemState(tool, true);
+        player.Tap("downArrow");
+        player.Take(GameClinicItemId.Injector);
+        player.CarryTo(GameClinicItemId.Injector);
+        Input.Release();
+    }
+
     /// Takes a tool to where it helps, and waits until it has its tick.
     static void Treat(this Player player, GameClinicItemId tool, int spots = 1)
     {

@@ -177,6 +177,8 @@ static class Nails
         player.WaitForScene("Map");
     }
 
+    internal static void ShapeOne(Player player) => player.DragOnto("nailsalon_Shape_003", NailCategory.Shape, 3);
+
     static void TapNail(this Player player, int finger)
     {
         var nail = Camera.Main!.ToScreen(Hand.ColliderControl.GetColliderTag(NailCategory.Shape, finger)!.Object.Position);

@@ -87,6 +87,15 @@ static class Spa
         player.Step();
     }
 
+    /// It has just come off her nose.
+    internal static void PullStripOff(Player player)
+    {
+        player.Tap("Nosestrip");
+        Use(player, "nosestrip", [new(0.60f, 0.36f)]);
+        player.Wait(2.4f);
+        player.Tap("spa_nosestrip_xz");
+    }
+
     [Story("spa", After = "first start")]
     static void Visit(Player player)
     {
@@ -250,10 +259,7 @@ static class Spa
         if (head.GetShape(head.Mesh!.Shape("open")) > 30) throw new StuckException("Her mouth stays open for a cucumber that has gone.");
 
         // What has helped counts, also when she doesn't wait until the strip lies on its tray.
-        player.Tap("Nosestrip");
-        Use(player, "nosestrip", [new(0.60f, 0.36f)]);
-        player.Wait(2.4f);
-        player.Tap("spa_nosestrip_xz");
+        PullStripOff(player);
         player.Wait(0.3f);
         player.Tap("Pouch");
         player.Reach("pouch");

@@ -59,20 +59,44 @@ static class WonStaysWon
         Player.Expect(wrong.Count == 0, "Not all is known that she has won.\n" + string.Join('\n', wrong));
     }
 
-    /// What she does is worth a whole score; each room's own story does it by hand.
+    /// Most of her points are given to her. The last thing, which brings the rest, she does by hand: from then on all of it is hers.
     public static void DoAllThatCounts(this Player player, VimoSceneID room)
     {
-        if (room == VimoSceneID.Gym)
+        switch (room)
         {
-            player.Tap("EasyButton");
-            player.Tap("GymDescCloseButton");
-            player.Reach("GymBtnPause");
-            Gym.TrainFrom(player, 95);
-            return;
+            case VimoSceneID.Gym:
+                player.Tap("EasyButton");
+                player.Tap("GymDescCloseButton");
+                player.Reach("GymBtnPause");
+                Gym.TrainFrom(player, 95);
+                break;
+            case VimoSceneID.Dressup:
+                Give(76);
+                player.Tap("dress_001_001");
+                break;
+            case VimoSceneID.Makeup:
+                Give(76);
+                MakeupStory.Paint(player, "Grease_004", MakeupData.SpotsOf(VimoMakeupCategory.Grease, 3), wait: false);
+                break;
+            case VimoSceneID.Hairsalon:
+                Give(80);
+                Hairdressing.Rub(player, "shampoo", 0.27f, "foam");
+                break;
+            case VimoSceneID.NailSalon:
+                Give(76);
+                Nails.ShapeOne(player);
+                break;
+            case VimoSceneID.Spa:
+                Give(88);
+                Spa.PullStripOff(player);
+                break;
+            case VimoSceneID.Clinic:
+                Clinic.TreatLastSpot(player);
+                break;
         }
-        for (var i = 0; i < 3; i++) VimoRoot.GetInstance<GenerateStarSingal>().Dispatch(3, 35);
-        player.Wait(1);
     }
+
+    static void Give(int points) => VimoRoot.GetInstance<GenerateStarSingal>().Dispatch(4, points);
 
     /// The gym pauses first, while she still trains.
     static void LeaveAtOnce(this Player player)
@@ -82,6 +106,8 @@ static class WonStaysWon
             player.Tap(Scenes.Active.Name == "Gym" ? "GymBtnHome" : "Common_Back");
             return;
         }
+        // A tool may still be on its way home.
+        player.WaitUntil("she can leave", () => !TouchLock.Closed, within: 3);
         player.PressBack();
         if (Clock.Scale == 0) player.Tap("PausePanel/GymBtnHome");
     }

@@ -38,7 +38,11 @@ public sealed class BoneGamePopup : GameView
     protected override void OnStart()
     {
         closeButton.OnCloseButtonClick = HidePopup;
-        boneControl.Solved = () => StartRoutine(DelayClose());
+        boneControl.Solved = () =>
+        {
+            clinicData.StarScore(GameClinicItemId.Perspective);
+            StartRoutine(DelayClose());
+        };
     }
 
     public void ShowPopup()

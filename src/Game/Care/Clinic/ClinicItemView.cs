@@ -194,7 +194,8 @@ public sealed class ClinicItemView : HandTool, IPressHandler
         else if (itemID == GameClinicItemId.Perspective) VimoAudio.StopOnTarget(Object);
         else
         {
-            cureSickCount++;
+            // It has helped, whatever happens while she reacts.
+            if (++cureSickCount >= SickCount) clinicData.StarScore(itemID);
             Joy.At(spot.Object, JoyStep.Touch);
             m_DragTrans.Position += (spot.Object.Position - m_DragTrans.ToWorld(new(Point, 0))) with { Z = 0 };
             StayWith(spot);

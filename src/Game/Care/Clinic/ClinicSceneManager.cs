@@ -1,7 +1,7 @@
 namespace Game;
 
 /// At the doctor's: she lies in bed with a fever, and eight tools make her well, in any order.
-public sealed partial class ClinicSceneManager : GameGenericSceneBase
+public sealed partial class ClinicSceneManager : GameGenericSceneBase, IHoldsHerStar
 {
     /// After so many seconds the treatment waits no longer for her movement or the puzzle.
     const float Patience = 6;
@@ -20,7 +20,7 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase
     ClinicAnimationData animationData = null!;
     Fever fever = null!;
     SceneObject iceBagAnim = null!, pillAnim = null!, rewardStar = null!;
-    Routine? mCharaterAnim;
+    Routine? mCharaterAnim, joy;
     float still;
 
     [Inject] VimoClinicData clinicData { get; set; } = null!;
@@ -214,9 +214,13 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase
         m_IsPlayedWin = true;
         eye.LookAtAll();
         clinicModel.Animation.Play(VimoClinicData.ClinicWin);
+        joy = StartRoutine(Patiently("her joy", () => clinicModel.Animation.CurrAnimData != VimoClinicData.ClinicWin));
         heartPar.Play();
         foreach (var friend in friends) friend.Jump(5);
     }
+
+    /// The last tool still helps, or she is happy to be well.
+    bool IHoldsHerStar.HoldsStar => mCharaterAnim is { Ended: false } || joy is { Ended: false } || Array.Exists(puzzles, puzzle => puzzle.Object.ActiveInScene);
 
     /// A finger that rubs an ouchie takes the tool that helps there.
     HandTool? ToolFor(Vector2 place)

@@ -22,6 +22,7 @@ public sealed class SpaCategoryControl : GameView
     Routine? next;
 
     [Inject] SpaCategorySignal categorySignal { get; set; } = null!;
+    [Inject] SpaHelpedSignal helpedSignal { get; set; } = null!;
     [Inject] SpaNextSignal nextSignal { get; set; } = null!;
     [Inject] GenerateStarSingal generateStarSingal { get; set; } = null!;
     [Inject] DragGestureSignal dragGestureSignal { get; set; } = null!;
@@ -32,6 +33,7 @@ public sealed class SpaCategoryControl : GameView
     protected override void AddListeners()
     {
         base.AddListeners();
+        helpedSignal.AddListener(StarScore);
         nextSignal.AddListener(SetNext);
         dragGestureSignal.AddListener(OnSceneDrag);
     }

@@ -107,9 +107,9 @@ public sealed class GoldScoreBarView : GameView
         if (Progress.Value < crt_pro) Show(Math.Min(Progress.Value + step, 1));
     }
 
-    /// Nothing lies over her, and no finger works on her: what is tapped now must not be lost.
+    /// Nothing lies over her, what she feels is over, and no finger works on her: what is tapped now must not be lost.
     bool HasTime => quiet > (Input.Touches.Count > 0 ? Resting : Quiet) && !VimoMainController.isPopupShowing && !VimoStoryDialogManager.SomebodySpeaks
-        && !TouchLock.Closed && Scenes.FindPart<IHidesHer>() == null;
+        && !TouchLock.Closed && Scenes.FindPart<IHidesHer>() == null && !Scenes.FindParts<IHoldsHerStar>().Exists(one => one.HoldsStar);
 
     void Show(float part)
     {

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// The shower that rinses foam and cream off. It comes in at the side when there is something to rinse.
-public sealed class GameSpaNozzleItemView : GameView
+public sealed class GameSpaNozzleItemView : GameView, IHoldsHerStar
 {
     const float ShowSeconds = 0.5f, SquaredReach = 0.01f, Wide = 150, Patience = 4;
 
@@ -28,6 +28,7 @@ public sealed class GameSpaNozzleItemView : GameView
     Routine? moving;
 
     [Inject] SpaCategorySignal categorySignal { get; set; } = null!;
+    [Inject] SpaHelpedSignal helpedSignal { get; set; } = null!;
     [Inject] SpaNextSignal nextSignal { get; set; } = null!;
 
     static SpaData Data => SpaData.Instance;
@@ -38,6 +39,8 @@ public sealed class GameSpaNozzleItemView : GameView
     string Spread => m_Category == SpaCategory.Mask ? SpaPlants.Cream : SpaPlants.Foam;
 
     public bool Shown { get; private set; }
+
+    bool IHoldsHerStar.HoldsStar => held;
 
     /// Builds the shower for a place that has the units of `showPos` and `hidePos`.
     public static SceneObject Build()
@@ -190,6 +193,7 @@ public sealed class GameSpaNozzleItemView : GameView
     void Finish()
     {
         isCategoryFinished = true;
+        helpedSignal.Dispatch(m_Category);
         Her.HideWhatIsMissing();
         Her.RinseOff(m_Category, Spread);
         Her.PlayFaceEffect();

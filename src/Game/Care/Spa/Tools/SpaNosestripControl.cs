@@ -1,7 +1,7 @@
 namespace Game;
 
 /// The strip dries on her nose; then it is pulled off, with all that was in her pores.
-public sealed class SpaNosestripControl : GameView
+public sealed class SpaNosestripControl : GameView, IHoldsHerStar
 {
     FacePlace nose = null!;
     SpaGuide m_Guide = null!;
@@ -11,6 +11,7 @@ public sealed class SpaNosestripControl : GameView
     /// The strip has been pulled off, but the treatment hasn't been reported yet.
     bool helped;
 
+    [Inject] SpaHelpedSignal helpedSignal { get; set; } = null!;
     [Inject] SpaNextSignal nextSignal { get; set; } = null!;
 
     static SpaCharacterControl Her => SpaData.Instance.m_CharacterControl;
@@ -37,6 +38,8 @@ public sealed class SpaNosestripControl : GameView
         StopsGuide();
         if (helped) Report();
     }
+
+    bool IHoldsHerStar.HoldsStar => helped;
 
     void Report()
     {
@@ -68,6 +71,7 @@ public sealed class SpaNosestripControl : GameView
     IEnumerator Remove()
     {
         helped = true;
+        helpedSignal.Dispatch(SpaCategory.Nosestrip);
         Her.PlayFaceEffect();
         VimoAudio.PlaySound("sound_effect/spa_06_nosepaste_down");
         yield return strip!.GoTo(m_Tray!.GetIconPosTrans(0)!);
