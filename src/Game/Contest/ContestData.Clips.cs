@@ -45,6 +45,9 @@ public sealed partial class ContestData
         return VaultMoves.Landing(key, (string)videoParamsDict[ContestVideDefine.ANIMTION_LANDING]!);
     }
 
+    /// In the routine that was shown last, hers or a rival's.
+    public bool HasFallen => videoParamsDict.GetValueOrDefault(ContestVideDefine.ANIMTION_LANDING) is VaultMoves.Tumble;
+
     /// Her clip for a move on the apparatus of this contest.
     public VXAnimationData? ClipOf(GameSkillsData move) => (Apparatus.Of(CurContestType) ?? Apparatus.Floor).Clip(move);
 

@@ -8,6 +8,9 @@ public abstract partial class ContestScene
     VimoRoleEntity? m_RoleCoach;
     SceneObject? m_OriginRoleParent;
 
+    /// What a judge says before anything else when she has fallen.
+    string comfort = "";
+
     // ------------------------------------------------------------------ with her coach
 
     /// She and her coach look round the hall, until the judges have something to say.
@@ -19,7 +22,8 @@ public abstract partial class ContestScene
         yield return Wait.EndOfFrame;
         foreach (var thing in (SceneObject[])[cameras, GirlPlace, Girl.Object, hall]) (thing.LocalPosition, thing.LocalAngles) = (default, default);
         BringCoach();
-        contestData.MarksFilm = MarksFilm.Begin(hall, eye, Girl, m_RoleCoach, contestData.HardestGroup);
+        contestData.MarksFilm = MarksFilm.Begin(hall, eye, Girl, m_RoleCoach, contestData.HardestGroup, contestData.HasFallen);
+        comfort = contestData.HasFallen ? GameLocalization.Get("txt_judge_fall") : "";
         foreach (var one in (VimoRoleEntity?[])[Girl, m_RoleCoach])
             if (one != null) one.Animation.PlayList([contestData.CommonLook, contestData.CommonLookA]);
         eye.FieldOfView = Choosing;
@@ -35,7 +39,8 @@ public abstract partial class ContestScene
     {
         GameCameraAniControl.ClearCameraAnim();
         contestData.MarksFilm!.Speak(ofHerShow: about != DanceDialogType.DanceDialogDanceResult);
-        judge.ShowTalk(GameLocalization.Get(words), about);
+        judge.ShowTalk(GameLocalization.Get(words), about, first: comfort);
+        comfort = "";
     }
 
     static ApplicationLocation BreakPlace => ApplicationLocation.NameToEvent(VimoAdsControl.Interstitial_In_Scene);

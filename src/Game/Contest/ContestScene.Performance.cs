@@ -66,8 +66,8 @@ public abstract partial class ContestScene
         VimoAudio.PauseOnTarget(contestData.SceneMusic, true);
         VimoAudio.PlaySound("sound_effect/contest_18_intro_crowd_cheering");
         contestData.Murmur(1, within: 3);
-        var music = false;
-        hud.OnGo = StartMusic;
+        var (music, counted) = (false, false);
+        (hud.OnGo, hud.OnDone) = (StartMusic, Count);
         // Each part by itself: whatever fails in it, the show goes on.
         if (player != null) yield return StartRoutine(player.PlayBefore());
         StartMusic();
@@ -76,6 +76,7 @@ public abstract partial class ContestScene
         if (player != null) yield return StartRoutine(player.PlayCoreLogic(contestData.SelectSkills ?? []));
         contestData.m_CurVideoImage = picture.Finish();
         hud.HideProgress();
+        Count();
         if (player != null) yield return StartRoutine(player.PlayAfter());
         player?.DestroySelf();
         player = null;
@@ -83,7 +84,6 @@ public abstract partial class ContestScene
         Girl.Animation.SetAnimatorController("contest_end_animator");
         Girl.Animation.Play(contestData.CommonLookA);
         StartRoutine(Noises.Follow(Girl, contestData, Object, _ => true));
-        Stage.Protect(Finish, nameof(Finish));
         steps.Happened(ContestEvent.ShowOver);
 
         // With the word GO; without a countdown, when her entrance is over.
@@ -91,6 +91,13 @@ public abstract partial class ContestScene
         {
             if (!music) Get<GameMusicControl>()!.StartAnimBgMusic();
             music = true;
+        }
+
+        // Whoever leaves while she bows has given this show.
+        void Count()
+        {
+            if (!counted) Stage.Protect(Finish, nameof(Finish));
+            counted = true;
         }
     }
 

@@ -38,6 +38,65 @@ static class Contests
         }
     }
 
+    /// All her moves have been seen: her show counts, though she still bows, or the vault is shown from another side.
+    [Story("home while she bows", After = "first start")]
+    static void Bow(Player player)
+    {
+        player.GoToHerSecondContest();
+        var record = VimoRoot.GetInstance<GameRecordStateModel>();
+        foreach (var (apparatus, moves, shown) in ((string, int[], string)[])[("Floor", [0, 1, 2], "dance_show"), ("Vault", [0], "vaulting_land")])
+        {
+            var (shows, fans) = (record.ShowCompleteTimes, record.CharacterFans);
+            player.Choose(apparatus);
+            foreach (var move in moves) player.Tap("skillItem_" + move);
+            player.Tap("ToDance");
+            player.Reach("dance_BodyEffect", within: 60);
+            player.WaitUntil("all has been seen", () => VimoRoot.GetInstance<VimoRoleControl>().CurRole!.Animation.Player.State.StartsWith(shown, StringComparison.Ordinal), within: 120);
+            player.Wait(4);
+            player.PressBack();
+            player.Tap("PausePopup/homeBtn");
+            player.WaitForScene("Map");
+            Player.Expect(record.ShowCompleteTimes == shows + 1 && record.CharacterFans > fans, $"Her show on {apparatus} is lost.");
+            player.See("CloseRank", within: 60);
+            player.Photograph("she climbs all the same");
+            VimoMainController.EnterScene(VimoSceneID.Contest);
+            player.WaitForScene("Contest");
+        }
+    }
+
+    /// She lands on her bottom. Nobody cheers before she gets up, and the judge has a word for it.
+    [Story("a fall on the vault", After = "first start")]
+    static void Fall(Player player)
+    {
+        player.GoToHerSecondContest();
+        player.Choose("Vault");
+        player.Tap("skillItem_0");
+        player.Tap("ToDance");
+        player.See("CountDown", within: 60);
+        VimoRoot.GetInstance<ContestData>().videoParamsDict[ContestVideDefine.ANIMTION_LANDING] = "tumble";
+        var her = VimoRoot.GetInstance<VimoRoleControl>().CurRole!;
+        float Hips() => her.Dress.GetBone("Bip001 Pelvis")!.Position.Y - her.Object.Position.Y;
+        bool Cheers() => Scenes.FindPart<Game.Places.Audience>()!.Excitement == 1;
+        player.WaitUntil("she sits on the mat", () => her.Animation.Player.State.Contains("tumble", StringComparison.Ordinal) && Hips() < 0.25f, within: 60);
+        Player.Expect(!Cheers(), "The hall cheers because she has fallen.");
+        player.Photograph("she has fallen");
+        player.WaitUntil("she gets up", () => Hips() > 0.28f, within: 5);
+        Player.Expect(!Cheers(), "The hall has cheered too early.");
+        player.WaitUntil("the hall cheers", Cheers, within: 1.5f);
+        player.Photograph("up again");
+        player.WaitUntil("the judge has a word for it", () => player.See("Said").GetBelow<Text>()!.Content == GameLocalization.Get("txt_judge_fall"), within: 90);
+        player.Wait(1.5f);
+        player.Photograph("a word for it");
+        player.Tap("Talk_ok");
+        player.Tap("DanceVote03");
+        player.See("FinalScore", within: 60);
+        for (var moment = 0; moment < 11; moment++)
+        {
+            player.Wait(1);
+            player.Photograph("her marks all the same");
+        }
+    }
+
     [Story("vault contest", After = "first start")]
     static void Vault(Player player)
     {

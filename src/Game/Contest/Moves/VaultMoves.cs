@@ -62,10 +62,13 @@ static class VaultMoves
     /// with one step, below the third one with several. Else she tumbles.
     static readonly int[][] landings = [[60, 85, 95], [30, 55, 80], [5, 15, 40]];
 
+    /// She lands on her bottom.
+    public const string Tumble = "tumble";
+
     public static string Quality(int place, int roll)
     {
         var limits = landings[Math.Clamp(place, 1, 3) - 1];
-        return roll < limits[0] ? "perfect" : roll < limits[1] ? "onestep" : roll < limits[2] ? "multistep" : "tumble";
+        return roll < limits[0] ? "perfect" : roll < limits[1] ? "onestep" : roll < limits[2] ? "multistep" : Tumble;
     }
 
     public static VXAnimationData Landing(int index, string quality) => new($"vaulting_land_{quality}_{(index is 0 or 1 or 3 ? "backward" : "forward")}");

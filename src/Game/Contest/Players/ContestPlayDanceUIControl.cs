@@ -16,6 +16,9 @@ public sealed class ContestPlayDanceUIControl : GameView
     /// Called with the last picture of the count-down.
     public Action OnGo = () => { };
 
+    /// Called when all her moves have been seen. Her show may go on: with other views of them, or her bow.
+    public Action OnDone = () => { };
+
     /// Since when she shows her moves, on the clock that stands still in a pause.
     double begun;
 

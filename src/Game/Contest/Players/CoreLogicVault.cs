@@ -10,6 +10,12 @@ public sealed class CoreLogicVault : RoutinePlayer
     /// So long she looks for her balance after a landing.
     const float Stumbles = 1.2f;
 
+    /// How high her hips are when she has sat down, and when she begins to get up again.
+    const float Sits = 0.25f, Rises = 0.3f;
+
+    /// So long she is still seen then: the film was made for a girl who stands.
+    const float GetsUp = 0.7f;
+
     /// Where the table stands, seen from where she is put.
     public static readonly Vector3 Table = new(12.3f, 0, 0);
 
@@ -66,6 +72,7 @@ public sealed class CoreLogicVault : RoutinePlayer
             var landing = m_ContestData.getVaultDropAni(move.m_Index);
             yield return ShowLive(films[0], shots, landing, place);
             var ends = moves.Skip(place + 1).All(one => one == null);
+            if (ends && m_PlayDanceUIControl != null) m_PlayDanceUIControl.OnDone();
             for (var shot = 1; shot < films.Count; shot++)
             {
                 yield return ChangePicture();
@@ -86,8 +93,7 @@ public sealed class CoreLogicVault : RoutinePlayer
         var pace = band.Pace(running + flying);
         SetSpeed(pace);
         (running, flying) = (running / pace, flying / pace);
-        mood.Await(running + flying, this);
-        Stage.After(running + flying, this, () => mood.Sparkle(m_CurRole.Object));
+        if (!m_ContestData.HasFallen) GreetIn(running + flying);
         Gymnast.Play(run);
         yield return Wait.Seconds(running);
 
@@ -100,7 +106,29 @@ public sealed class CoreLogicVault : RoutinePlayer
         Landed(well: landing.AnimName.Contains("perfect", StringComparison.Ordinal) || landing.AnimName.Contains("onestep", StringComparison.Ordinal));
         Gymnast.Play(landing);
         Accompany(landing, Stumbles);
+        if (m_ContestData.HasFallen)
+        {
+            StartRoutine(GreetAsSheGetsUp());
+            rest += GetsUp;
+        }
         yield return Wait.Seconds(rest - StarCurtain.Covers);
+    }
+
+    /// The hall cheers, and there are stars at her feet.
+    void GreetIn(float seconds)
+    {
+        mood.Await(seconds, this);
+        Stage.After(seconds, this, () => mood.Sparkle(m_CurRole.Object));
+    }
+
+    /// Nobody cheers because she has fallen.
+    IEnumerator GreetAsSheGetsUp()
+    {
+        var hips = m_CurRole.Dress.GetBone("Bip001 Pelvis")!;
+        float High() => hips.Position.Y - m_CurRole.Object.Position.Y;
+        yield return Wait.Until(() => High() < Sits);
+        yield return Wait.Until(() => High() > Rises);
+        GreetIn(0.1f);
     }
 
     /// A tap brings the next view. In the very last one it brings her landing: the band ends with it.

@@ -5,7 +5,7 @@ namespace Game;
 public sealed class GameTalkControl : GameView
 {
     const string Ok = "Talk_ok";
-    const float Moves = 0.5f;
+    const float Moves = 0.5f, ReadsFirst = 3;
 
     [Inject] GameTalkDialogCloseSignal talkDialogCloseSignal { get; set; } = null!;
     [Inject] VimoUIButtonClickSignal uiButtonClickSignal { get; set; } = null!;
@@ -49,18 +49,19 @@ public sealed class GameTalkControl : GameView
 
     // ------------------------------------------------------------------ coming
 
-    public void ShowTalk(string text, DanceDialogType dialogType)
+    /// What she says `first` has the bubble to itself for a moment.
+    public void ShowTalk(string text, DanceDialogType dialogType, string first = "")
     {
         m_CurDialogType = dialogType;
-        m_Talk_01.Content = text;
+        m_Talk_01.Content = first != "" ? first : text;
         m_Talk_02.Content = "";
         m_BtnOkObj.Active = dialogType == DanceDialogType.DanceDialogDanceVideo;
         m_BtnCoolObj.Active = dialogType == DanceDialogType.DanceDialogCommercialBreak;
         m_Talk_02.Object.Active = dialogType == DanceDialogType.DanceDialogDanceResult;
-        StartRoutine(Show());
+        StartRoutine(Show(text));
     }
 
-    IEnumerator Show()
+    IEnumerator Show(string text)
     {
         dialogIsShow = true;
         leaving = false;
@@ -69,6 +70,14 @@ public sealed class GameTalkControl : GameView
             // The camera comes to her first.
             yield return Wait.Seconds(Moves);
             VimoAudio.PlaySound(VimoAudioID.Button_Click_01);
+            if (m_Talk_01.Content != text)
+            {
+                var bubble = m_TalkParent.Children[0];
+                yield return bubble.ScaleTo(1, Moves).With(Ease.OutBack);
+                yield return GoesOn.After(ReadsFirst);
+                m_Talk_01.Content = text;
+                bubble.LocalScale = new(0.85f);
+            }
             foreach (var part in m_TalkParent.Children) part.ScaleTo(1, Moves).With(Ease.OutBack);
             yield return Wait.Seconds(Moves);
             if (m_CurDialogType == DanceDialogType.DanceDialogDanceResult) StartRoutine(CountDown());

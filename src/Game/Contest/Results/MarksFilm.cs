@@ -26,13 +26,13 @@ public sealed class MarksFilm : Component
     SceneObject? beam;
     Vector3 shown;
     Routine? showing;
-    bool joy;
+    bool joy, fallen;
 
     /// The group of her hardest move.
     int hardest;
 
     /// They come while she is still with her coach.
-    public static MarksFilm Begin(SceneObject hall, Camera eye, VimoRoleEntity her, VimoRoleEntity? coach, int hardest)
+    public static MarksFilm Begin(SceneObject hall, Camera eye, VimoRoleEntity her, VimoRoleEntity? coach, int hardest, bool fallen = false)
     {
         var table = new SceneObject("Jury") { LocalPosition = place, Active = false };
         var whole = new SceneObject("MarksFilm", table);
@@ -44,7 +44,7 @@ public sealed class MarksFilm : Component
             film.eye = eye;
             film.her = her;
             film.coach = coach;
-            film.hardest = hardest;
+            (film.hardest, film.fallen) = (hardest, fallen);
             film.lamps = hall.GetBelow<Lamps>(inactive: true);
             film.beam = hall.Find("BalanceParent");
         });
@@ -192,32 +192,42 @@ public sealed class MarksFilm : Component
     /// Seconds after the marks, when they have landed.
     const float Hug = 1.9f;
 
-    /// Both jump, and then hold each other.
+    /// Both jump, and then hold each other. When she has fallen they do that at once.
     public void Rejoice()
     {
         if (joy || her == null) return;
         joy = true;
         showing?.Stop();
         Feel();
-        her.Animation.PlayList([new("marks_joy"), new("marks_glad", wrapMode: WrapMode.Loop)]);
-        if (coach != null)
-        {
-            coach.Animation.PlayList([new("coach_joy"), new("coach_glad", wrapMode: WrapMode.Loop)]);
-            MakeRoom(coach.Object);
-            if (coach.Object.Get<ArmRound>() is { } arm)
-            {
-                arm.Free = true;
-                Tweens.Wait(coach.Object, Hug, () => (arm.Free, arm.Mutual) = (false, true));
-            }
-        }
+        if (fallen) HoldEachOther();
+        else Leap();
         // Paper falls behind them, and all who can stand up do.
         her.Object.Parent?.Add(Slips.Build(new(0.2f, 2, -1.3f), new(2, 0.9f, 0.6f), 80), Slips.Build(new(0.2f, 2.9f, -1.3f), new(2, 0.1f, 0.6f), 0, rate: 16, seconds: 4));
         if (lamps != null) lamps.Flash();
         if (hall.GetBelow<Audience>(inactive: true) is { } crowd) crowd.Excitement = 1;
         her.Say("show_joy");
-        Tweens.Wait(Object, Hug, () => VimoAudio.PlaySound("voice/coach_hug"));
-        Cut(her.Object, leap);
+        Tweens.Wait(Object, fallen ? 0.5f : Hug, () => VimoAudio.PlaySound("voice/coach_hug"));
+        Cut(her.Object, fallen ? faces : leap);
         Go(her.Object, hug, 3.2f);
+    }
+
+    void Leap()
+    {
+        her.Animation.PlayList([new("marks_joy"), new("marks_glad", wrapMode: WrapMode.Loop)]);
+        if (coach == null) return;
+        coach.Animation.PlayList([new("coach_joy"), new("coach_glad", wrapMode: WrapMode.Loop)]);
+        MakeRoom(coach.Object);
+        if (coach.Object.Get<ArmRound>() is not { } arm) return;
+        arm.Free = true;
+        Tweens.Wait(coach.Object, Hug, () => (arm.Free, arm.Mutual) = (false, true));
+    }
+
+    void HoldEachOther()
+    {
+        her.Animation.Play(new VXAnimationData("marks_glad", wrapMode: WrapMode.Loop));
+        if (coach == null) return;
+        coach.Animation.Play(new VXAnimationData("coach_glad", wrapMode: WrapMode.Loop));
+        if (coach.Object.Get<ArmRound>() is { } arm) arm.Mutual = true;
     }
 
     /// Nobody's arm is in somebody's face while both are in the air.
