@@ -6,6 +6,9 @@ namespace Studio.Wardrobe;
 /// How loosely cloth lies on her: the body a little larger, joined with wider tubes.
 static class Fit
 {
+    /// How high it is where her legs begin.
+    public const float Crotch = .622f;
+
     static readonly Lazy<Solid> half = new(() => ((Solid)WithToes).Sampled(new(-.01f, -.03f, -.14f), new(.60f, 1.13f, .14f), .0025f));
 
     static float WithToes(Vector3 at)
@@ -88,7 +91,7 @@ static class Fit
         var (side, round) = (MathF.Abs(at.X), MathF.Atan2(MathF.Abs(at.X) - .050f, at.Z));
         var ankle = .0017f * Crumpled(at.Y + .006f * MathF.Sin(round + .8f), round, .024f) * MathF.Exp(-MathF.Pow((at.Y - .112f) / .036f, 2));
         var knee = .0018f * Crumpled(at.Y + .010f * MathF.Sin(round - .4f), round, .032f) * MathF.Exp(-MathF.Pow((at.Y - .362f) / .045f, 2));
-        var crotch = new Vector2(side, at.Y - .622f);
+        var crotch = new Vector2(side, at.Y - Crotch);
         var rays = .0017f * MathF.Cos(MathF.Atan2(crotch.Y, crotch.X) * 9) * MathF.Exp(-crotch.LengthSquared() / .0030f) * Motion.Curves.Ease((crotch.Length() - .012f) / .025f);
         return ankle + knee + rays;
     };

@@ -76,6 +76,8 @@ sealed record Garment(Solid Cut, Solid Shape, Print Print) : IWorn
     // have to give its triangles until arms came through.
     static readonly (float Cloth, float Swing, float Hems)[] levels = [(.36f, 1, 1), (.20f, .55f, .7f), (.12f, .32f, .45f), (.07f, .18f, .25f)];
 
+    static readonly Vector3 OnLeg = new(.05f, .5f, 0);
+
     public static float Side(Vector3 at) => at.Y > 1.0f && MathF.Abs(at.X) < .09f ? -.008f : -.003f;
 
     public Model Make(string id, string picture, Output to)
@@ -87,6 +89,8 @@ sealed record Garment(Solid Cut, Solid Shape, Print Print) : IWorn
         body.Onto(Shape, 10);
         // Where cloth stands far off, the net was drawn out of shape.
         if (Loose || Stretch != null) body.Relax(Evening, i => edges[i] > 1e-4f ? .5f : 0, Shape).Onto(Shape, 3);
+        // Leggings would fold over themselves between her legs, and a fold there catches the light.
+        else if (Cut(OnLeg) > 0) body.Relax(3, i => edges[i] > 1e-4f ? .5f * Math.Clamp(2 - new Vector2(body.Places[i].X, body.Places[i].Y - Fit.Crotch).Length() / .016f, 0, 1) : 0, Shape);
         if (Seam is { } seam)
         {
             body = body.Split(at => seam(at), Shape, Sheerest);
