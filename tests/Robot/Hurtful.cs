@@ -4,21 +4,27 @@ using Game;
 
 namespace Robot;
 
-/// Asks every camera in every picture whether it shows a girl as nobody should see her.
+/// Asks every camera, some pictures a second, whether it shows a girl as nobody should see her.
 sealed class Hurtful
 {
+    const int Every = 5;
+
     /// Of the picture's height, for a metre: smaller ones show nothing.
     const float Small = 0.08f;
 
     readonly Dictionary<string, (int Times, float Worst, double At)> seen = [];
     readonly ConditionalWeakTable<VimoRoleEntity, Sight> sights = [];
     readonly Player player;
+    int frames;
+
+    public bool Found => seen.Count > 0;
 
     public Hurtful(Player player)
     {
         this.player = player;
         player.Stepped += () =>
         {
+            if (++frames % Every != 0) return;
             foreach (var eye in Camera.All.Where(eye => eye.Running).ToList()) Look(eye);
         };
         Camera.Photographs += Look;
@@ -31,7 +37,8 @@ sealed class Hurtful
         foreach (var girl in Scenes.FindParts<VimoRoleEntity>().Where(girl => girl.IsReady && eye.Sees(girl.Object)))
         {
             if (girl.Object.Find("Bip001 Pelvis") is not { } hips || !InPicture(eye, hips.Position)) continue;
-            var much = sights.GetValue(girl, her => new(her)).Hurts(eye.Object.Position);
+            var (pose, place) = (sights.GetValue(girl, her => new(her)).Pose, eye.Object.Position);
+            var much = Modesty.SitsOpen(pose, place) ? 1 : Modesty.Hurt(pose, place);
             if (much <= Modesty.Most) continue;
             var what = $"{Scenes.Active.Name}, {eye.Object.Name}, {girl.Animation.Player.State}";
             var (times, worst, at) = seen.GetValueOrDefault(what);

@@ -28,7 +28,8 @@ static class Stories
     public static IEnumerable<string> Names => all.Select(story => story.Mark.Name);
     public static IEnumerable<string> ForPlayers => all.Where(story => !story.Mark.Developer).Select(story => story.Mark.Name);
 
-    /// robot [STORY] [--seed NUMBER] [--data DIR] [--pictures DIR] [--sound FILE]. Ends with 0 only when the story's end is reached without an error line.
+    /// robot [STORY] [--seed NUMBER] [--data DIR] [--pictures DIR] [--sound FILE]. Ends with 0 only when the story's end is reached without an error line;
+    /// with --modest, no picture may have hurt a girl either.
     public static int Run(Options options)
     {
         // Names of several words need no quotation marks.
@@ -86,7 +87,7 @@ static class Stories
             hurtful?.Print();
             recording?.Write(options.Sound!);
         }
-        return player.Errors.Count == 0 ? 0 : 1;
+        return player.Errors.Count == 0 && hurtful is not { Found: true } ? 0 : 1;
     }
 
     /// In a folder without a saved game it plays the story first. Any other is taken as it is.

@@ -9,6 +9,12 @@ public static class Modesty
     /// Metres: from her hips' joint down to between her legs, and how thick the legs are that hide it.
     const float Below = 0.07f, Thigh = 0.055f, Shin = 0.045f;
 
+    /// So far her thighs point towards us when she sits; in a plié they don't.
+    const float Sitting = 0.85f;
+
+    /// Metres from knee to knee: no further apart, her thighs touch.
+    const float Closed = 0.14f;
+
     /// Where she is, as far as it matters here: how her pelvis is turned, and for each leg hip, knee and ankle.
     public readonly record struct Pose(Vector3 Pelvis, Quaternion Turned, Leg Left, Leg Right);
     public readonly record struct Leg(Vector3 Hip, Vector3 Knee, Vector3 Ankle);
@@ -29,6 +35,17 @@ public static class Modesty
         var apart = MathF.Abs(Vector3.Dot(one - other, right));
         var between = Vector3.Dot(way, one + other) / Math.Max((one + other).Length(), 0.1f) * Grows(apart - 0.6f);
         return Math.Max(Math.Max(Vector3.Dot(way, -up), between), Math.Max(seat, 0));
+    }
+
+    /// Whether she sits or squats with open legs towards us. Cameras don't ask: whoever falls sits wherever they look from, so it
+    /// is her pose that has to be right.
+    public static bool SitsOpen(in Pose her, Vector3 eye)
+    {
+        var middle = her.Pelvis - Vector3.Transform(Vector3.UnitY, her.Turned) * Below;
+        var way = Vector3.Normalize(eye - middle);
+        bool Points(in Leg leg) => Vector3.Dot(way, Vector3.Normalize(leg.Knee - leg.Hip)) > Sitting;
+        var apart = her.Left.Knee - her.Right.Knee;
+        return Points(her.Left) && Points(her.Right) && (apart - Vector3.Dot(apart, way) * way).Length() > Closed && !Hides(her.Left, middle, way) && !Hides(her.Right, middle, way);
     }
 
     static float Grows(float value) => Math.Clamp(value / 0.6f, 0, 1);

@@ -10,11 +10,12 @@ public sealed class StoryTests
     static readonly string robot = Path.Combine(AppContext.BaseDirectory, "Robot.dll");
 
     /// Each is a game of its own, so as many are played at the same time as the computer can bear.
-    static readonly Lazy<Dictionary<string, Task<(int Code, string Text)>>> games = new(() => Names().ToDictionary(name => name, name => Crowd.Run(() => Run("robot", name, "--told"))));
+    static readonly Lazy<Dictionary<string, Task<(int Code, string Text)>>> games = new(() => Names().ToDictionary(name => name, name => Crowd.Run(() => Run("robot", name, "--told", "--modest"))));
 
     static string[] Names() => Run("robot").Text.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
     public static TheoryData<string> Stories() => [.. Names()];
 
+    /// And no picture on the way hurts a girl.
     [Theory]
     [MemberData(nameof(Stories))]
     public async Task The_robot_reaches_the_end_of(string story)

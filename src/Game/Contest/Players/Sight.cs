@@ -32,10 +32,15 @@ public sealed class Sight
         && !knees.Any(knee => others.Any(joint => Hides(joint, knee.Position, towards, KneeRadius)));
 
     /// How much a picture from there would hurt her: see Modesty.
-    public float Hurts(Vector3 eye)
+    public float Hurts(Vector3 eye) => Modesty.Hurt(Pose, eye);
+
+    public Modesty.Pose Pose
     {
-        Modesty.Leg Leg(int side) => new(hips[1 + side].Position, knees[side].Position, feet[side].Position);
-        return Modesty.Hurt(new(hips[0].Position, hips[0].Rotation, Leg(0), Leg(1)), eye);
+        get
+        {
+            Modesty.Leg Leg(int side) => new(hips[1 + side].Position, knees[side].Position, feet[side].Position);
+            return new(hips[0].Position, hips[0].Rotation, Leg(0), Leg(1));
+        }
     }
 
     static bool Hides(SceneObject joint, Vector3 place, Vector3 towards, float radius)
