@@ -115,13 +115,14 @@ static class Gym
         player.Reach("Gym");
     }
 
-    /// Whoever needs two and a half seconds for a circle wins her star, too, before it gets long.
+    /// Whoever needs two and a half seconds for a circle wins her star, too, before it gets long, whichever girl she is.
     [Story("slow hands in the gym", After = "first start")]
     static void TrainSlowly(Player player)
     {
         player.GoToTheTown();
-        foreach (var (grade, minutes) in (ReadOnlySpan<(string, float)>)[("Easy", 4), ("Medium", 5), ("Hard", 8)])
+        foreach (var (girl, grade, minutes) in (ReadOnlySpan<(GameRoleID, string, float)>)[(GameRoleID.Ava, "Easy", 4), (GameRoleID.Mary, "Medium", 5), (GameRoleID.Cate, "Hard", 8)])
         {
+            Her.ChooseRole(girl);
             player.Tap("Gym");
             player.WaitForScene("Gym");
             player.Tap(grade + "Button");
