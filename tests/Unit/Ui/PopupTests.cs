@@ -87,6 +87,24 @@ public sealed class PopupTests : GameTest
         Assert.Equal(script.Any(step => step.Contains('X') || step.Contains('Y')), Errors.Count > 0);
     }
 
+    [Theory]
+    [InlineData("over- B")]
+    [InlineData("with- B")]
+    public void A_veil_that_goes_doesnt_come_back_for_who_needs_none(string step)
+    {
+        Do("over A");
+        Seconds(1.2f);
+        Do("close A");
+        Steps(3);
+        Do(step);
+        var veil = Canvas.Find("Mask")!.Get<Veil>()!;
+        for (var before = veil.Strength; Canvas.Find("Mask")!.Active; before = veil.Strength)
+        {
+            Steps(1);
+            Assert.InRange(veil.Strength, 0, before);
+        }
+    }
+
     sealed class Clumsy : CommonGenericPopup
     {
         public override void ClosePopup() => throw new InvalidOperationException("the door sticks");

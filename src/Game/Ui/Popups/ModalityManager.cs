@@ -135,12 +135,6 @@ public sealed class ModalsCanvas : Component, IModalsCanvas
         if (mask.Get<Veil>() is { } veil) veil.Touchable = true;
     }
 
-    /// Another popup comes before the mask has gone.
-    public void BringBack()
-    {
-        if (mask is { Active: true } && mask.Get<Veil>() is { Touchable: true }) Fade(1);
-    }
-
     /// What is leaving stops no finger any more.
     Tween? Fade(float strength)
     {

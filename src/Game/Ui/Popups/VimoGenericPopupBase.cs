@@ -78,7 +78,6 @@ public abstract class VimoGenericPopupBase : BackKeyView, ILeavesSlowly
         if (m_NeedAudio) soundManagerPop?.PlaySound(["showPopupAudio"], SoundLayer.Main);
         Object.Active = true;
         Frame?.Come();
-        Object.GetAbove<ModalsCanvas>()?.BringBack();
         growing = ScaleTo(1).Then(OnShowFinished);
     }
 
