@@ -96,6 +96,23 @@ static class Spa
         player.Tap("spa_nosestrip_xz");
     }
 
+    /// Between two strokes the sponge waits beside her face, also when only her other cheek is missing.
+    [Story("a sponge that waits", After = "first start")]
+    static void Between(Player player)
+    {
+        player.GoFromTheTown("Spa", "Spa");
+        var places = WholeFace().ToArray();
+        player.Drag(player.Reach("cleanser"), Seen(places[1]), 1);
+        player.Drag(Seen(places[1]), Seen(places[2]), 1);
+        Data.m_PaintPosList.RemoveAll(place => place.X > 0.42f);
+        player.Wait(3.5f);
+        player.Photograph("it waits");
+        Player.Expect(HandTool.AtWork is { Hangs: true }, "It doesn't wait.");
+        var canvas = HandTool.AtWork!.Object.GetAbove<Canvas>()!;
+        var (face, place) = (HerFace.On(canvas), canvas.Object.ToLocal(HandTool.AtWork.m_DragTrans.Position));
+        Player.Expect(!face.Empty && Vector2.Distance(face.Center, new(place.X, place.Y)) > face.Size.X / 2, "It rests on her face.");
+    }
+
     [Story("spa", After = "first start")]
     static void Visit(Player player)
     {

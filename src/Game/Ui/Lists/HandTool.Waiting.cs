@@ -208,9 +208,20 @@ public partial class HandTool : IDragHandler
         else if (alone && goal is { } place)
         {
             var there = OnCanvas(place);
-            var before = there + Vector3.Normalize((Object.Position - there) with { Z = 0 }) * Before * Object.World.M11;
-            finger = Vector3.Lerp(finger, before, 1 - MathF.Exp(-Clock.Delta / Flies));
+            var home = Vector3.Normalize((Object.Position - there) with { Z = 0 });
+            finger = Vector3.Lerp(finger, there + home * BesideHerFace(there, home) * Object.World.M11, 1 - MathF.Exp(-Clock.Delta / Flies));
         }
+    }
+
+    /// So many units from its work towards its home it waits: what is missing may be on her other cheek.
+    float BesideHerFace(Vector3 work, Vector3 home)
+    {
+        var canvas = Object.GetAbove<Canvas>()!;
+        var face = HerFace.On(canvas);
+        var way = new Vector3(face.Center, 0) - canvas.Object.ToLocal(work) with { Z = 0 };
+        var (along, reach) = (Vector3.Dot(way, home), face.Size.X / 2);
+        var inside = reach * reach - way.LengthSquared() + along * along;
+        return face.Empty || inside <= 0 ? Before : Math.Max(Before, along + MathF.Sqrt(inside));
     }
 
     bool IsOver(Vector2 place) => HitTest.At(place)?.Object.GetAbove<HandTool>() == this;
