@@ -98,6 +98,18 @@ public sealed class Picture : Texture
         return new(width, height, found);
     }
 
+    /// Whether all of it can be shown. Takes as long as showing it.
+    public static bool IsWhole(byte[] bytes)
+    {
+        try
+        {
+            var head = FromFile(bytes);
+            var (width, height, _) = DecodeAny(bytes);
+            return (width, height) == (head.Width, head.Height);
+        }
+        catch (InvalidDataException) { return false; }
+    }
+
     /// JPEG files tell their size in one of their first parts.
     static (int Width, int Height)? PhotographSize(ReadOnlySpan<byte> bytes)
     {

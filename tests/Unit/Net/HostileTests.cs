@@ -43,6 +43,8 @@ public sealed class HostileTests : ServerTest
     [InlineData("""{}, "token":"mine","playerId":"7","maxProgress":"-5","createdDate":"' OR 1=1","serverTime":"9999-12-31" """, true)]
     [InlineData("""{"picture_role_makeup_Ava":{"files":{"../../role_makeup_Ava_01":"iVBORw0KGgo="},"preference":"x"}}""", true)]
     [InlineData("""{"picture_hairsalon_hair_Ava":{"files":{"hairsalon_hair_Ava":"iVBORw0KGgoAAAANSUhEUgAA6mAAAOpgCAYAAAAAAAAAAAAAAAAAAAA="}}}""", true)]
+    // A picture without pixels would take the place of a whole one.
+    [InlineData("""{"picture_hairsalon_hair_Ava":{"files":{"hairsalon_hair_Ava":"iVBORw0KGgoAAAANSUhEUgAAAAQAAAAECAYAAACp8Z5+"}}}""", true)]
     [InlineData("""{"picture_preferences":{"files":{"preferences":"iVBORw0KGgo="}}}""", true)]
     public void It_changes_nothing(string said, bool isAnswer)
     {

@@ -154,12 +154,14 @@ public sealed class TravellingPictures
         return true;
     }
 
-    /// Null for a file that only pretends to be a picture, and for one so large that it would fill the memory.
+    /// Null for a file that only pretends to be a picture, for a broken one, which would take the place of a whole one, and for one so large
+    /// that it would fill the memory.
     static byte[]? ReadPicture(string text)
     {
         var bytes = new byte[text.Length * 3L / 4 + 3];
         if (!Convert.TryFromBase64String(text, bytes, out var length) || length < HeadLength || !bytes.AsSpan().StartsWith(beginning)) return null;
-        return Side(16) is > 0 and <= LargestSide && Side(20) is > 0 and <= LargestSide ? bytes[..length] : null;
+        var picture = bytes[..length];
+        return Side(16) is > 0 and <= LargestSide && Side(20) is > 0 and <= LargestSide && Picture.IsWhole(picture) ? picture : null;
 
         int Side(int at) => BinaryPrimitives.ReadInt32BigEndian(bytes.AsSpan(at));
     }
