@@ -62,7 +62,7 @@ public static class Stage
     internal static void Remember()
     {
         StoreAll(lastTime: false);
-        Preferences.SaveNowAndThen();
+        Preferences.StoreNowAndThen();
     }
 
     /// Runs an action after so many seconds of game time, unless the owner is gone by then.

@@ -13,8 +13,11 @@ public static class Files
     /// Where the player looks for her pictures. What lies there is hers: nothing is ever written over.
     public static string Pictures { get; set; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify), "Starleap");
 
-    /// For files that may be deleted between two runs.
+    /// For files that may be deleted between two runs, and on a full disk at any time.
     public static string Temporary => Path.Combine(Data, "cache");
+
+    /// What begins like this there is the player's: it is still on its way into her album.
+    public const string ForAlbum = "cover_";
 
     const string Next = ".new";
 
@@ -36,10 +39,8 @@ public static class Files
             foreach (var (file, bytes) in files)
             {
                 var folder = Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!).FullName;
-                if (!comesFirst && FreeIn(folder) - bytes.Length < KeptFree) throw new IOException("The disk only has room for the saved game.", NoRoom);
-                using var stream = new FileStream(file + Next, FileMode.Create, FileAccess.Write);
-                stream.Write(bytes);
-                stream.Flush(flushToDisk: true);
+                if (!comesFirst && Disk.Ours.FreeIn(folder) - bytes.Length < KeptFree) throw new IOException("The disk only has room for the saved game.", NoRoom);
+                Disk.Ours.Write(file + Next, bytes);
             }
             if (files.Count > 1)
                 foreach (var (file, _) in files) CheckFree(file);
@@ -60,18 +61,65 @@ public static class Files
 
     public static bool FoundNoRoom(Exception fault) => fault is IOException && (fault.HResult & 0xFFFF) is NoRoom or NoRoomOnWindows;
 
-    /// Endless where the system can't tell, as in a folder of another computer.
-    static long FreeIn(string folder)
-    {
-        try { return new DriveInfo(folder).AvailableFreeSpace; }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or ArgumentException) { return long.MaxValue; }
-    }
-
     /// Asks beforehand: a file that another program holds would otherwise be refused only after others have been replaced.
     static void CheckFree(string file)
     {
         if (Path.Exists(file)) File.OpenHandle(file, FileMode.Open, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete).Dispose();
     }
+
+    /// For a full disk: what the game can do without makes room for what it can't.
+    public static void ClearTemporary()
+    {
+        if (!Directory.Exists(Temporary)) return;
+        foreach (var file in Directory.GetFiles(Temporary, "*", SearchOption.AllDirectories))
+            if (!Path.GetFileName(file).StartsWith(ForAlbum, StringComparison.Ordinal))
+                try { File.Delete(file); }
+                catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { Log.Info($"{Path.GetFileName(file)} stays: {fault.Message}"); }
+    }
+
+    /// Whether a file of so many bytes could be written if yesterday's copy of it weren't there.
+    public static bool FitsWithoutYesterdays(string file, long length) =>
+        new FileInfo(Yesterdays(file)) is { Exists: true } copy && length - copy.Length <= Disk.Ours.FreeIn(copy.DirectoryName!);
+
+    // ------------------------------------------------------------------ a bad spot on the disk
+
+    const int Block = 4096, Attempts = 3, Pause = 200;
+
+    /// All of a file. Where the disk has a bad spot it refuses to read: there zeros stand instead, and the file isn't whole. A disk that
+    /// is only away for a moment refuses everything, yesterday's copy too; then this throws.
+    public static byte[] Read(string file, out bool isWhole)
+    {
+        using var open = File.OpenHandle(file, share: FileShare.ReadWrite | FileShare.Delete);
+        var bytes = new byte[RandomAccess.GetLength(open)];
+        var blocks = (bytes.Length + Block - 1) / Block;
+        var refused = Enumerable.Range(0, blocks).Where(IsRefused).ToList();
+        for (var attempt = 2; attempt <= Attempts && refused.Count > 0; attempt++)
+        {
+            System.Threading.Thread.Sleep(Pause);
+            if (refused.Count == blocks) AskYesterdays(file);
+            refused.RemoveAll(block => !IsRefused(block));
+        }
+        isWhole = refused.Count == 0;
+        return bytes;
+
+        bool IsRefused(int block)
+        {
+            var at = block * Block;
+            var part = bytes.AsSpan(at, Math.Min(Block, bytes.Length - at));
+            try { return Disk.Ours.Read(file, open, part, at) < part.Length; }
+            catch (IOException fault) when (IsBadSpot(fault)) { return true; }
+        }
+    }
+
+    static void AskYesterdays(string file)
+    {
+        if (!File.Exists(Yesterdays(file))) throw new IOException("The disk doesn't answer.");
+        Read(Yesterdays(file), out _);
+    }
+
+    /// How the systems say that the disk itself can't read: Linux and Mac with one number, Windows with several. A file that another
+    /// program holds has others.
+    static bool IsBadSpot(IOException fault) => (fault.HResult & 0xFFFF) is var number && (OperatingSystem.IsWindows() ? number is 23 or 27 or 30 or 1117 or 1392 or 1393 : number == 5);
 
     // ------------------------------------------------------------------ yesterday's copy
 

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Threading.Tasks;
 
 namespace Engine;
 
@@ -14,6 +15,9 @@ public static class Preferences
     /// The file is there but another program holds it: what is set meanwhile will be put on top of what it says.
     static bool unread;
     static string told = "";
+
+    /// The latest file on its way to the disk.
+    static Task writing = Task.CompletedTask;
 
     static string Place => Path.Combine(Files.Data, "preferences.json");
 
@@ -45,42 +49,60 @@ public static class Preferences
         changed = true;
     }
 
-    /// Writes the file now. It is also written every two seconds, and when the game ends.
-    public static void Save()
+    /// Writes the file now, and waits for the disk. It is also written every two seconds, and when the game ends.
+    public static void Save() => WaitFor(Store());
+
+    /// Begins to write what has been set; the task fails when the disk refuses it. A slow disk would hold up the picture.
+    public static Task Store()
     {
-        if (!changed && !unread) return;
         if (unread) ReadAgain();
-        try
+        if (!changed && !writing.IsFaulted) return writing;
+        // What is set from now on belongs to the next file.
+        changed = false;
+        var (place, bytes, before) = (Place, Pack(), writing);
+        return writing = Task.Run(async () =>
         {
-            using var stream = new MemoryStream();
-            using (var json = new Utf8JsonWriter(stream, new() { Indented = true }))
-            {
-                json.WriteStartObject();
-                foreach (var (key, value) in Values.OrderBy(pair => pair.Key, StringComparer.Ordinal))
-                    switch (value)
-                    {
-                        case int number: json.WriteNumber(key, number); break;
-                        // Kept as text with a mark, or 2.0 would come back as a whole number.
-                        case float number: json.WriteStartArray(key); json.WriteNumberValue(number); json.WriteEndArray(); break;
-                        case string text: json.WriteString(key, text); break;
-                    }
-                json.WriteEndObject();
-            }
-            Files.Write(Place, stream.ToArray(), comesFirst: true);
-            changed = false;
+            await before.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+            Files.Write(place, bytes, comesFirst: true);
             told = "";
-        }
+        });
+    }
+
+    static void WaitFor(Task file)
+    {
+        try { file.GetAwaiter().GetResult(); }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
             throw new PreferencesException("The preferences can't be written.", fault);
         }
     }
 
-    internal static void SaveNowAndThen()
+    static byte[] Pack()
     {
-        if (Environment.TickCount64 < nextSave) return;
+        using var stream = new MemoryStream();
+        using (var json = new Utf8JsonWriter(stream, new() { Indented = true }))
+        {
+            json.WriteStartObject();
+            foreach (var (key, value) in Values.OrderBy(pair => pair.Key, StringComparer.Ordinal))
+                switch (value)
+                {
+                    case int number: json.WriteNumber(key, number); break;
+                    // Kept as text with a mark, or 2.0 would come back as a whole number.
+                    case float number: json.WriteStartArray(key); json.WriteNumberValue(number); json.WriteEndArray(); break;
+                    case string text: json.WriteString(key, text); break;
+                }
+            json.WriteEndObject();
+        }
+        return stream.ToArray();
+    }
+
+    /// Called after each frame.
+    internal static void StoreNowAndThen()
+    {
+        if (Environment.TickCount64 < nextSave || !writing.IsCompleted) return;
         nextSave = Environment.TickCount64 + 2000;
-        TrySave();
+        Try(() => WaitFor(writing));
+        Try(() => Store());
     }
 
     static long nextSave;
@@ -88,14 +110,14 @@ public static class Preferences
     /// When the game ends; a program that holds the file for a moment is waited for.
     internal static void SaveAtLast()
     {
-        for (var attempt = 1; !TrySave() && attempt < 40; attempt++) System.Threading.Thread.Sleep(50);
+        for (var attempt = 1; !Try(Save) && attempt < 40; attempt++) System.Threading.Thread.Sleep(50);
     }
 
-    static bool TrySave()
+    static bool Try(Action work)
     {
         try
         {
-            Save();
+            work();
             return true;
         }
         catch (PreferencesException fault)
@@ -121,7 +143,7 @@ public static class Preferences
         catch (Exception fault) when (IsDamage(fault))
         {
             Log.Error($"The preferences can't be read ({fault.Message}); the old file is kept as {Path.GetFileName(Place)}.broken.");
-            try { File.Copy(Place, Place + ".broken", overwrite: true); }
+            try { Files.Write(Place + ".broken", bytes); }
             catch (Exception second) when (second is IOException or UnauthorizedAccessException) { Log.Error(second.Message); }
             return ReadYesterdays();
         }
@@ -154,7 +176,7 @@ public static class Preferences
     static byte[]? ReadFile(int attempts)
     {
         for (var attempt = 1; ; attempt++)
-            try { return File.ReadAllBytes(Place); }
+            try { return Files.Read(Place, out _); }
             catch (Exception fault) when (fault is FileNotFoundException or DirectoryNotFoundException) { return null; }
             catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
             {
@@ -177,6 +199,8 @@ public static class Preferences
     /// Forgets what is in memory: the next run reads the file again.
     internal static void Reset()
     {
+        writing.ContinueWith(_ => { }).Wait();
+        writing = Task.CompletedTask;
         values = null;
         changed = false;
         unread = false;

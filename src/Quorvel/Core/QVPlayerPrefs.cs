@@ -6,7 +6,8 @@ public static class QVPlayerPrefs
     public static bool HasKey(string key) => Preferences.Has(key);
     public static void DeleteKey(string key) => Preferences.Delete(key);
     public static void DeleteAll() => Preferences.DeleteAll();
-    public static void Save() => Guarded(Preferences.Save);
+    /// Doesn't wait for the disk.
+    public static void Save() => Guarded(() => { Preferences.Store(); });
 
     public static void SetValue(string key, int value) => Guarded(() => Preferences.Set(key, value));
     public static void SetValue(string key, bool value) => SetValue(key, value ? 1 : 0);

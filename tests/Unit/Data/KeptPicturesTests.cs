@@ -59,6 +59,21 @@ public sealed class KeptPicturesTests : StageTest
         Assert.Equal(3u, Stored(Hair));
     }
 
+    /// Without the note she would come with a clean face.
+    [Fact]
+    public void A_picture_isnt_kept_before_its_note_is()
+    {
+        var notes = Path.Combine(Files.Data, "preferences.json.new");
+        Directory.CreateDirectory(notes);
+        KeptPictures.Keep(Face, Sheets(1), Red);
+        WaitFor(() => KeptPictures.RefusedSince > 0);
+        Assert.Equal((true, 1u), (KeptPictures.AreWaiting, Stored(Face + "_01")));
+        Directory.Delete(notes);
+        Assert.True(KeptPictures.StoreAll());
+        Kill();
+        Assert.Equal((1u, Red), (Seen(Face + "_01"), KeptPictures.NoteOf(Face)));
+    }
+
     [Fact]
     public void The_last_word_counts()
     {

@@ -326,24 +326,91 @@ public sealed class StoreTests : StoreTest
     }
 
     [Theory]
-    //          today's file  yesterday's stays
-    [InlineData("whole",      false)]
-    [InlineData("gone",       true)]
-    [InlineData("text",       true)]
-    public void On_a_full_disk_todays_game_takes_the_room_of_yesterdays_unless_that_is_the_last(string today, bool stays)
+    //          today's file  yesterday's  cache   afterwards: stars, yesterday's is there
+    [InlineData("whole",      "large",     0,      8, false)]
+    [InlineData("whole",      "small",     0,      7, true)]
+    [InlineData("whole",      "large",     10_000, 8, true)]
+    [InlineData("text",       "large",     0,      5, true)]
+    public void On_a_full_disk_yesterdays_game_goes_last_and_only_if_that_is_enough(string today, string yesterdays, int cache, int stars, bool stays)
     {
-        // Linux has a file that finds no room for anything.
-        if (!OperatingSystem.IsLinux()) return;
-        Start().UpdateState("progressState", Json(7));
+        Start().UpdateState("progressState", Json(5));
         Start();
-        if (today == "gone") File.Delete(Saved);
-        if (today == "text") File.WriteAllText(Saved, "My diary. Dear diary,");
-        File.CreateSymbolicLink(Saved + ".new", "/dev/full");
+        Start().UpdateState("progressState", Json(7));
+        last!.Terminate();
+        var copy = Files.Yesterdays(Saved);
+        if (yesterdays == "large") File.Copy(Saved, copy, overwrite: true);
+        else File.WriteAllText(copy, "small");
+        if (today == "text")
+        {
+            Sql(copy, $"UPDATE state SET state_data = '{Json(5).Replace("'", "''")}' WHERE state_id = 'progressState'");
+            File.WriteAllText(Saved, "My diary. Dear diary,");
+        }
+        var (album, other) = (Path.Combine(Files.Temporary, Files.ForAlbum + "1.png"), Path.Combine(Files.Temporary, "bundles", "other"));
+        Files.Write(album, "hers");
+        Files.Write(other, new string('x', cache * 1024));
+
+        using (var disk = new WeakDisk())
+        {
+            disk.Small = (Folder, new DirectoryInfo(Folder).GetFiles("*", SearchOption.AllDirectories).Sum(file => file.Length) + 8192);
+            var store = Start();
+            store.UpdateState("progressState", Json(8));
+            Patience.Until(() => store.IsStored || store.RefusedSince > 0, () => "an answer of the disk", store.Store);
+            Assert.Equal((stars != 8, stays, true, false), (store.RefusedSince > 0, File.Exists(copy), File.Exists(album), File.Exists(other)));
+            // As if the computer were switched off: what is refused now would otherwise be written in the end.
+            last = null;
+        }
+        Assert.Equal(stars, Start().LoadState<Progress>()!.stars);
+    }
+
+    [Theory]
+    //          the bad spot           stars  teams: what only yesterday's still knows
+    [InlineData("beginning",           5,     3)]
+    [InlineData("her team",            7,     3)]
+    [InlineData("a table of the game", 7,     4)]
+    [InlineData("all of it",           5,     3)]
+    public void Where_the_disk_has_a_bad_spot_yesterdays_game_stands_in(string where, int stars, int teams)
+    {
+        Save(5, 3);
+        Start();
+        Save(7, 4);
+        last!.Terminate();
+        var at = where switch { "her team" => EndOf("team4"), "a table of the game" => new FileInfo(Shipped).Length - 4096, _ => 0 };
+        using var disk = new WeakDisk();
+        disk.Bad[Saved] = place => where == "all of it" || place == at;
+
         var store = Start();
-        store.UpdateState("progressState", Json(8));
-        Patience.Until(() => store.IsStored, () => "room on the disk", store.Store);
-        Assert.Equal(stays, File.Exists(Files.Yesterdays(Saved)));
+        Assert.Equal((stars, $"team{teams}"), (store.LoadState<Progress>()!.stars, store.LoadState<Team>()!.name[..5]));
+        Assert.Contains("damaged", Assert.Single(Errors));
+        Assert.True(store.UpdateState("progressState", Json(8)));
         Assert.Equal(8, Start().LoadState<Progress>()!.stars);
+        Assert.Equal(0, store.RefusedSince);
+
+        void Save(int stars, int teams)
+        {
+            var store = Start();
+            store.UpdateState("progressState", Json(stars));
+            // Longer than a page.
+            store.UpdateState("teamState", $$"""{"name":"{{string.Join(",", Enumerable.Repeat($"team{teams}", 3000))}}"}""");
+        }
+
+        long EndOf(string text) => File.ReadAllBytes(Saved).AsSpan().LastIndexOf(System.Text.Encoding.UTF8.GetBytes(text)) / 4096 * 4096;
+    }
+
+    /// She must never begin anew, or a day younger, because of that.
+    [Fact]
+    public void A_disk_that_is_away_for_a_moment_is_waited_for()
+    {
+        Start().UpdateState("progressState", Json(7));
+        Start().Terminate();
+        var store = new GameDB(Folder, Shipped);
+        using (var disk = new WeakDisk())
+        {
+            disk.Bad[Saved] = disk.Bad[Files.Yesterdays(Saved)] = _ => true;
+            store.InitDB();
+            Assert.False(store.IsReady);
+        }
+        store.InitDB();
+        Assert.Equal(7, store.LoadState<Progress>()!.stars);
     }
 
     sealed class Team : IStateData

@@ -58,6 +58,7 @@ public sealed class KeepingTests : StageTest
     [InlineData("gone",          2, 0)]
     [InlineData("cut off",       2, 1)]
     [InlineData("both cut off",  0, 1)]
+    [InlineData("a bad spot",    2, 1)]
     public void Yesterdays_preferences_stand_in_for_broken_ones(string today, int expected, int errors)
     {
         var place = Path.Combine(Files.Data, "preferences.json");
@@ -72,8 +73,37 @@ public sealed class KeepingTests : StageTest
         if (today == "gone") File.Delete(place);
         if (today.EndsWith("cut off")) File.WriteAllText(place, "{\"number");
         if (today == "both cut off") File.WriteAllText(Files.Yesterdays(place), "{");
+        using var disk = new WeakDisk();
+        if (today == "a bad spot") disk.Bad[place] = _ => true;
         Preferences.Reset();
         Assert.Equal((expected, errors), (Preferences.GetInt("number"), Errors.Count));
+        Preferences.Set("number", 4);
+        Preferences.Save();
+        Preferences.Reset();
+        Assert.Equal(4, Preferences.GetInt("number"));
+    }
+
+    /// What is set while the file is on its way comes with the next one, and so does what the disk has refused.
+    [Fact]
+    public void A_slow_disk_holds_up_nobody_and_gets_everything()
+    {
+        var place = Path.Combine(Files.Data, "preferences.json");
+        using var disk = new WeakDisk();
+        disk.Ready.Reset();
+        Preferences.Set("first", 1);
+        var first = Preferences.Store();
+        Preferences.Set("second", 2);
+        Assert.False(first.IsCompleted || File.Exists(place));
+        disk.Ready.Set();
+        Preferences.Save();
+
+        Directory.CreateDirectory(place + ".new");
+        Preferences.Set("third", 3);
+        Assert.Throws<PreferencesException>(Preferences.Save);
+        Directory.Delete(place + ".new");
+        Preferences.Save();
+        Preferences.Reset();
+        Assert.Equal((1, 2, 3), (Preferences.GetInt("first"), Preferences.GetInt("second"), Preferences.GetInt("third")));
     }
 
     [Fact]

@@ -9,7 +9,7 @@ public sealed class SaveImageCommand(string ImagePath, Action<bool> endAction, V
     public const string Failed = "txt_prompt_info_share_photo_album_failed";
 
     /// What the photographer's files begin with.
-    public const string Chosen = "cover_";
+    public const string Chosen = Files.ForAlbum;
 
     /// In her album all are called like the game, which every language does alike.
     const string Name = "Starleap";

@@ -80,7 +80,7 @@ public sealed partial class VimoPluginManager : GameView
         if (answer == false)
         {
             Preferences.Set(PermissionRequestFlag, Preferences.GetInt(PermissionRequestFlag) | bit);
-            Preferences.Save();
+            QVPlayerPrefs.Save();
         }
         end(answer == true);
     }

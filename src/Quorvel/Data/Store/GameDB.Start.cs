@@ -124,6 +124,8 @@ public sealed partial class GameDB
     /// 0 when the file is no saved game or a damaged one. Throws when it can't be looked at just now.
     static int CheckDBVersion(string file, SqliteOpenMode mode = SqliteOpenMode.ReadWrite)
     {
+        Files.Read(file, out var isWhole);
+        if (!isWhole) return 0;
         try
         {
             using var store = ConnectDB(file, mode);
@@ -183,7 +185,7 @@ public sealed partial class GameDB
     void KeepDamaged()
     {
         var (file, copy) = damaged!.Value;
-        try { if (!File.Exists(copy)) Files.Write(copy, File.ReadAllBytes(file)); }
+        try { if (!File.Exists(copy)) Files.Write(copy, Files.Read(file, out _)); }
         catch (IOException fault) when (Files.FoundNoRoom(fault)) { CoreLogger.LogWarning("GameDB - the disk has no room for the damaged file."); }
         // The old file's unfinished journal must not be applied to the new file.
         File.Delete(file + "-journal");
@@ -206,7 +208,8 @@ public sealed partial class GameDB
 
     void CopyRows(string from, bool isDamaged)
     {
-        using var old = ConnectDB(from);
+        var bytes = Files.Read(from, out var isWhole);
+        using var old = isWhole ? ConnectDB(from) : ConnectDB(bytes);
         // Lets a file be read that was cut off.
         if (!TryRead(() => old.Execute("PRAGMA writable_schema = ON"))) return;
         using var all = _dbcon.BeginTransaction();

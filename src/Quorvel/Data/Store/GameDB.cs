@@ -55,8 +55,8 @@ public sealed partial class GameDB(string dataFolder, string shippedFile) : IGam
         }
     }
 
-    /// On a full disk it takes the room that all other files must leave free, and at last that of yesterday's copy, unless this is the
-    /// only whole one.
+    /// On a full disk it takes the room that all other files must leave free, then that of files which the game can do without, and at last
+    /// that of yesterday's copy: if it is enough, and unless this is the only whole one.
     void Write(byte[] bytes)
     {
         MakeFolder(dbPath);
@@ -64,14 +64,28 @@ public sealed partial class GameDB(string dataFolder, string shippedFile) : IGam
         Files.KeptFree = bytes.Length * 3L / 2;
         var isWhole = damaged == null && IsThere(dbPath);
         if (damaged != null) KeepDamaged();
-        try { Files.Write(dbPath, bytes, comesFirst: true); }
-        catch (IOException fault) when (isWhole && Files.FoundNoRoom(fault) && File.Exists(Files.Yesterdays(dbPath)))
+        if (!FindsRoom(bytes))
         {
-            File.Delete(Files.Yesterdays(dbPath));
-            Files.Write(dbPath, bytes, comesFirst: true);
+            Files.ClearTemporary();
+            if (!FindsRoom(bytes))
+            {
+                if (isWhole && Files.FitsWithoutYesterdays(dbPath, bytes.Length)) File.Delete(Files.Yesterdays(dbPath));
+                Files.Write(dbPath, bytes, comesFirst: true);
+            }
         }
         damaged = null;
         (RefusedSince, wasStored, lastCause) = (0, true, "");
+    }
+
+    /// Whether the disk has taken the file; false when it is full.
+    bool FindsRoom(byte[] bytes)
+    {
+        try
+        {
+            Files.Write(dbPath, bytes, comesFirst: true);
+            return true;
+        }
+        catch (IOException fault) when (Files.FoundNoRoom(fault)) { return false; }
     }
 
     unsafe byte[] Copy()
@@ -106,6 +120,18 @@ public sealed partial class GameDB(string dataFolder, string shippedFile) : IGam
             return store;
         }
         catch { store.Dispose(); throw; }
+    }
+
+    /// What could be read of a damaged file, as if it were one.
+    static unsafe SqliteConnection ConnectDB(byte[] bytes)
+    {
+        const int FreeOnClose = 1, Resizable = 2;
+        var store = new SqliteConnection("Data Source=:memory:");
+        store.Open();
+        var place = raw.sqlite3_malloc64(bytes.Length);
+        bytes.CopyTo(new Span<byte>((void*)place, bytes.Length));
+        raw.sqlite3_deserialize(store.Handle, "main", place, bytes.Length, bytes.Length, FreeOnClose | Resizable);
+        return store;
     }
 
     /// Does all of the work or none of it.

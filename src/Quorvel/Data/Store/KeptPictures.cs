@@ -15,6 +15,7 @@ public static class KeptPictures
         public readonly string? Note = note;
         public readonly Dictionary<string, Picture?> Pictures = pictures;
         public Dictionary<string, byte[]>? Packed;
+        public bool IsNoted;
         public long RefusedSince;
         public string Told = "";
     }
@@ -101,12 +102,19 @@ public static class KeptPictures
 
     static void Finish(Change change, int pause)
     {
+        if (!writing.IsFaulted && !change.IsNoted)
+        {
+            change.IsNoted = true;
+            writing = Note(change);
+            if (!writing.IsCompleted) return;
+        }
         underWay = null;
-        if ((writing.Exception?.InnerException ?? Note(change)) is not { } fault)
+        if (writing.Exception?.InnerException is not { } fault)
         {
             waiting.Remove(change);
             return;
         }
+        change.IsNoted = false;
         nextTry = Environment.TickCount64 + pause;
         if (change.RefusedSince == 0) change.RefusedSince = Environment.TickCount64;
         // Unless there is a newer one.
@@ -114,17 +122,14 @@ public static class KeptPictures
         if (fault.Message != change.Told) Log.Error($"{change.Name} can't be written and is tried again: {change.Told = fault.Message}");
     }
 
-    static PreferencesException? Note(Change change)
+    /// Only when the disk has the note as well is nothing of the change left to do.
+    static Task Note(Change change)
     {
         if (change.Note != null) Preferences.Set(change.Name, change.Note);
         else if (Preferences.Has(change.Name)) Preferences.Delete(change.Name);
-        else return null;
-        try
-        {
-            Preferences.Save();
-            return null;
-        }
-        catch (PreferencesException fault) { return fault; }
+        else return Task.CompletedTask;
+        try { return Preferences.Store(); }
+        catch (PreferencesException fault) { return Task.FromException(fault); }
     }
 
     /// Comes back when everything is on the disk; false when it goes on refusing.
