@@ -76,6 +76,26 @@ static class Gym
         player.Photograph("home");
     }
 
+    /// She falls in each exercise, gets up again and goes on.
+    [Story("five falls", After = "first start")]
+    static void Fall(Player player)
+    {
+        player.GoToTheTown();
+        player.Tap("Gym");
+        player.WaitForScene("Gym");
+        player.Tap("EasyButton");
+        player.Tap("GymDescCloseButton");
+        foreach (var (fall, until) in (ReadOnlySpan<(string, int)>)[("dumbbell", 20), ("rotate", 40), ("turn_after", 60), ("jump", 80), ("balance", 100)])
+        {
+            player.WaitUntil($"she falls: {fall}", () => Doing($"gym_{fall}_failed"), within: 40);
+            player.Wait(1.5f);
+            player.Photograph(fall);
+            player.WaitUntil("prompts come again", () => Data.isCanCreateGymBtn, within: 10);
+            Data.goldScore = until - 3;
+            Train(player, new(Trainee.Adult, 1), () => Data.goldScore >= until);
+        }
+    }
+
     [Story("gym left and paused", After = "gym")]
     static void Leave(Player player)
     {
