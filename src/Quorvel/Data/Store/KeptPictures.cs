@@ -83,7 +83,7 @@ public static class KeptPictures
     {
         if (!writing.IsCompleted) return;
         if (underWay != null) Finish(underWay, pause);
-        if (AreWaiting && Environment.TickCount64 >= nextTry) Begin(waiting[0]);
+        if (underWay == null && AreWaiting && Environment.TickCount64 >= nextTry) Begin(waiting[0]);
     }
 
     static void Begin(Change change)
