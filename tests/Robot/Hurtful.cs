@@ -17,7 +17,8 @@ sealed class Hurtful
     readonly Player player;
     int frames;
 
-    public bool Found => seen.Count > 0;
+    /// A leap that is over within a sixth of a second shows nothing.
+    public bool Found => seen.Values.Any(one => one.Times > 1);
 
     public Hurtful(Player player)
     {
