@@ -245,6 +245,24 @@ public sealed class FriendsTests : StageTest
         Assert.Equal(["17"], Wait(teams.GetTopTeams(true))!.Select(team => team.id));
     }
 
+    /// Behind her back the game logs in anew, or hears of something that doesn't concern the list.
+    [Fact]
+    public void A_tap_on_join_counts_whatever_the_server_is_busy_with()
+    {
+        Start();
+        Until(() => The<ModelSyncService>().State == ModelSyncService.SyncLoopState.Connected);
+        PostOffice.Open("Team");
+        Until(() => Scenes.FindPart<TeamView>() != null);
+        The<TeamStateUpdatedSignal>().Dispatch();
+        Assert.NotNull(Scenes.FindPart<TeamView>());
+
+        server.Troubles = path => path == "players/login" ? new Reply { Slow = 0.5f } : null;
+        The<ModelSyncService>().RestartFlowAfterBackground();
+        Scenes.FindPart<TeamView>()!.Object.Find("JoinTeam")!.Get<VimoUINormalButton>()!.OnButtonClick();
+        Until(() => The<TeamStateModel>().PlayerHasATeam || Player.Find("AskAgain").Any());
+        Assert.True(The<TeamStateModel>().PlayerHasATeam);
+    }
+
     /// Whatever the server says, only what was asked for can change, and whoever asked is told.
     [Theory]
     [InlineData("<html>Welcome to the hotel</html>")]

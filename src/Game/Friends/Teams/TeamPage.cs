@@ -14,6 +14,9 @@ public sealed class TeamPage : PostOfficePage
     public Text called = null!, score = null!, left = null!;
     public Text[] medals = [];
 
+    /// The team that is shown, and the one that she has just joined.
+    string seen = "", joined = "";
+
     [Inject] ITeamSyncService service { get; set; } = null!;
     [Inject] TeamStateModel state { get; set; } = null!;
     [Inject] TeamStateUpdatedSignal updated { get; set; } = null!;
@@ -44,7 +47,11 @@ public sealed class TeamPage : PostOfficePage
         return new SceneObject("Content", search, own);
     });
 
-    protected override void AddListeners() => updated.AddListener(Show);
+    /// What she looks at only gives way when she has come into another team: a finger may be on its way to "Join".
+    protected override void AddListeners() => updated.AddListener(() =>
+    {
+        if (state.GetTeamId() != seen) Show();
+    });
 
     protected override void OnStart()
     {
@@ -55,6 +62,7 @@ public sealed class TeamPage : PostOfficePage
 
     void Show()
     {
+        seen = state.GetTeamId();
         (search.Active, own.Active) = (!state.PlayerHasATeam, state.PlayerHasATeam);
         if (state.PlayerHasATeam) Ask(() => service.GetTeamData(state.GetTeamId()), ShowTeam);
         else Ask(() => service.GetTopTeams(false), ShowTeams);
@@ -84,7 +92,8 @@ public sealed class TeamPage : PostOfficePage
         nobody.Active = found.Count == 0;
     }
 
-    void Join(TeamData team) => Ask(() => service.JoinTeam(team.id), _ => Joy.At(shield.Object, JoyStep.NewLook));
+    /// Its answer brings her team to the page.
+    void Join(TeamData team) => Ask(() => service.JoinTeam(joined = team.id), _ => { });
 
     // ------------------------------------------------------------------ hers
 
@@ -94,6 +103,8 @@ public sealed class TeamPage : PostOfficePage
         called.Content = PlayerNames.Plain(team.teamInfo.name);
         score.Content = Kit.Amount(team.score);
         foreach (var medal in Enum.GetValues<TeamMedalType>()) medals[(int)medal].Content = team.GetMedals(medal).ToString(CultureInfo.InvariantCulture);
+        if (joined == team.id) Joy.At(shield.Object, JoyStep.NewLook);
+        joined = "";
         service.GetTeamTopPlayers().Then(ShowPlayers).Catch(_ => { if (!Destroyed) networkCheck.ShowNoConnectionPopup(); });
     }
 

@@ -37,6 +37,9 @@ public partial class ConnectionHandler
     protected string serverUrl = "";
     protected readonly OrderedDictionary<string, string> headers = [];
 
+    /// Her login is under way. Until its answer says who she is, nobody would know her: all other questions wait for it.
+    static bool logsIn;
+
     public int MaxRequestRetries = 3;
     public float RequestFailWaitTime = 0.5f;
 
@@ -73,6 +76,19 @@ public partial class ConnectionHandler
 
     /// Three times at most. Answers in any case, and once.
     protected IEnumerator Send(string kind, Request request, Action<RequestResult, string> callback)
+    {
+        if (request.Secret == "")
+        {
+            while (logsIn) yield return null;
+            yield return SendNow(kind, request, callback);
+            yield break;
+        }
+        logsIn = true;
+        try { yield return SendNow(kind, request, callback); }
+        finally { logsIn = false; }
+    }
+
+    IEnumerator SendNow(string kind, Request request, Action<RequestResult, string> callback)
     {
         var (result, text) = (RequestResult.CantReachServer, "");
         if (HasServer && !Download.IsSafe(serverUrl))
