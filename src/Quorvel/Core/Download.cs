@@ -11,8 +11,8 @@ public sealed class Download : IWait
     /// Answers with one byte, without any network.
     public const string AlwaysThere = "app://online";
 
-    /// More than any answer has. A longer one is cut off.
-    const long MostBytes = 64 << 20;
+    /// More than any picture has, or than any words have. A longer answer is none.
+    public const int MostBytes = 64 << 20, MostWords = 2 << 20;
 
     const int SecondsUntilAnswer = 20, SecondsForAnswer = 120, SlowestBytesASecond = 16 << 10;
 
@@ -32,7 +32,7 @@ public sealed class Download : IWait
     public Download(string address) => _ = Fetch(client, address, null, []);
 
     /// Posts the body; without one it only asks.
-    public Download(string address, byte[]? body, IEnumerable<KeyValuePair<string, string>> headers) => _ = Fetch(strict, address, body, [.. headers]);
+    public Download(string address, byte[]? body, IEnumerable<KeyValuePair<string, string>> headers, int most = MostBytes) => _ = Fetch(strict, address, body, [.. headers], most);
 
     public bool Over => over;
 
@@ -47,7 +47,7 @@ public sealed class Download : IWait
     /// What the server has answered, also when it reports an error.
     public byte[] Bytes { get; private set; } = [];
 
-    async Task Fetch(HttpClient client, string address, byte[]? body, KeyValuePair<string, string>[] headers)
+    async Task Fetch(HttpClient client, string address, byte[]? body, KeyValuePair<string, string>[] headers, int most = MostBytes)
     {
         try
         {
@@ -60,7 +60,7 @@ public sealed class Download : IWait
                 using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(SecondsUntilAnswer + (body?.Length ?? 0) / SlowestBytesASecond));
                 using var answer = await client.SendAsync(question, HttpCompletionOption.ResponseHeadersRead, patience.Token).ConfigureAwait(false);
                 patience.CancelAfter(TimeSpan.FromSeconds(SecondsForAnswer));
-                await answer.Content.LoadIntoBufferAsync(MostBytes, patience.Token).ConfigureAwait(false);
+                await answer.Content.LoadIntoBufferAsync(most, patience.Token).ConfigureAwait(false);
                 Bytes = await answer.Content.ReadAsByteArrayAsync().ConfigureAwait(false);
                 Headers = answer.Headers.Concat(answer.Content.Headers).ToDictionary(header => header.Key, header => string.Join(", ", header.Value), StringComparer.OrdinalIgnoreCase);
                 Status = (int)answer.StatusCode;

@@ -71,6 +71,17 @@ public sealed class HostileTests : ServerTest
         Assert.Empty(Errors);
     }
 
+    /// Neither a hundred thousand friends nor a country with a name of millions of letters.
+    [Fact]
+    public void Nobody_makes_her_saved_game_huge()
+    {
+        var friends = string.Join(',', Enumerable.Range(1, 100_000).Select(id => $$"""{"id":"{{id}}","name":"Mia"}"""));
+        Assert.NotNull(talk.TakeDownload(Answer($$$"""{"GameRecordState":{"countryName":"{{{new string('a', 17 << 20)}}}"}}, "sharedData":{"relationship_state":[{{{friends}}}]}""")));
+        var letters = 0L;
+        Store.Exchange(book => letters = book.Records.Sum(record => record.Value.Length));
+        Assert.InRange(letters, 20_000, 10_000_000);
+    }
+
     [Fact]
     public void Nobody_fills_the_memory_with_an_answer()
     {

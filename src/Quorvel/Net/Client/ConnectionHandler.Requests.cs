@@ -27,9 +27,9 @@ public partial class ConnectionHandler
     {
         RequestType.Login => new("LoginRequest", "players/login" + Query(("playerId", PlayerId), ("platform", "Android")), Space) { Secret = data },
         RequestType.GetData => new("GetDataRequest", Path("players", PlayerId) + Query(("lastStateUpdate", Info("lastStateUpdate")),
-            ("lastConfigUpdate", Info("lastConfigUpdate")), ("lastSharedUpdate", Info("lastSharedStateUpdate")), ("maxProgress", Info("maxProgress")))),
+            ("lastConfigUpdate", Info("lastConfigUpdate")), ("lastSharedUpdate", Info("lastSharedStateUpdate")), ("maxProgress", Info("maxProgress")))) { BringsPictures = true },
         RequestType.SyncData => new("SaveRequest", Path("players", PlayerId) + Query(("lastStateUpdate", Info("lastStateUpdate")),
-            ("lastSharedUpdate", Info("lastSharedStateUpdate")), ("maxProgress", Info("maxProgress"))), Encoding.UTF8.GetBytes(data)) { LoggedBody = $"{data.Length} letters" },
+            ("lastSharedUpdate", Info("lastSharedStateUpdate")), ("maxProgress", Info("maxProgress"))), Encoding.UTF8.GetBytes(data)) { LoggedBody = $"{data.Length} letters", BringsPictures = true },
 
         RequestType.ConnectToSocialNetwork => Link(account ?? new()),
         RequestType.GetRelationshipsScores => new("GetRelationshipsScoresRequest", Path("players", PlayerId, "realtionshipsScore", data)),

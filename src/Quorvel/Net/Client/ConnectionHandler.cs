@@ -22,6 +22,9 @@ public partial class ConnectionHandler
 
         /// Goes into a header, and never into the log.
         internal string Secret { get; init; } = "";
+
+        /// Her painted pictures may come with the answer.
+        internal bool BringsPictures { get; init; }
     }
 
     const string Section = "connection";
@@ -101,7 +104,8 @@ public partial class ConnectionHandler
         {
             SetHeaders(request.Body?.Length ?? 0);
             LogRequest(request);
-            var download = new Download(serverUrl + request.Path, request.Body, request.Secret == "" ? headers : headers.Append(new("secret", request.Secret)));
+            var download = new Download(serverUrl + request.Path, request.Body, request.Secret == "" ? headers : headers.Append(new("secret", request.Secret)),
+                request.BringsPictures ? Download.MostBytes : Download.MostWords);
             yield return download;
             yield return EvaluateRequestStatus(download, (how, answer) => (result, text) = (how, answer));
             if (result is not (RequestResult.NoInternet or RequestResult.CantReachServer or RequestResult.InternalServerError)) break;

@@ -20,6 +20,10 @@ public sealed class SyncTalk(ISyncStore store, TravellingPictures? pictures = nu
     /// Travels among the records: the name of each computer's last upload, and when each member was changed last.
     const string UploadState = "uploadState";
 
+    /// More than any table of hers has rows, or a record letters. What goes beyond would stop the picture for seconds, or make her saved
+    /// game huge for ever.
+    const int MostRows = 20_000, MostLetters = 16 << 20;
+
     // Notes in the saved game.
     const string Computer = "computer", Upload = "upload", Noted = "noted", Offset = "clockOffset", TellsNews = "tellsNews", Seen = "lastStateUpdate", SeenShared = "lastSharedStateUpdate";
 
@@ -243,6 +247,7 @@ public sealed class SyncTalk(ISyncStore store, TravellingPictures? pictures = nu
         var theirs = RecordTypes.Readable(name, record);
         if (theirs.Count == 0) return;
         var (text, before) = (theirs.ToJsonString(), book.Records.GetValueOrDefault(name));
+        if (text.Length > MostLetters) return;
         var here = SyncJson.Read(before ?? "{}") ?? [];
         var agreed = Agreed(book, name);
         // Deleted here; it comes back only if the other computer has changed it since.
@@ -286,7 +291,7 @@ public sealed class SyncTalk(ISyncStore store, TravellingPictures? pictures = nu
             if (!name.Contains('/') && Content(state) is { Count: > 0 } record) records[name] = record;
         foreach (var member in tableMembers)
             foreach (var (table, rows) in answer[member] as JsonObject ?? [])
-                foreach (var row in Schema.Shared.Contains(table) ? rows as JsonArray ?? [] : [])
+                foreach (var row in Schema.Shared.Contains(table) && rows is JsonArray all ? all.Take(MostRows) : [])
                     if (row?["id"]?.ToString() is { Length: > 0 } id && Content(row) is { } record) records[$"{table}/{id}"] = record;
         return records;
     }
