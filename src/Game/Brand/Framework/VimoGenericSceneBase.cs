@@ -6,6 +6,13 @@ public class VimoGenericSceneBase : BackKeyView
     /// Where the back key leads; from a scene without it, out of the game.
     public VimoSceneID BackSceneID;
 
+    const string HomeButton = nameof(VimoUIButtonID.Common_Back);
+
+    /// Seconds for which a back key is remembered that came while touch was locked.
+    const float Remembered = 8;
+
+    bool waitsToLeave;
+
     protected VimoSceneID m_SceneID;
 
     [Inject] protected VimoGlobalData GlobalData { get; set; } = null!;
@@ -14,6 +21,7 @@ public class VimoGenericSceneBase : BackKeyView
     [Inject] protected VimoUIButtonClickSignal uiButtonClickSignal { get; set; } = null!;
     [Inject] protected VimoSceneModuleBase sceneModule { get; set; } = null!;
 
+    IModalityManager popups => m_MainController.popManager;
     protected VimoMainController m_MainController => VimoMainController.Instance;
 
     /// True when the scene's set-up has failed.
@@ -122,9 +130,21 @@ public class VimoGenericSceneBase : BackKeyView
     /// Always true: nothing behind the scene may hear the back key too.
     protected virtual bool OnBackButtonPress()
     {
+        if (TouchLock.Closed && !waitsToLeave && !VimoSceneSwitchControl.UnderWay && Object.Find(HomeButton, inactive: false) != null) StartRoutine(LeaveSoon());
         if (TouchLock.Closed || VimoMainController.isPopupShowing) return true;
         if (BackSceneID != VimoSceneID.None) OnBackButtonClick();
         else backButtonService.DefaultBackButtonAction();
         return true;
+    }
+
+    /// Her star is just coming, perhaps. When touch is free again the key does what the home button would, unless that was long ago or
+    /// something else has come meanwhile.
+    IEnumerator LeaveSoon()
+    {
+        waitsToLeave = true;
+        var (popup, end) = (popups.ModalName, Clock.RealTime + Remembered);
+        while (TouchLock.Closed && Clock.RealTime < end) yield return null;
+        waitsToLeave = false;
+        if (!TouchLock.Closed && (popups.ModalName == "" || popups.ModalName == popup)) OnBackButtonClick();
     }
 }

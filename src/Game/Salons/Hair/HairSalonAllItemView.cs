@@ -125,9 +125,9 @@ public sealed class HairSalonAllItemView : Component
     /// Its handle always points away from her face.
     bool IsLeft(Vector2 place) => place.X < eye.Get<Camera>()!.ToScreen(head.Position).X - 20 * tool!.Side;
 
-    /// The tool for a finger that rubs her hair: the one that lies on the tray.
+    /// The tool for a finger that rubs her hair: the one that lies on the tray, until it has done its work.
     public HandTool? ToolFor(Vector2 place) =>
-        tool is { Destroyed: false } && Object.LocalPosition.Y >= Shown - 1 && spots.Exists(spot => Vector2.Distance(Seen(spot), place) < Drawn * Window.Size.Y / Canvas.UsualHeight) ? tool : null;
+        tool is { Destroyed: false } && tool.Wanted!(place) != null && Object.LocalPosition.Y >= Shown - 1 && spots.Exists(spot => Vector2.Distance(Seen(spot), place) < Drawn * Window.Size.Y / Canvas.UsualHeight) ? tool : null;
 
     Vector2 Seen(HairsalonWaterItem spot) => eye.Get<Camera>()!.ToScreen(spot.Object.Position) is var seen ? new(seen.X, seen.Y) : default;
 

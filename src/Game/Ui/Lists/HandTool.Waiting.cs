@@ -52,8 +52,8 @@ public partial class HandTool : IDragHandler
 
     public bool Hangs => InUse && hung;
 
-    /// A press on something else sends a waiting tool home, and that press is to be answered.
-    protected override bool GoesQuietly => hung;
+    /// Home, the next tool, her cheek: whatever is pressed while it flies home is to be answered.
+    protected override bool GoesQuietly => true;
 
     float PixelsPerUnit => Window.Size.Y / Canvas.UsualHeight;
 

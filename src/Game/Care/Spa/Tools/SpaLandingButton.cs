@@ -13,6 +13,9 @@ public abstract class SpaLandingButton : SpaDragButton
         Stays = false;
     }
 
+    /// One after the other.
+    protected override bool GoesQuietly => false;
+
     /// A tap is enough.
     protected override void OnClick()
     {
