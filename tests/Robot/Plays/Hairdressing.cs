@@ -16,6 +16,13 @@ static class Hairdressing
     /// To and fro over her head, as long as the tool is there.
     internal static void Rub(Player player, string tool, float high, string half)
     {
+        RubUntilDone(player, tool, high, half);
+        player.Wait(0.3f);
+        player.Photograph(tool + " is done");
+    }
+
+    static void RubUntilDone(Player player, string tool, float high, string half)
+    {
         var start = player.Reach(tool);
         player.Say($"rubs with {tool}");
         Input.Press(start);
@@ -34,8 +41,6 @@ static class Hairdressing
             if (Player.Find(tool).FirstOrDefault()?.Get<HandTool>() is not { InUse: true } && frame > 20) break;
         }
         Input.Release();
-        player.Wait(0.3f);
-        player.Photograph(tool + " is done");
     }
 
     internal static void Wash(Player player)
@@ -195,6 +200,42 @@ static class Hairdressing
         player.Photograph("at the contest");
         Wears(player);
         player.GoHome();
+    }
+
+    /// The back key is heard at once: as a tool flies home, as her hair is cut, as a brush is let go.
+    [Story("called home from the hairdresser's", After = "first start")]
+    static void CalledHome(Player player)
+    {
+        player.GoToTheTown();
+        foreach (var moment in (Action[])
+        [
+            () => RubUntilDone(player, "shampoo", 0.27f, "foam"),
+            () =>
+            {
+                Rub(player, "shampoo", 0.27f, "foam");
+                RubUntilDone(player, "shower", 0.42f, "water");
+            },
+            () =>
+            {
+                Wash(player);
+                player.Tap("hairsalon_shape_005");
+            },
+            () =>
+            {
+                Wash(player);
+                player.Tap("HairColor");
+                player.Drag(player.Reach("hairsalon_color_010"), Seen(0, 0.2f));
+            },
+        ])
+        {
+            player.Tap("Hairsalon");
+            player.WaitForScene("HairSalon");
+            player.Wait(2);
+            moment();
+            player.PressBack();
+            Player.Expect(VimoSceneSwitchControl.UnderWay, "The back key does nothing.");
+            player.WaitForScene("Map");
+        }
     }
 
     /// Taps and pulls everywhere, with one finger and with two, and the game is paused in between.
