@@ -32,7 +32,10 @@ public static class Stage
         for (var i = 0; i < updating.Count; i++) updating[i].Update();
         Routines.Run(endOfFrame: false);
         RunLater();
+        // Whatever has been built meanwhile is never seen half finished.
+        StartFresh();
         AskAll(MoveTweens, nameof(MoveTweens));
+        StartFresh();
         AskAll(PoseAnimations, nameof(PoseAnimations));
         // The interface may follow something in space, so cameras and all that they see have moved before it.
         for (var i = 0; i < lateInSpace.Count; i++) lateInSpace[i].LateUpdate();

@@ -15,6 +15,28 @@ public sealed class ObjectTests : StageTest
         Assert.Equal("d.wake(set,0) d.on", Heard());
     }
 
+    /// In the middle of a frame, whoever builds it: nobody sees it before it has started.
+    [Theory]
+    [InlineData("routine")]
+    [InlineData("delayed call")]
+    [InlineData("tween")]
+    public void What_is_built_while_the_game_runs_starts_before_its_first_picture(string by)
+    {
+        var builder = new SceneObject("builder").Enter();
+        void Build() => Seen("a").Enter();
+        IEnumerator Story()
+        {
+            yield return null;
+            Build();
+        }
+
+        if (by == "routine") Routines.Start(null, Story());
+        else if (by == "tween") Tweens.Wait(builder, 0, Build);
+        else Stage.After(0, builder, Build);
+        Steps(1);
+        Assert.Equal("a.wake(set,0) a.on a.start a.late", Heard());
+    }
+
     [Fact]
     public void An_inactive_branch_sleeps_until_it_is_first_switched_on()
     {
