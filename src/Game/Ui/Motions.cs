@@ -41,15 +41,16 @@ public static class Motions
     public static Tween Wobble(this Image image, float seconds = 0.36f, float strength = 1) => Tweens.Value(image, 0, 1, seconds, t =>
         image.Stretch = new(1 + 0.05f * strength * Swing(t - 0.1f), 1 - 0.085f * strength * Swing(t))).InRealTime();
 
-    /// Flies in a bow to a place in the world, smaller on the way.
+    /// Flies in a bow to a place in the world, smaller on the way. If what it lies in moves meanwhile, it goes along.
     public static Tween FlyTo(this SceneObject thing, Vector3 place, float seconds, float size, float aside = 1.2f)
     {
-        var (from, full) = (thing.Position, thing.LocalScale);
+        var (from, full) = (thing.LocalPosition, thing.LocalScale);
+        if (thing.Parent is { } home) place = home.ToLocal(place);
         var way = place - from;
         var bow = new Vector3(-way.Y, way.X, 0) * (aside * 0.35f);
         return Tweens.Value(thing, 0, 1, seconds, t =>
         {
-            thing.Position = Vector3.Lerp(from, place, t) + bow * Hop(t);
+            thing.LocalPosition = Vector3.Lerp(from, place, t) + bow * Hop(t);
             thing.LocalScale = full * (1 + (size - 1) * t);
         }).With(Ease.InOutQuad).InRealTime();
     }
