@@ -41,7 +41,6 @@ public sealed class ToyGirl : Component
         if (Suit == "") return;
         Girl.Dress.AddDressItem(Suit);
         Girl.Dress.SetDressItemsActiveByCategory("top", false);
-        VimoRoot.GetInstance<ShapingRoleData>().SetDressColor(Girl, VimoRoot.GetInstance<GameGlobalData>().curRoleInfos.skincolor);
     }
 
     protected override void OnLateUpdate()

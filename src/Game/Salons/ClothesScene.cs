@@ -28,9 +28,6 @@ public abstract class ClothesScene : SalonScene
             VimoAudio.PlaySound(VimoAudioID.Button_Click_15);
             if (thing.LockType == VimoLockType.RV) gameGlobalData.m_styleRvUseCount++;
         }
-        // New clothes come with the wardrobe's own skin colour and flag.
-        shapingRoleData.SetDressColor(Girl, gameGlobalData.curRoleInfos.skincolor);
-        shapingRoleData.SetCountryFlag(Girl);
         MarkWorn();
     }
 

@@ -37,7 +37,7 @@ public sealed class NewFace : Component
         var lids = open < 0 ? time / Closing : 1 - open / Opening;
         if (category != ShapingCategory.Skin && lids > 0) her.Animation.Player.SetShape?.Invoke("blink", 100 * MathF.Min(1, 1.7f * lids));
         if (open < 0) return;
-        if (category == ShapingCategory.Skin) ShapingRoleData.SetDressColor(her, Color.Lerp(skin, ShapingRoleData.SkinColor(index), Math.Min(open / Flowing, 1)));
+        if (category == ShapingCategory.Skin) her.Dress.Skin = Color.Lerp(skin, ShapingRoleData.SkinColor(index), Math.Min(open / Flowing, 1));
         else if (whenSeen != null || ChoicePhotographs.StrengthOf(category) > 1) shaping.Show(her, category, index, Strength(open));
         whenSeen?.Invoke();
         whenSeen = null;

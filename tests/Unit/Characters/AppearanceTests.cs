@@ -46,23 +46,52 @@ public sealed class AppearanceTests : GameTest
         Assert.Equal(5, Get<GameGlobalData>().m_RoleStateModel.roleDB.Find(record => record.roleID == GameRoleID.Judi)?.eyesize);
     }
 
-    static uint FirstStripe(Picture picture) => picture.Pixels[picture.Width * (picture.Height / 2) + picture.Width / 4];
+    static uint FirstStripe(Texture? picture) => Assert.IsType<Picture>(picture) is var flag ? flag.Pixels[flag.Width * (flag.Height / 2) + flag.Width / 4] : 0;
+
+    static void WearsFrance(VimoRoleEntity girl, string thing)
+    {
+        var surfaces = girl.Dress.GetDressItem(thing)!.ItemRenderers[0].SharedMaterials;
+        Assert.All(surfaces.Where(surface => surface.Name.Contains("flag")), surface => Assert.Equal(FirstStripe(Resources.Load<Picture>("Flags/fr")), FirstStripe(surface.MainTexture)));
+    }
 
     [Fact]
-    public void She_wears_the_flag_of_her_country()
+    public void She_wears_the_flag_of_her_country_on_all_that_she_puts_on()
     {
         Get<GameRecordStateModel>().CountryIconName = "Flags/fr";
         var girl = NewGirl();
         Get<ShapingRoleData>().SetRoleData(girl, GameRoleID.Ava, isBaiscInfo: false);
-        var patch = Assert.IsType<Picture>(girl.Dress.GetDressItem("flag_001")!.ItemRenderers[0].Material!.MainTexture);
-        Assert.Equal(FirstStripe(Resources.Load<Picture>("Flags/fr")!), FirstStripe(patch));
+        WearsFrance(girl, "flag_001");
         foreach (var top in girl.Dress.GetDressSceneHolder("dressup")!.GetItemHolders("top")!)
         {
             girl.Dress.AddDressItem(top.id);
             var surfaces = girl.Dress.GetDressItem(top.id)!.ItemRenderers[0].SharedMaterials;
             if (surfaces.Count >= 3) Assert.All(surfaces.Skip(1).Take(2), surface => Assert.Contains("flag", surface.Name));
+            WearsFrance(girl, top.id);
         }
         Assert.Empty(Errors);
+    }
+
+    /// On the title and on her first morning nobody is there at first.
+    public static TheoryData<VimoSceneID> Rooms() => [.. Room.All.Select(room => room.Id).Except([VimoSceneID.CoverPage, VimoSceneID.Intro])];
+
+    /// Whoever is there, and however often they change their clothes.
+    [Theory]
+    [MemberData(nameof(Rooms))]
+    public void In_every_room_a_jacket_gets_her_countrys_flag(VimoSceneID room)
+    {
+        const string jacket = "jacket_001_001";
+        Get<GameRecordStateModel>().CountryIconName = "Flags/fr";
+        Get<GameGlobalData>().FlowStep = 3;
+        VimoMainController.EnterScene(room);
+        RunUntil(Room.Of(room)!.Scene, 600);
+        Seconds(3);
+        var girls = Scenes.AllRoots().SelectMany(root => root.GetAll<VimoRoleEntity>(inactive: true)).Where(girl => girl.IsReady).ToList();
+        Assert.NotEmpty(girls);
+        foreach (var girl in girls)
+        {
+            girl.Dress.AddDressItem(jacket);
+            WearsFrance(girl, jacket);
+        }
     }
 
     [Fact]

@@ -108,6 +108,8 @@ public sealed class VimoRoleDress : VimoRoleUnitBase
             model.Destroy();
         }
         data.AddDress(set);
+        ShowSkin(set);
+        ShowFlag(set);
         foreach (var renderer in set.ItemRenderers) OnRendererChanged?.Invoke(renderer, true);
     }
 
@@ -136,6 +138,49 @@ public sealed class VimoRoleDress : VimoRoleUnitBase
     }
 
     IEnumerable<SkinnedRenderer> AllRenderers() => data.GetAllDressItems().SelectMany(set => set.ItemRenderers);
+
+    // ------------------------------------------------------------------ what stays hers in all clothes
+
+    static readonly string[] skinNames = ["head", "body", "arm", "leg", "hand", "leotards", "hospitalgown_top"];
+
+    /// Wherever her clothes show it, also those that she puts on later.
+    public Color? Skin
+    {
+        get;
+        set
+        {
+            field = value;
+            data.GetAllDressItems().ForEach(ShowSkin);
+        }
+    }
+
+    /// Her country's, on her arm, her chest and the second and third surface of what she wears on top, also of what she puts on later.
+    public Picture? Flag
+    {
+        get;
+        set
+        {
+            field = value;
+            data.GetAllDressItems().ForEach(ShowFlag);
+        }
+    }
+
+    void ShowSkin(VimoDressItemModelSet set)
+    {
+        if (Skin is not { } color) return;
+        foreach (var renderer in set.ItemRenderers)
+            if (renderer.SharedMaterials.Any(ShowsSkin))
+                foreach (var material in renderer.Materials.Where(ShowsSkin)) material.Color = color;
+    }
+
+    static bool ShowsSkin(Material material) => Array.Exists(skinNames, material.Name.Contains) && !material.Name.Contains("armflag");
+
+    void ShowFlag(VimoDressItemModelSet set)
+    {
+        if (Flag == null || set.ItemRenderers.FirstOrDefault() is not { } cloth) return;
+        if (set.ItemHolder.Category?.id is "flag" or "armflag") cloth.Material!.MainTexture = Flag;
+        if (set.ItemHolder.Category?.id == "top" && cloth.Materials is { Count: >= 3 } top) top[1].MainTexture = top[2].MainTexture = Flag;
+    }
 
     // ------------------------------------------------------------------ what she wears
 

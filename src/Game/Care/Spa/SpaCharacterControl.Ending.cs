@@ -22,7 +22,7 @@ public sealed partial class SpaCharacterControl
         {
             Wear(herself.Dress.GetAllDressIds());
             HairSalonRoleControl.CopyHair(herself, Character);
-            ShapingRoleData.HideFlag(Character);
+            ShapingRoleData.ShowFlag(Character);
         });
         yield return Wait.Seconds(1);
         Rejoice();
@@ -50,6 +50,7 @@ public sealed partial class SpaCharacterControl
         before = null;
         LookFrom(inTheTowel);
         Wear(worn);
+        ShapingRoleData.HideFlag(Character);
         Character.Dress.SetDressItemsActiveByCategory("hair", false);
     }
 
@@ -57,9 +58,7 @@ public sealed partial class SpaCharacterControl
     {
         Character.Dress.RemoveDressItem([.. Character.Dress.GetAllDressIds().Except(all)]);
         Character.Dress.AddDressItem(all);
-        var looks = gameGlobalData.curRoleInfos;
-        shaping.Show(Character, ShapingCategory.Skin, looks.skincolor);
-        HairColorData.SetHairMaterial(Character, looks.hairColorIndex);
+        HairColorData.SetHairMaterial(Character, gameGlobalData.curRoleInfos.hairColorIndex);
     }
 
     /// Moves her in the picture. The room behind her stays as large as it is.

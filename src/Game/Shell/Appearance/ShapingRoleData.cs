@@ -17,8 +17,6 @@ public sealed partial class ShapingRoleData
         Color.FromBytes(229, 167, 136), Color.FromBytes(206, 127, 88), Color.FromBytes(146, 84, 53), Color.FromBytes(103, 69, 56),
     ];
 
-    static readonly string[] skinNames = ["head", "body", "arm", "leg", "hand", "leotards", "hospitalgown_top"];
-
     // ------------------------------------------------------------------ all of her
 
     /// The player's own girl, as she has been made or, created anew, as she was born.
@@ -147,16 +145,7 @@ public sealed partial class ShapingRoleData
     }
 
     /// All that shows skin, clothes with bare arms included.
-    public void SetDressColor(VimoRoleEntity role, int index) => SetDressColor(role, SkinColor(index));
-
-    public static void SetDressColor(VimoRoleEntity role, Color color)
-    {
-        foreach (var renderer in role.Dress.GetAllDressItems().SelectMany(set => set.ItemRenderers))
-            if (renderer.SharedMaterials.Any(ShowsSkin))
-                foreach (var material in renderer.Materials.Where(ShowsSkin)) material.Color = color;
-    }
-
-    static bool ShowsSkin(Material material) => Array.Exists(skinNames, material.Name.Contains) && !material.Name.Contains("armflag");
+    public void SetDressColor(VimoRoleEntity role, int index) => role.Dress.Skin = SkinColor(index);
 
     static void ChangeMakeupTexture(VimoRoleEntity role, ShapingCategory category, int index)
     {
@@ -179,15 +168,9 @@ public sealed partial class ShapingRoleData
         if (CountryJsonData.Instance.IndexOf(icon) != null) SetCountryFlag(role, icon);
     }
 
-    /// On her arm, her chest and the second and third surface of what she wears on top.
     public static void SetCountryFlag(VimoRoleEntity role, string countryIcon)
     {
-        if (countryIcon == "" || ResourceManager.Load<Picture>(countryIcon) is not { } picture) return;
-        var flag = hemmed.GetValue(picture, Hem);
-        foreach (var category in (string[])["flag", "armflag"])
-            if (role.Dress.GetDressItemsByCategory(category).FirstOrDefault()?.ItemRenderers.FirstOrDefault()?.Material is { } material) material.MainTexture = flag;
-        if (role.Dress.GetDressItemsByCategory("top").FirstOrDefault()?.ItemRenderers.FirstOrDefault()?.Materials is { Count: >= 3 } top)
-            top[1].MainTexture = top[2].MainTexture = flag;
+        if (countryIcon != "" && ResourceManager.Load<Picture>(countryIcon) is { } picture) role.Dress.Flag = hemmed.GetValue(picture, Hem);
     }
 
     /// One for each flag, however many girls wear it.
