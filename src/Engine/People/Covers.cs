@@ -53,6 +53,10 @@ public static class Covers
         }
     }
 
+    /// How much of these meshes their wearer's other clothes leave to be seen, from 0 to 1.
+    public static float Seen(IReadOnlyCollection<SkinnedRenderer> garment) =>
+        garment.Sum(one => one.Mesh!.Indices.Length) / (float)Math.Max(garment.Sum(one => one.Mesh!.Whole.Indices.Length), 1);
+
     static readonly Vector3 aboveHerLegs = new(0, 0.66f, 0);
 
     static bool IsOnHips(SkinnedRenderer renderer, int layer) => renderer.Mesh!.Cover is { } cover && cover.Layer == layer && cover.Hides(aboveHerLegs * Size(renderer));
