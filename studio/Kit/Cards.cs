@@ -127,7 +127,7 @@ static class Cards
             foreach (var x in (float[])[-336, 336]) yield return (x, -196 + 392f * i / up);
     }
 
-    /// What a card opens is a present; the knot says that something will be played.
+    /// What a card opens is a present, and its bow says so.
     [Makes("ui/wrapped")]
     static void Wrapped(Output to)
     {
@@ -149,12 +149,16 @@ static class Cards
 
     static void Bow(SKCanvas canvas)
     {
+        var (satin, fold) = (Palette.Pink.Lighter(0.08f), Palette.Pink.Darker(0.2f));
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])
         {
-            canvas.Puff(Shape.Path("M6 4 L24 32 L34 22 L14 0 Z").Grow(2).Scale(side, 1), Palette.Pink.Darker(0.1f), 2);
-            canvas.Puff(Shape.Path("M4 -2 C18 -34 48 -34 46 -10 C44 10 18 10 4 4 Z").Grow(2).Scale(side, 1), Palette.Pink.Lighter(0.1f), 4);
+            SKPath Part(string path) => Shape.Path(path).Grow(2).Scale(side, 1);
+            canvas.Puff(Part("M2 6 C8 18 16 30 22 42 L29 33 L40 35 C32 22 22 10 12 2 Z"), Palette.Pink.Darker(0.08f), 3);
+            canvas.Puff(Part("M4 -3 C13 -25 33 -37 41 -28 C47 -20 47 6 41 12 C33 19 15 12 4 5 Z"), satin, 4);
+            // One looks into the loop, and it is gathered at the knot.
+            canvas.Fill(Part("M39 -21 C44 -14 43 1 38 7 C31 2 32 -15 39 -21 Z"), fold.Fade(0.75f), 1);
+            canvas.Line(Shape.Path("M12 -5 C17 -9 20 -11 24 -12 M12 3 C16 4 20 5 23 5").Scale(side, 1), fold.Fade(0.7f), 2.6f);
         }
-        canvas.Puff(Shape.Circle(0, 2, 19), Palette.Pink, 3);
-        canvas.Sign(Signs.Play.Scale(0.25f).Move(-0.5f, 2), Palette.Pink);
+        canvas.Puff(Shape.Box(-12, -13, 24, 27, 10), Palette.Pink.Lighter(0.2f), 3.5f);
     }
 }

@@ -54,7 +54,7 @@ public sealed class GameDressupSceneManage : ClothesScene
         Hand.Hint = Resources.Load<Template>("character_rotate_arrow")!.Build();
         Object.Add(Kit.Corner(0.5f, 0, Hand.Hint));
         foreach (var tab in VimoDressupData.Tabs)
-            if (tab.Video) LockTab(tab.CategoryID);
+            if (tab.Video) LockTab(tab.CategoryID, worn: Girl.Dress.GetDressIdsByCategory(tab.CategoryID).Count > 0);
         Shelf.Opened += OnCategoryBtnClick;
         Shelf.Show(VimoDressupData.Tabs[0].CategoryID);
         Eye.Settle();

@@ -48,6 +48,71 @@ static class Clothing
         Wears(player, "jacket_001_001", "skirts_001_001");
         player.Wait(1);
         player.Photograph("and they are back");
+        player.Tap("leotards_002_001");
+        Wears(player, "leotards_002_001", "skirts_001_001");
+        Player.Expect(!Dress.ItemIsDressed("jacket_001_001"), "The jacket hides her new leotard.");
+        player.Wait(1);
+        player.Photograph("a leotard is seen");
+        player.Tap("sock");
+        player.Wait(0.8f);
+        foreach (var (below, over, hidden) in ((string, string, bool)[])[("socks_002_001", "shoes_005_001", false), ("socks_001_001", "shoes_005_001", true)])
+        {
+            if (!Dress.ItemIsDressed(over)) player.Tap(over);
+            Wears(player, over);
+            player.Tap(below);
+            Wears(player, below);
+            player.Wait(1);
+            player.Photograph($"{below} and boots");
+            Player.Expect(Dress.ItemIsDressed(over) != hidden, $"{below} can't be seen, or the boots are gone without need.");
+        }
+        player.Tap("Common_Back");
+        player.WaitForScene("Map");
+    }
+
+    static bool IsOpen(string name) => Scenes.Find(name)!.Get<GameButtonStateControl>() is not { IsLocked: true };
+
+    /// A little show unwraps a leotard and a whole tab.
+    [Story("clothes unwrapped", After = "first start")]
+    static void Unwrap(Player player)
+    {
+        Open(player);
+        Player.Expect(!IsOpen("leotards_003_001") && !IsOpen("bottom"), "Nothing is wrapped.");
+        player.Photograph("some are wrapped");
+        player.Tap("leotards_003_001");
+        player.Wait(LittleStage.Seconds + 2.5f);
+        Wears(player, "leotards_003_001");
+        player.OpenTab("bottom", "skirts_001_001");
+        player.Tap("skirts_001_001");
+        Wears(player, "leotards_003_001", "skirts_001_001");
+        player.Wait(1);
+        player.Tap("Common_Back");
+        player.WaitForScene("Map");
+    }
+
+    /// The next day what she wears is open, also when she has been away or tries on something else.
+    [Story("yesterday's clothes", After = "clothes unwrapped")]
+    static void Yesterdays(Player player)
+    {
+        Open(player);
+        void Expect(string name, bool open) => Player.Expect(IsOpen(name) == open, $"{name} is {(open ? "wrapped" : "open")}.");
+        Expect("leotards_003_001", true);
+        Expect("leotards_006_001", false);
+        player.Photograph("what she wears isn't wrapped");
+        VimoRoot.GetInstance<VimoGlobalData>().ClearRvRelease();
+        Expect("leotards_003_001", true);
+        player.Tap("bottom");
+        player.Wait(0.8f);
+        player.Photograph("nor is its tab");
+        player.Tap("skirts_001_001");
+        player.WaitUntil("the skirt is off", () => !Dress.ItemIsDressed("skirts_001_001"), within: 2);
+        player.Tap("dress");
+        player.Wait(0.8f);
+        player.Tap("leotards_002_001");
+        Wears(player, "leotards_002_001");
+        player.Wait(1);
+        player.Photograph("tried on");
+        player.Tap("leotards_003_001");
+        Wears(player, "leotards_003_001");
         player.Tap("Common_Back");
         player.WaitForScene("Map");
     }

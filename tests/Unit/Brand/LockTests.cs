@@ -113,6 +113,29 @@ public sealed class LockTests : GameTest
     }
 
     [Fact]
+    public void What_she_wears_is_never_wrapped_and_stays_open_when_taken_off()
+    {
+        var thing = ShelfThing.Build("hat", null, 0, _ => { }).Enter(Ui).Get<ShelfThing>()!;
+        thing.InitLockStatus(new() { itemId = "hat", lockType = VimoLockType.RV }, Model(), "top");
+        var bow = thing.Object.Get<GameButtonStateControl>()!.m_GetFreeLabel!;
+        void BeAway()
+        {
+            Model().ClearTempUnlockFlags();
+            Get<UpdateRvStatusSignal>().Dispatch();
+        }
+        Assert.True(bow.Active);
+        thing.Chosen = true;
+        Assert.False(bow.Active);
+        BeAway();
+        Assert.False(bow.Active);
+        thing.Chosen = false;
+        Get<UpdateRvStatusSignal>().Dispatch();
+        Assert.False(bow.Active);
+        BeAway();
+        Assert.True(bow.Active);
+    }
+
+    [Fact]
     public void What_was_unlocked_for_the_run_outlives_a_newer_record()
     {
         var model = Model();

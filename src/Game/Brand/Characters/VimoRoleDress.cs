@@ -83,7 +83,12 @@ public sealed class VimoRoleDress : VimoRoleUnitBase
         DressIsLoading = true;
         try
         {
-            foreach (var item in leaving) TakeOff(item.id);
+            foreach (var item in leaving)
+            {
+                TakeOff(item.id);
+                // To try something on must not cost her what she wore.
+                if (Owner.IsDressRecordActive) dressStateModel.TempUnlockItem(item.id);
+            }
             foreach (var item in config.GetItemHolders(coming)) PutOn(item);
             Covers.Settle(AllRenderers());
             if (Owner.IsDressRecordActive) dressStateModel.UpdateRoleDressItems(Owner.DressRecordKey, data.GetAllDressIds());

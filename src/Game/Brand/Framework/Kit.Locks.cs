@@ -21,10 +21,11 @@ public static partial class Kit
     });
 
     /// Code that takes it asks `ItemIsLocked` first.
-    public static GameButtonStateControl Lock(this SceneObject item, VimoLockableItemData how, IVimoLockStateModel owned, string category)
+    public static GameButtonStateControl Lock(this SceneObject item, VimoLockableItemData how, IVimoLockStateModel owned, string category, Func<bool>? isWorn = null)
     {
         var control = item.Lockable().Get<GameButtonStateControl>()!;
         control.DDNA_categoryName = category;
+        control.IsWorn = isWorn;
         control.InitState(how, owned);
         return control;
     }

@@ -20,6 +20,9 @@ public class VimoLockableStateControl : GameView, IVimoLockableStateControl
     public SceneObject? m_LockedLook;
     public Action? onTempUnlocked;
 
+    /// What she wears isn't locked, and stays open for this run when she takes it off.
+    public Func<bool>? IsWorn;
+
     protected VimoLockableItemData? m_StateData;
     protected IVimoLockStateModel? m_StateModel;
 
@@ -51,6 +54,7 @@ public class VimoLockableStateControl : GameView, IVimoLockableStateControl
     public virtual void UpdateState()
     {
         if (m_StateData == null) return;
+        if (IsWorn?.Invoke() == true) m_StateModel?.TempUnlockItem(m_StateData.itemId);
         CurLabelState = GetLabelState(m_StateData);
         foreach (var (label, state) in new[] { (m_GetFreeLabel, LabelState.GetFree), (m_LockLabel, LabelState.Lock), (m_PriceLabel, LabelState.Price), (m_LevelLabel, LabelState.Level) })
             if (label != null) label.Active = CurLabelState == state;

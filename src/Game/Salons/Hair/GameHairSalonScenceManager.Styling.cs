@@ -113,7 +113,7 @@ public sealed partial class GameHairSalonScenceManager
             Shelf.Lay(brush.Object);
             brush.Object.SetNew(IsNew(gift, prize));
             var how = LockOf(gift, HairSalonData.LockOfColor(place));
-            var control = LockTool(brush, how);
+            var control = LockTool(brush, how, isWorn: () => color == brush.Color);
             void Choose()
             {
                 if (!control.IsPurchased) control.Work();

@@ -95,7 +95,7 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
         Eye.Width = 0.34f;
         Eye.Nearest = MakeupData.Near;
         foreach (var tab in MakeupData.Tabs)
-            if (tab.Video) LockTab(tab.Category.ToString());
+            if (tab.Video) LockTab(tab.Category.ToString(), worn: m_MakeupControl.IsPainted(tab.Category));
         m_Controller.Way = () => WayToHerFace(held != null ? held : Shelf.Object.GetBelow<FaceTool>());
         Shelf.Opened += OnMakeupCategoryClick;
         Hand.Most = MakeupData.MostTurned;

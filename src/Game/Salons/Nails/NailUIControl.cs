@@ -110,7 +110,8 @@ public sealed class NailUIControl : GameView
         Shelf.Lay(item);
         item.Get<NailItemButton>()!.onItemFinished = OnItemFinished;
         if (data.LockType != VimoLockType.Non && !gifts.IsGift(VimoSceneID.NailSalon, data.GiftName))
-            item.Lock(VimoLockableItemData.Here(data.key, data.LockType), dressStateModel, data.category.ToString());
+            item.Lock(VimoLockableItemData.Here(data.key, data.LockType), dressStateModel, data.category.ToString(),
+                isWorn: () => m_NailControl.GetItems(data.category).Any(tag => tag.texture_index == data.texture_index));
     }
 
     void Connect(NailItemButton button)

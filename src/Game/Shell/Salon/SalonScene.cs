@@ -201,11 +201,12 @@ public abstract class SalonScene : GirlScene
         if (needLock.Contains(tab)) gameGlobalData.m_styleRvUseCount++;
     }
 
-    /// A video opens a tab for this visit. Nobody needs one to get at what is hers already.
-    protected void LockTab(string tab)
+    /// A video opens a tab for this visit. Nobody needs one to get at what is hers already, or to take off what she wears.
+    protected void LockTab(string tab, bool worn = false)
     {
         if (given.IsAnythingIn(gameGlobalData.CurSceneID, tab, onlyNew: false)) return;
         needLock.Add(tab);
+        if (worn) nailStateModel.TempUnlockItem(tab);
         Shelf.InitLockState(tab, VimoLockableItemData.Here(tab, VimoLockType.RV), nailStateModel);
     }
 
@@ -214,6 +215,6 @@ public abstract class SalonScene : GirlScene
         thing.InitLockStatus(VimoLockableItemData.Here(thing.Object.Name, how, toldAs), dressStateModel, Shelf.Open);
 
     /// A tool is locked in the same way; what follows the video is up to the room.
-    protected GameButtonStateControl LockTool(HandTool tool, VimoLockType how) =>
-        tool.Object.Lock(VimoLockableItemData.Here(tool.Object.Name, how), dressStateModel, Shelf.Open);
+    protected GameButtonStateControl LockTool(HandTool tool, VimoLockType how, Func<bool>? isWorn = null) =>
+        tool.Object.Lock(VimoLockableItemData.Here(tool.Object.Name, how), dressStateModel, Shelf.Open, isWorn);
 }

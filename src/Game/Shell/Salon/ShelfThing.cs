@@ -58,6 +58,7 @@ public sealed class ShelfThing : VimoScrollDragButton
             if (field == value) return;
             field = value;
             Object.MarkChosen(value);
+            if (value) Object.Get<GameButtonStateControl>()?.UpdateState();
         }
     }
 
@@ -73,7 +74,7 @@ public sealed class ShelfThing : VimoScrollDragButton
     public void InitLockStatus(VimoLockableItemData item, IVimoLockStateModel owned, string category)
     {
         LockType = item.lockType;
-        Object.Lock(item, owned, category).OnReleased = Give;
+        Object.Lock(item, owned, category, isWorn: () => Chosen).OnReleased = Give;
     }
 
     void Give()
