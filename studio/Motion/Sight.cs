@@ -27,10 +27,14 @@ public static class Sight
     }
 
     /// How much a picture from there would hurt her.
-    public static float Hurts(Stance stance, Vector3 eye)
+    public static float Hurts(Stance stance, Vector3 eye) => Modesty.Hurt(Pose(stance), eye);
+
+    public static bool SitsOpen(Stance stance, Vector3 eye) => Modesty.SitsOpen(Pose(stance), eye);
+
+    static Modesty.Pose Pose(Stance stance)
     {
         Modesty.Leg Leg(int side) => new(stance.Places[Body.Thigh[side]], stance.Places[Body.Calf[side]], stance.Places[Body.Foot[side]]);
-        return Modesty.Hurt(new(stance.Places[Body.Pelvis], stance.World[Body.Pelvis], Leg(0), Leg(1)), eye);
+        return new(stance.Places[Body.Pelvis], stance.World[Body.Pelvis], Leg(0), Leg(1));
     }
 
     /// Stretched out, and seen from straight before her they are nothing but feet.

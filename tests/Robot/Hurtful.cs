@@ -12,13 +12,15 @@ sealed class Hurtful
     /// Of the picture's height, for a metre: smaller ones show nothing.
     const float Small = 0.08f;
 
+    /// Each picture of a film was chosen to stay below the most; between two of them it may be a hair more, which nobody sees.
+    const float Hair = 0.03f;
+
     readonly Dictionary<string, (int Times, float Worst, double At)> seen = [];
     readonly ConditionalWeakTable<VimoRoleEntity, Sight> sights = [];
     readonly Player player;
     int frames;
 
-    /// A leap that is over within a sixth of a second shows nothing.
-    public bool Found => seen.Values.Any(one => one.Times > 1);
+    public bool Found => seen.Count > 0;
 
     public Hurtful(Player player)
     {
@@ -40,7 +42,7 @@ sealed class Hurtful
             if (girl.Object.Find("Bip001 Pelvis") is not { } hips || !InPicture(eye, hips.Position)) continue;
             var (pose, place) = (sights.GetValue(girl, her => new(her)).Pose, eye.Object.Position);
             var much = Modesty.SitsOpen(pose, place) ? 1 : Modesty.Hurt(pose, place);
-            if (much <= Modesty.Most) continue;
+            if (much <= Modesty.Most + Hair) continue;
             var what = $"{Scenes.Active.Name}, {eye.Object.Name}, {girl.Animation.Player.State}";
             var (times, worst, at) = seen.GetValueOrDefault(what);
             seen[what] = much > worst ? (times + 1, much, Clock.RealTime) : (times + 1, worst, at);

@@ -116,7 +116,10 @@ public sealed class CameraRigTests
         {
             if (shoot?.Invoke() is not { } film) continue;
             for (var i = 0; i < film.Places.Length; i++)
+            {
                 if (film.Hurts(i) > Modesty.Most) faults.Add($"{name} {i / 30f:0.00}: {film.Hurts(i):0.00}");
+                if (Sight.SitsOpen(film.At(i * 4), film.Places[i])) faults.Add($"{name} {i / 30f:0.00}: her open legs point towards us");
+            }
             // From the beam she goes on with either landing, whichever the film was made for.
             if (!name.Contains("balance_end")) continue;
             foreach (var landing in new[] { "balance_landing01", "balance_landing02" })
