@@ -2,15 +2,15 @@ using System.Diagnostics;
 
 namespace Packages;
 
-/// A kind of computer: what ./package calls it, what .NET does, and what a parent does.
-sealed record Kind(string Word, string Runtime, string Name)
+/// A kind of computer: what ./package calls it, what .NET does, what a parent does, and where the game keeps what it remembers there.
+sealed record Kind(string Word, string Runtime, string Name, string Kept)
 {
     public static readonly Kind[] All =
     [
-        new("windows",   "win-x64",   "Windows"),
-        new("mac",       "osx-arm64", "Mac with Apple chip"),
-        new("mac-intel", "osx-x64",   "Mac with Intel chip"),
-        new("linux",     "linux-x64", "Linux"),
+        new("windows",   "win-x64",   "Windows",             @"%LOCALAPPDATA%\Starleap"),
+        new("mac",       "osx-arm64", "Mac with Apple chip", "~/Library/Application Support/Starleap"),
+        new("mac-intel", "osx-x64",   "Mac with Intel chip", "~/Library/Application Support/Starleap"),
+        new("linux",     "linux-x64", "Linux",               "~/.local/share/Starleap"),
     ];
 
     public bool IsMac => Runtime.StartsWith("osx", StringComparison.Ordinal);

@@ -3,16 +3,37 @@ using Studio.Texts;
 
 namespace Packages;
 
-/// Tells how to open the game, in all its languages. Plain text opens on every computer.
+/// Tells grown-ups how to open the game, and what they ask next, in all its languages. Plain text opens on every computer.
 static class Sheet
 {
-    public static void Write(string folder, Kind kind)
+    public static void Write(string folder, Kind kind) =>
+        // Older computers need the mark at its beginning.
+        File.WriteAllText(Path.Combine(folder, "How to open Starleap.txt"), Text(kind), new UTF8Encoding(encoderShouldEmitUTF8Identifier: true));
+
+    internal static string Text(Kind kind)
     {
         var texts = GameTexts.Read().ToDictionary(row => row.Key, row => row.Texts);
-        var (how, more) = (texts["txt_open_game"], texts[kind.IsMac ? "txt_open_mac" : "txt_open_" + kind.Word]);
-        var parts = how.Select((title, i) => $"* {title} *\n\n{more[i].Replace("\\n", "\n")}\n{texts["txt_have_fun"][i]}\n");
-        var sheet = string.Join("\n\n", parts);
-        // Older computers need the mark at its beginning, and Windows its own ends of lines.
-        File.WriteAllText(Path.Combine(folder, "How to open Starleap.txt"), kind.Word == "windows" ? sheet.Replace("\n", "\r\n") : sheet, new UTF8Encoding(encoderShouldEmitUTF8Identifier: true));
+        var system = kind.IsMac ? "mac" : kind.Word;
+        var sheet = string.Join("\n\n", GameTexts.Languages.Select((_, language) =>
+        {
+            string Say(string key) => texts[key][language].Replace("\\n", "\n");
+            return $"""
+                * {Say("txt_open_game")} *
+
+                {Say("txt_open_" + system)}
+                {Say(kind.IsMac ? "txt_screen_mac" : "txt_screen")}
+                {Say("txt_language")}
+                {Say("txt_have_fun")}
+
+                {Say("txt_grownups_free")}
+
+                {Say("txt_kept")}
+                {kind.Kept}
+                {Say("txt_kept_" + system)}
+                {Say("txt_kept_moves")}
+
+                """;
+        }));
+        return kind.Word == "windows" ? sheet.Replace("\n", "\r\n") : sheet;
     }
 }

@@ -13,6 +13,7 @@ sealed class SavingTrouble : Component
         var saving = Get<GameDbInitializer>()!;
         while (saving.SecondsRefused < Patience) yield return Wait.RealSeconds(1);
         var why = saving.NeedsUpdate ? "txt_needs_update" : Files.DiskFull ? "txt_disk_full" : "txt_cant_write";
-        yield return VimoNative.ShowAlertView("", VimoLocalization.Get(why), VimoLocalization.Get("txt_ok"), null);
+        // The folder from which the family starts the game is another one.
+        yield return VimoNative.ShowAlertView("", VimoLocalization.Get(why), VimoLocalization.Get("txt_ok"), null, small: why == "txt_cant_write" ? Files.Data : "");
     }
 }

@@ -67,12 +67,14 @@ public sealed class GameAgeGateManagerView : VimoGenericPopupBase
                 AddItem(Placeholder, "--", without);
                 placed = true;
             }
-            AddItem(age, age == LastAge ? "80+" : $"{age}", without);
+            AddItem(age, Say(age), without);
         }
         limitPosY = itemSizeY * (ageGateItemList.Count + 2) / 2;
         totalLengthY = itemSizeY * ageGateItemList.Count + 1;
         Move(0);
     }
+
+    public static string Say(int age) => age == LastAge ? "80+" : $"{age}";
 
     void AddItem(int age, string text, int without)
     {
@@ -179,7 +181,7 @@ public sealed class GameAgeGateManagerView : VimoGenericPopupBase
         }
         else if (key == "age_skip")
         {
-            Keep(Skipped);
+            Keep(Skipped, said: false);
             CloseBtnClick();
             VimoFlurry.LogEvent("AgeGate_Skipped");
             TellClosed("skip");
@@ -189,10 +191,10 @@ public sealed class GameAgeGateManagerView : VimoGenericPopupBase
     /// Taps that follow each other quickly add up.
     void Step(float by) => GoTo((returnSpeed == null ? 0 : dragRolerTrans.LocalPosition.Y) + by, clickScrollSpeed);
 
-    static void Keep(int age)
+    static void Keep(int age, bool said = true)
     {
         QVPPrivacySettings.SetAge(age);
-        VimoGcGpgsService.instance.SetAgeGateAge(age);
+        VimoGcGpgsService.instance.SetAgeGateAge(age, said);
     }
 
     static void TellClosed(string how) => GameFlurry.DeltaDNA_TutorialStepCompleted("Age_gate_completed", 2, stepClick: how);

@@ -6,6 +6,7 @@ public sealed class GrownUpsPopup : CommonGenericPopup
     const float Wide = 660, High = 412, ServerHigh = 152;
 
     public SceneObject askAge = null!, changeAge = null!, askCards = null!, changeCards = null!;
+    public Text age = null!;
     public Image serverToggle = null!;
 
     [Template("GamePopups/GrownUps")]
@@ -14,16 +15,18 @@ public sealed class GrownUpsPopup : CommonGenericPopup
         var serverHigh = ConnectionHandler.Address == "" ? 0 : ServerHigh;
         return Kit.Popup<GrownUpsPopup>("GrownUps", "txt_grownups", Hue.Violet, Wide, High + serverHigh + LegalLinks.Height, more: popup =>
         {
-            // Only these two answers stay on this computer, so the words that say it stand beside them.
+            // With a server only these two answers stay on this computer, so the words that say it stand beside them.
+            var stays = serverHigh > 0 ? "txt_grownups_stays" : "txt_grownups_free";
             var questions = Kit.Picture("UI/panel_inner", 580, 294).Add(
                 Line("UI/cake", "txt_age").At(0, 88).Add(
+                    Kit.Words("", 29, 60, 60).At(44, 0).Is(out popup.age),
                     Kit.SideButton("txt_answer", "AskAge", ButtonSize.Small).At(178, 0).Is(out popup.askAge),
                     Kit.SideButton("txt_change", "ChangeAge", ButtonSize.Small).At(178, 0).Is(out popup.changeAge)),
                 Line("UI/postcard", "txt_cards_question").At(0, -8).Add(
                     Kit.SideButton("txt_answer", "AskCards", ButtonSize.Small).At(178, 0).Is(out popup.askCards),
                     Kit.SideButton("txt_change", "PrivacySettings", ButtonSize.Small).At(178, 0).Is(out popup.changeCards)),
                 Kit.Icon("UI/computer", 62).At(-230, -98),
-                Kit.Lines("txt_grownups_stays", 24, 440, 66, words => words.Align = new(0, 0.5f)).At(49, -98));
+                Kit.Lines(stays, 24, 440, 66, words => words.Align = new(0, 0.5f)).At(49, -98));
             var all = new SceneObject("All",
                 questions.At(0, -22),
                 LegalLinks.PrivacyPolicy().At(-140, -204 - serverHigh),
@@ -52,6 +55,7 @@ public sealed class GrownUpsPopup : CommonGenericPopup
         base.OnEnabled();
         var known = VimoGcGpgsService.instance.AgeGateAgeSelected;
         (askAge.Active, changeAge.Active) = (!known, known);
+        age.Content = VimoGcGpgsService.instance.AgeSaid is { } years ? GameAgeGateManagerView.Say(years) : "";
         (askCards.Active, changeCards.Active) = (!QVPPrivacySettings.Answered, QVPPrivacySettings.Answered);
         ShowServer();
     }

@@ -103,6 +103,12 @@ static class CoverPhoto
         player.Drag("sticker", "Tab Dec");
         player.WaitUntil("it is gone", () => !Player.Find("sticker").Any(), within: 1);
         player.Photograph("it falls");
+        player.Tap("Sticker_3");
+        player.Tap("Sticker_4");
+        player.Wait(0.5f);
+        player.Photograph("two tapped stickers");
+        var stuck = Player.Find("sticker").Select(sticker => sticker.LocalPosition).ToList();
+        Player.Expect(Vector3.Distance(stuck[0], stuck[1]) > 100, "Tapped stickers lie on each other.");
 
         // Onto her hair.
         var (from, page) = (player.Reach("Sticker_2"), HitTest.PlaceOf(player.See("stickerLayer"))!.Value);

@@ -73,7 +73,7 @@ static class FilmStories
         player.Tap("RecordPause");
         player.WaitUntil("the film is over", () => !VimoRoot.GetInstance<GameRecordManage>().Showing, within: 90);
         if (Clock.Time - begun < 20) throw new StuckException($"Three moves are over after {Clock.Time - begun:0} seconds.");
-        player.Tap("VideoPlay");
+        player.Tap("VideoPicture");
         player.Tap("VideoReturn");
 
         var film = GameRecordManage.Read(VimoRoot.GetInstance<GameVideoRecordModel>().MyRecordVideoList[0])!;

@@ -57,6 +57,8 @@ static class Outside
         player.Photograph("the wheel turns");
         player.Wait(1);
         player.SayAge(14);
+        player.Reach("ChangeAge");
+        player.Photograph("fourteen");
         player.Tap("ChangeAge");
         player.Reach("age_skip");
         player.PressBack();
@@ -128,8 +130,6 @@ static class Outside
         player.Reach("Profile_Achievement");
         player.Wait(0.6f);
         player.Photograph("her card");
-        player.Tap("Profile_GameCenter");
-        player.Tap("AchievementsPopup/Popup_Close");
         player.Tap("Profile_Achievement");
         player.Reach("AchievementsPopup/Popup_Close");
         player.Wait(0.6f);

@@ -5,14 +5,32 @@ namespace Tests.Contest;
 
 public sealed class MedalTests : GameTest
 {
-    [Fact]
-    public void A_second_finger_on_her_medal_keeps_nobody_from_hanging_it()
+    int hung;
+
+    PrizePanelControl Waiting()
     {
         var prize = PrizePanelControl.Build().Enter(Ui).Get<PrizePanelControl>()!;
-        var hung = 0;
         Steps(2);
         prize.ShowMedal(1, () => hung++);
         Seconds(5);
+        return prize;
+    }
+
+    [Fact]
+    public void A_tap_where_it_belongs_hangs_it()
+    {
+        var ring = HitTest.PlaceOf(Waiting().Object.Find("Neck")!)!.Value;
+        Input.Press(ring + new Vector2(30, 30));
+        Steps(3);
+        Input.Release();
+        Seconds(2);
+        Assert.Equal(1, hung);
+    }
+
+    [Fact]
+    public void A_second_finger_on_her_medal_keeps_nobody_from_hanging_it()
+    {
+        var prize = Waiting();
         var medal = HitTest.PlaceOf(prize.Object.Find("Medal")!)!.Value;
         Input.Press(medal);
         Steps(3);

@@ -60,6 +60,8 @@ public sealed class GrownUpsTests : GameTest
         else Tap(answer);
         Seconds(1);
         Assert.Equal((kept, allowed, allowed), (Kept, VimoGcGpgsService.instance.IsGcGpgsAllowed, VimoGcGpgsService.instance.IsGcGpgsReady));
+        // Nobody is told an age that she hasn't said.
+        Assert.Equal(answer == "age_skip" ? null : kept, VimoGcGpgsService.instance.AgeSaid);
         Assert.Equal((false, false), (Stage.QuitWanted, VimoMainController.isPopupShowing));
         Assert.DoesNotContain(Notes, note => note.Contains($"Age={age}") || note.Contains("Age=11"));
     }
@@ -78,7 +80,7 @@ public sealed class GrownUpsTests : GameTest
         Tap("ChangeAge");
         Tap("AgeGateUp");
         Tap("AgeGateOK");
-        Assert.Equal((7, false), (Kept, VimoGcGpgsService.instance.IsGcGpgsReady));
+        Assert.Equal((7, "7", false), (Kept, popup.age.Content, VimoGcGpgsService.instance.IsGcGpgsReady));
     }
 
     // ------------------------------------------------------------------ cards and pages

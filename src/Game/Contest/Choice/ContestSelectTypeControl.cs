@@ -8,7 +8,7 @@ public sealed class ContestSelectTypeControl : GameView
     const float SlideSeconds = 0.3f, DriftSeconds = 10, PoseSeconds = 10.5f, PerformSeconds = 2.4f, GoneAfter = 3;
 
     /// Where things are while they are away.
-    const float TitleAway = 130, ItemAway = 700, ScoresAway = -85, ScoresShown = 75;
+    const float TitleAway = 130, OutOfSight = 2000, ScoresAway = -85, ScoresShown = 75;
 
     /// How much the hall steps back behind the windows.
     const float Dusk = 0.58f;
@@ -34,6 +34,9 @@ public sealed class ContestSelectTypeControl : GameView
     [Inject] GameRecordStateModel record { get; set; } = null!;
     [Inject] GameGlobalData gameGlobalData { get; set; } = null!;
     [Inject] ILeaderboards leaderboards { get; set; } = null!;
+
+    /// Just above the screen, also where that is higher than wide.
+    float ItemAway => (Object.Rectangle!.Height / 2 + ContestSelectItemView.Height) / row.LocalScale.Y;
 
     SceneObject m_TopTitle = null!, m_BtmScore = null!, m_Mask = null!, row = null!;
     Image flag = null!;
@@ -62,7 +65,7 @@ public sealed class ContestSelectTypeControl : GameView
         for (var i = 0; i < m_Items.Length; i++)
         {
             var width = i < apparatus.Length ? ContestSelectItemView.Width : ContestSelectTypeCommingItem.Width;
-            row.Add(new SceneObject("Place", m_Items[i].At(0, ItemAway)).At(left + width / 2, 6 + i * Stair));
+            row.Add(new SceneObject("Place", m_Items[i].At(0, OutOfSight)).At(left + width / 2, 6 + i * Stair));
             left += width + Gap;
         }
         return row;
@@ -141,6 +144,7 @@ public sealed class ContestSelectTypeControl : GameView
         for (var i = 0; i < m_Items.Length; i++)
         {
             var last = i == m_Items.Length - 1;
+            m_Items[i].SetLocal_Y(ItemAway);
             m_Items[i].MoveY(0, SlideSeconds).With(Ease.OutBack).After(i * SlideSeconds).Then(() =>
             {
                 VimoAudio.PlaySound(VimoAudioID.Button_Click_04);
@@ -188,7 +192,7 @@ public sealed class ContestSelectTypeControl : GameView
         for (var i = 0; i < m_Items.Length; i++)
         {
             Tweens.Cancel(m_Items[i]);
-            m_Items[i].MoveY(ItemAway / row.LocalScale.Y, SlideSeconds).With(Ease.InCubic).After(i * 0.1f);
+            m_Items[i].MoveY(ItemAway, SlideSeconds).With(Ease.InCubic).After(i * 0.1f);
         }
         Object.Destroy(after: GoneAfter);
         if (stage == null) return;

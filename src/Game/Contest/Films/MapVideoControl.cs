@@ -181,7 +181,7 @@ public sealed class MapVideoControl : CommonGenericPopup
     {
         const float sway = 26, tilt = 4;
         film.SetParent(m_ScaleParent);
-        foreach (var button in film.GetAll<VimoUINormalButton>()) button.Object.Active = false;
+        film.With<Group>(group => group.TakesTouches = false);
         VimoAudio.PlaySound(VimoAudioID.Button_Click_06);
         var from = film.LocalPosition;
         Tweens.Value(film, 0, 1, LeavingSeconds, time =>

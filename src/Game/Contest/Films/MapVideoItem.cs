@@ -23,7 +23,7 @@ public sealed class MapVideoItem : GameView
     public Image m_Face = null!;
     public Text m_Title = null!, m_Fans = null!;
     public SceneObject m_NewTip = null!, m_PlayButton = null!, m_DeleteButton = null!;
-    SceneObject emptyPlace = null!, peg = null!, balloon = null!, backButton = null!, hand = null!;
+    SceneObject photograph = null!, emptyPlace = null!, peg = null!, balloon = null!, backButton = null!, hand = null!;
 
     public Action<MapVideoItem> OnPlayItem = _ => { }, OnDeleteItem = _ => { }, OnBackItem = _ => { };
 
@@ -49,9 +49,9 @@ public sealed class MapVideoItem : GameView
             item.Object.Add(
                 EmptyPlace().Is(out item.emptyPlace),
                 Kit.Picture("UI/row", Width, PaperHeight, 16).At(pegged.X, pegged.Y).Is(out item.Paper).Add(
-                    Kit.Picture("UI/white", PictureWidth, PictureHeight, more: image => image.Color = Color.Hex("#D9CCF6")).At(0, 37),
-                    Kit.Icon("UI/sign_videos", 110).At(0, 63).Is(out item.m_Face),
-                    new SceneObject("Picture").With<Rectangle>(part => part.Size = new(PictureWidth, PictureHeight)).With<RawImage>(image => image.Touchable = false).At(0, 37).Is(out item.m_Image),
+                    Kit.Picture("UI/white", PictureWidth, PictureHeight, more: image => image.Color = Color.Hex("#D9CCF6")).Pressable("VideoPicture").At(0, 37).Is(out item.photograph).Add(
+                        Kit.Icon("UI/sign_videos", 110).At(0, 26).Is(out item.m_Face),
+                        new SceneObject("Picture").With<Rectangle>(part => part.Size = new(PictureWidth, PictureHeight)).With<RawImage>(image => image.Touchable = false).Is(out item.m_Image)),
                     Kit.Words("", 32, 160, 44, words => words.Align = new(0, 0.5f)).At(-52, -160).Is(out item.m_Title),
                     Kit.Icon("UI/heart", 36).At(58, -160),
                     Kit.Words("", 28, 66, 40, words => words.Align = new(0, 0.5f)).At(112, -160).Is(out item.m_Fans),
@@ -63,6 +63,8 @@ public sealed class MapVideoItem : GameView
                     Kit.Picture("UI/white", Width, PaperHeight + 240, more: image => image.Alpha = 0).Pressable("VideoBack").At(0, 120).Is(out item.backButton)),
                 GuideHand.Build("VideoHand").Is(out item.hand));
             item.m_DeleteButton.LocalScale = new(0.72f);
+            // Larger it would hang over the paper.
+            (item.photograph.Name, item.photograph.Get<VimoUINormalButton>()!.pressScale) = ("VideoPicture", 1.04f);
             item.backButton.Name = "VideoBack";
             item.emptyPlace.Active = item.balloon.Active = item.backButton.Active = item.hand.Active = false;
         });
@@ -84,7 +86,7 @@ public sealed class MapVideoItem : GameView
         m_Fans.Content = (video.likeBase ?? new()).GetFansNum().ToString();
         tilt = MostTilt * MathF.Sin(index * 2.4f);
         Paper.LocalAngles = new(0, 0, tilt);
-        m_PlayButton.WhenClicked(() => OnPlayItem(this));
+        foreach (var play in (SceneObject[])[m_PlayButton, photograph]) play.WhenClicked(() => OnPlayItem(this));
         m_DeleteButton.WhenClicked(() => OnDeleteItem(this));
         backButton.WhenClicked(() => OnBackItem(this));
         if (string.IsNullOrEmpty(video.m_VideoImagePath) || VXShot.Load(VXShot.GetTexturePersistentDataPath(video.m_VideoImagePath)) is not { } picture)

@@ -7,7 +7,13 @@ public sealed class ImageEditorPopup : VimoGenericPopupBase
     public const string Path = "cover_editor";
 
     const float PageHeight = 676, PageWidth = PageHeight * CoverPage.Width / CoverPage.Height;
-    const float ShelfWidth = 304, ShelfHeight = 560, Step = 20, Smallest = 0.3f, Largest = 3;
+    const float ShelfWidth = 304, ShelfHeight = 560, Smallest = 0.3f, Largest = 3;
+
+    /// How high tapped stickers lie at both edges, in this order: beside her, and only then on the title.
+    static readonly float[] beside = [80, -55, -190, 260];
+
+    /// Nearer than this they would lie on each other.
+    const float Apart = 90;
 
     /// A finger that shakes doesn't lose a sticker at once.
     const float BesidePage = 34;
@@ -22,7 +28,6 @@ public sealed class ImageEditorPopup : VimoGenericPopupBase
     PhotoItemButton? curSelectItemButton;
     CoverShootPhotoView photo = null!;
     SceneObject? _mcurSelectSticker, page, print;
-    Vector2 StickerPanelSize, DefaulePos, directionVector;
     bool kept;
 
     [Template(Path)]
@@ -91,9 +96,6 @@ public sealed class ImageEditorPopup : VimoGenericPopupBase
         foreach (var tab in Object.GetAll<ImageEditorCategoryButton>()) tab.OnSelect = OnCategoryButtonClick;
         mBoaderDragControl.OnDragMoveUpdate = ContrlSelectSticker;
         Object.Find("stickerLayer")!.Get<PointerTrigger>()!.On(PointerCall.Clicked, _ => mCurSelectSticker = null);
-        StickerPanelSize = new(PageWidth, PageHeight);
-        DefaulePos = new(-PageWidth / 2, PageHeight / 2);
-        directionVector = Vector2.Normalize(new(PageWidth, -PageHeight));
     }
 
     protected override void OnStart()
@@ -243,8 +245,9 @@ public sealed class ImageEditorPopup : VimoGenericPopupBase
 
     void OnSelectSticker(StickerDragButton sticker)
     {
+        var place = stickerPos(sticker.ImageSize);
         Stick(sticker);
-        sticker.Object.LocalPosition = stickerPos(sticker.ImageSize);
+        sticker.Object.LocalPosition = place;
         mCurSelectSticker = sticker.Object;
         sticker.Get<Image>()!.Wobble(0.44f, 2);
         VimoAudio.PlaySound(VimoAudioID.Button_Click_15);
@@ -263,13 +266,15 @@ public sealed class ImageEditorPopup : VimoGenericPopupBase
         sticker.OnselectSticker = chosen => mCurSelectSticker = chosen;
     }
 
-    /// Each new one lies a little further along the diagonal, until the edge is reached.
+    /// Where nothing is stuck yet, or least.
     Vector3 stickerPos(Vector2 size)
     {
-        var next = DefaulePos + Step * directionVector;
-        if (size.X / 2 + next.X > StickerPanelSize.X / 2 || -size.Y / 2 + next.Y < -StickerPanelSize.Y / 2) return new(DefaulePos, 0);
-        DefaulePos = next;
-        return new(next.X + size.X / 2, next.Y - size.Y / 2, 0);
+        const float edge = 14;
+        var places =
+            from height in beside
+            from side in (int[])[-1, 1]
+            select new Vector3(side * ((PageWidth - size.X) / 2 - edge), height, 0);
+        return places.MinBy(place => stickerPanel.Children.Count(other => !other.Destroyed && Vector3.Distance(other.LocalPosition, place) < Apart));
     }
 
     public SceneObject? mCurSelectSticker

@@ -39,22 +39,21 @@ public sealed class AchievementsPopup : CommonGenericPopup
     }
 }
 
-/// On her card: the ways to what she has achieved, for those who are old enough.
+/// On her card: the way to what she has achieved, for those who are old enough.
 public sealed class GameCenter : GameView
 {
-    public SceneObject GameCenterGP = null!, LeaderBoardGP = null!;
+    public SceneObject GameCenterGP = null!;
 
     [Inject] VimoUIButtonClickSignal uiButtonClickSignal { get; set; } = null!;
 
     protected override void AddListeners() => uiButtonClickSignal.AddListener(OnUIButtonClick);
 
-    protected override void OnStart() => GameCenterGP.Active = LeaderBoardGP.Active = VimoGcGpgsService.instance.IsGcGpgsAllowed;
+    protected override void OnStart() => GameCenterGP.Active = VimoGcGpgsService.instance.IsGcGpgsAllowed;
 
     void OnUIButtonClick(VimoUINormalButton button)
     {
-        if (!Object.ActiveInScene || button.ButtonKey is not ("Profile_GameCenter" or "Profile_Achievement")) return;
+        if (!Object.ActiveInScene || button.ButtonKey != "Profile_Achievement") return;
         GameFlurry.DeltaDNA_UIInteraction(button.ButtonKey, UIType.Button);
-        if (button.ButtonKey == "Profile_GameCenter") VimoGcGpgsService.instance.ShowLeaderboard();
-        else VimoGcGpgsService.instance.ShowAchievements();
+        VimoGcGpgsService.instance.ShowAchievements();
     }
 }

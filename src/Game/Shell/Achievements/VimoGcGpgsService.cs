@@ -4,7 +4,7 @@ namespace Game;
 /// is: from 13 on she may.
 public sealed class VimoGcGpgsService : GameView
 {
-    const string ageGatePopupPath = "GameAgeGatePopup", ageGateAgeKey = "GameAgeGateAgeKey";
+    const string ageGatePopupPath = "GameAgeGatePopup", ageGateAgeKey = "GameAgeGateAgeKey", saidKey = "AgeWasSaid";
     const int YoungestAllowed = 13;
 
     static VimoGcGpgsService? known;
@@ -48,6 +48,9 @@ public sealed class VimoGcGpgsService : GameView
     public bool AgeGateAgeSelected => recordStateModel.HasKey(ageGateAgeKey);
     public bool IsGcGpgsAllowed => AgeGateAgeSelected && recordStateModel.GetInt(ageGateAgeKey) >= YoungestAllowed;
 
+    /// What was said, to be shown again. Who skips the question counts as eleven without having said so.
+    public int? AgeSaid => AgeGateAgeSelected && QVPlayerPrefs.GetValue(saidKey, false) ? recordStateModel.GetInt(ageGateAgeKey) : null;
+
     /// After an answer it opens only when the player wants to change it.
     public void ShowAgeGatePopup(bool again = false)
     {
@@ -73,11 +76,12 @@ public sealed class VimoGcGpgsService : GameView
     }
 
     /// Only the record knows the number. Whoever counts players hears no more than on which side of a border it lies.
-    public void SetAgeGateAge(int age)
+    public void SetAgeGateAge(int age, bool said = true)
     {
         if (age < 14) VimoFlurry.LogEvent("Age_less_than_or_equal_13", "Age", "up to 13");
         else VimoFlurry.LogEvent("Age_more_than_13", "Age", "14 and more");
         recordStateModel.SetData(ageGateAgeKey, age);
+        QVPlayerPrefs.SetValue(saidKey, said);
         if (!IsGcGpgsAllowed) socialService.SignOut();
     }
 

@@ -5,6 +5,9 @@ public sealed class Shelf : Component
 {
     const float Width = 250, Height = 590, Edge = 30;
 
+    /// Of a tab's picture: how much is seen, and how far below its middle that lies.
+    const float TabWidth = 80, TabMiddle = -5;
+
     (SceneObject Tab, Sprite? Normal, Sprite? Chosen)[] tabs = [];
     VimoScrollControl list = null!;
 
@@ -35,6 +38,9 @@ public sealed class Shelf : Component
         {
             var tab = Kit.Picture("UI/shelf_tab").Pressable().Add(Kit.Icon(tabs[i].Icon, 54).At(-2, 0)).At(0, ((tabs.Length - 1) / 2f - i) * gap);
             tab.Name = tabs[i].Name;
+            // The pictures hold their shadows and lie over each other; a finger takes the tab that it sees.
+            tab.Get<Image>()!.Touchable = false;
+            tab.Add(new SceneObject("Touch").With<Image>(touch => (touch.Alpha, touch.Rectangle.Size) = (0, new(TabWidth, gap))).At(0, TabMiddle));
             row.Add(tab);
             made[i] = (tab, Resources.Load<Sprite>(tabs[i].Icon), Resources.Load<Sprite>(tabs[i].Chosen));
         }

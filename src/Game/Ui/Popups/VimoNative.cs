@@ -7,11 +7,11 @@ public static class VimoNative
     const float Depth = 1000, Width = 560;
 
     /// Ends with the answer. Turning away from the question counts as the other button, when there is one.
-    public static IEnumerator ShowAlertView(string title, string message, string button, Action? buttonAction, string? otherButton = null, Action? otherButtonAction = null)
+    public static IEnumerator ShowAlertView(string title, string message, string button, Action? buttonAction, string? otherButton = null, Action? otherButtonAction = null, string small = "")
     {
         bool? other = null;
         var hasOther = !string.IsNullOrEmpty(otherButton);
-        var panel = Panel(title, message);
+        var panel = Panel(title, message, small);
         panel.Add(Choice(Hue.Green, button, () => other = false).At(hasOther ? 124 : 0, 80 - panel.Rectangle!.Height / 2));
         if (hasOther) panel.Add(Choice(Hue.Sky, otherButton!, () => other = true).At(-124, 80 - panel.Rectangle!.Height / 2));
 
@@ -28,14 +28,16 @@ public static class VimoNative
         (other == true ? otherButtonAction : buttonAction)?.Invoke();
     }
 
-    /// As high as its words need, with room for buttons below.
-    static SceneObject Panel(string title, string message)
+    /// As high as its words need, with room for buttons below. The small line is for grown-ups.
+    static SceneObject Panel(string title, string message, string small)
     {
         var words = Kit.Lines(message, 28, Width - 90);
         var head = title == "" ? 0 : 66;
         var height = MakeRoom(words, Canvas.UsualHeight - 230 - head);
-        var whole = height + head + 190;
+        var foot = small == "" ? 0 : 40;
+        var whole = height + head + foot + 190;
         var panel = Kit.Panel(Hue.Violet, Width, whole).Add(words.At(0, (whole - height) / 2 - 44 - head));
+        if (small != "") panel.Add(Kit.Words(small, 20, Width - 90, 30, words => words.Color = Kit.SoftInk).At(0, whole / 2 - 64 - head - height));
         return title == "" ? panel : panel.Add(Kit.Words(title, 38, Width - 90, 54).At(0, whole / 2 - 62));
     }
 
