@@ -5,28 +5,36 @@ using Studio.Toys;
 
 namespace Studio.HairSalon;
 
-/// Every haircut, photographed on a girl's head in the colour in which it is made.
+/// Every haircut, photographed in the colour in which it is made. Each of the four girls shows two, her own among them if it is there.
 static class Cuts
 {
+    static readonly GameRoleID[] models =
+    [
+        GameRoleID.Ava, GameRoleID.Judi, GameRoleID.Cate, GameRoleID.Ava,
+        GameRoleID.Mary, GameRoleID.Judi, GameRoleID.Cate, GameRoleID.Mary,
+    ];
+
     [Makes("icons/haircuts", Round = 10)]
     static void Make(Output to) => GameWindow.Open(() =>
     {
-        var girl = Photographs.Call(GameRoleID.Ava, 20, "face_happylook", 0.5f);
-        // She holds her head upright, or braids would hang aslant.
-        var up = Vector3.Transform(Vector3.UnitY, girl.Object.Find("Bip001 Head")!.Rotation);
-        girl.Object.Rotation = Motion.Body.Shortest(up, Vector3.UnitY) * girl.Object.Rotation;
-        // A head alone shows the cut best.
-        foreach (var worn in girl.Dress.GetAllDressItems())
-            if (!worn.ItemHolder.id.Contains("head") && worn.ItemHolder.Category?.id != "hair") worn.IsActive = false;
         for (var cut = HairSalonData.FirstCut; cut <= HairSalonData.LastCut; cut++)
         {
+            var girl = Photographs.Call(models[cut - HairSalonData.FirstCut], 20, "face_happylook", 0.5f);
+            // She holds her head upright, or braids would hang aslant.
+            var up = Vector3.Transform(Vector3.UnitY, girl.Object.Find("Bip001 Head")!.Rotation);
+            girl.Object.Rotation = Motion.Body.Shortest(up, Vector3.UnitY) * girl.Object.Rotation;
+            // A head alone shows the cut best.
+            foreach (var worn in girl.Dress.GetAllDressItems())
+                if (!worn.ItemHolder.id.Contains("head") && worn.ItemHolder.Category?.id != "hair") worn.IsActive = false;
             girl.Dress.AddDressItem(HairSalonData.CutId(cut));
+            // Her own may be dyed.
+            girl.Dress.ResetDressItem([HairSalonData.CutId(cut)]);
             for (var i = 0; i < 5; i++) Engine.Window.Frame();
             using var photo = Photographs.Take(girl, new(0, 0.05f), 0.66f, 792, ownShadow: false);
+            Photographs.Dismiss(girl);
             using var head = Picture.Trim(photo);
             using var icon = Picture.Centred(110, canvas => canvas.Sticker(() => canvas.Photo(head, 84), 3));
             to.Png($"item/hair_{cut:D3}", icon);
         }
-        Photographs.Dismiss(girl);
     });
 }

@@ -20,7 +20,8 @@ static class Icons
         for (var shape = 2; shape <= 6; shape++) Keep(to, $"shape/shape_{shape:D3}", Nail(shape, "nail/nailcolor/nailcolor_002"));
         for (var i = 1; i <= 12; i++) Keep(to, $"sticker/sticker_{i:D3}", Nail(4, $"nail/sticker/sticker_{i:D3}"));
         for (var i = 1; i <= 16; i++) Keep(to, $"pattern/pattern_{i:D3}", Nail(4, $"nail/nailcolor/nailcolor_{new[] { 5, 3, 11, 9, 8, 2, 12, 10, 2, 3, 6, 9, 7, 5, 11, 10 }[i - 1]:D3}", $"nail/pattern/pattern_{i:D3}"));
-        for (var i = 1; i <= 12; i++) Keep(to, $"rhinestones/rhinestones_{i:D3}", Nail(4, $"nail/nailcolor/nailcolor_{new[] { 2, 3, 11, 10, 8, 4, 9, 7, 12, 5, 11, 2 }[i - 1]:D3}", $"nail/rhinestones/rhinestones_{i:D3}", stones: true));
+        // On a bare nail, or polish would be expected with them.
+        for (var i = 1; i <= 12; i++) Keep(to, $"rhinestones/rhinestones_{i:D3}", Nail(4, "nail/nailcolor/nailcolor_001", $"nail/rhinestones/rhinestones_{i:D3}", stones: true));
         for (var i = 1; i <= 12; i++) Keep(to, $"ring/ring_{i:D3}", Jewel($"nail/ring/models/ring_{i:D3}", .34f, 2.9f, 50, twice: true));
         for (var i = 1; i <= 12; i++) Keep(to, $"accessories/accessories_{i:D3}", Jewel($"nail/bracelets/models/bracelets_{i:D3}", 1, .054f, 42, twice: false));
     });
@@ -159,8 +160,8 @@ static class Icons
         // Fair, for they are tinted as her skin is. The game lays a nail on each.
         to.Png(Tabs + "fingers", Picture.Draw(84, 84, canvas => canvas.Inside(Shape.Circle(42, 42, 41), () =>
         {
-            Finger(canvas, 27, 17, -4);
-            Finger(canvas, 57, 10, 4);
+            Finger(canvas, 28, 22, -4);
+            Finger(canvas, 56, 18, 4);
         })));
         to.Png(Tabs + "hand", Picture.Centred(110, canvas =>
         {
@@ -176,6 +177,7 @@ static class Icons
     {
         canvas.Save();
         canvas.Translate(x, top);
+        canvas.Scale(1.1f);
         canvas.RotateDegrees(turn, 0, 60);
         canvas.Puff(Shape.Path("M-15.5 90 L-14.6 50 L-13.6 13 A13.6 13.6 0 0 1 13.6 13 L14.6 50 L15.5 90 Z"), new SKColor(0xFFFFF6F0), 5);
         var fold = new SKColor(0xFFB0705C).Fade(.55f);

@@ -10,8 +10,11 @@ public sealed class GameSummerBeachEventPopup : VimoGenericPopupBase
 
     const float Wide = 900, High = 540, Rim = 24;
 
-    /// Where each week's thing lies best in the shell.
-    static readonly Vector2[] contentPlaces = [new(5, -68), new(5, -93), new(14, -74), new(5, -66), new(13, -64), new(5, -98), new(6, -70), new(6, -80)];
+    /// Where each week's thing lies best in the shell, and how large. Pictures of herself have a frame.
+    static readonly (float X, float Y, float Size)[] contents =
+    [
+        (5, -68, 150), (5, -93, 150), (14, -74, 150), (5, -62, 122), (13, -64, 150), (5, -62, 122), (5, -62, 122), (6, -80, 150),
+    ];
 
     public Image m_TypeImage = null!, m_ContentImage = null!;
     public Text m_WeekTxt = null!;
@@ -55,8 +58,10 @@ public sealed class GameSummerBeachEventPopup : VimoGenericPopupBase
         m_WeekTxt.Content = (beach.CurWeek + 1).ToString(CultureInfo.InvariantCulture);
         if (beach.GetCurWeekItemData(XKRSummerBeachConfigData.DaysOfWeek - 1) is not { IsItem: true } treasure) return;
         VimoSprite.SetSprite(m_ContentImage, treasure.IconPath);
-        Kit.FitInto(m_ContentImage, 150);
-        if (beach.CurWeek < contentPlaces.Length) m_ContentImage.Object.LocalPosition = new(contentPlaces[beach.CurWeek], 0);
+        var (x, y, size) = contents[beach.CurWeek];
+        Kit.FitInto(m_ContentImage, size);
+        m_ContentImage.Object.LocalPosition = new(x, y, 0);
+        GiftOnHer.Show(m_ContentImage, treasure);
     }
 
     // ------------------------------------------------------------------ coming

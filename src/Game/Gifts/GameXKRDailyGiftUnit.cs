@@ -206,6 +206,7 @@ public sealed class GameXKRDailyGiftUnit(GameXKRControl owner) : GameXKRControlU
             if (category.Id == (int)HairsalonCategory.HairColor) GiftOnHer.ShowColor(images[0], number);
             else GiftOnHer.ShowCut(images[0], number);
         }
+        else if (style.Id == VimoSceneID.Makeup && FindMakeup(category.Id, gift.Index) is { Category: VimoMakeupCategory.Grease or VimoMakeupCategory.Painting } paint) GiftOnHer.ShowPaint(images[0], paint);
         else if (style.Id == VimoSceneID.NailSalon && FindNail(category.Id, gift.Index) is { Category: NailCategory.Sticker or NailCategory.Pattern or NailCategory.Rhinestone }) GiftOnHer.ShowNail(images[0]);
     }
 

@@ -1,64 +1,89 @@
 namespace Game;
 
-/// What would be a riddle by itself is shown on her: cut and colour on her own head, what is painted on nails on her finger.
+/// What would be a riddle by itself is shown on her: cut and colour on her own head, paint on her own face, what is painted on nails
+/// on her finger.
 sealed class GiftOnHer : Component
 {
-    // From far away with a narrow lens her nose stays small. There is room for buns and braids.
-    const float Away = 6, Seen = 0.55f, AboveNeck = 0.075f;
+    // From far away with a narrow lens her nose stays small.
+    const float Away = 6;
     const int Pixels = 240;
+
+    // There is room for buns and braids. A cheek is seen with its eye, or it would be any skin.
+    //                         from her head's joint        so high  turned
+    static readonly Sight head  = new(new(0,      0.075f), 0.550f,  0),
+                          face  = new(new(0,      0.080f), 0.260f,  0),
+                          cheek = new(new(0.027f, 0.085f), 0.150f, 24);
+
+    readonly record struct Sight(Vector2 Place, float High, float Turn);
 
     static readonly Color sky = Color.Hex("#BFE6FA");
 
     static int places;
 
+    Sight sight;
     Action<VimoRoleEntity> change = null!;
     SceneObject? studio;
 
-    /// What she has won on the beach, if it is for her hair.
+    /// What she has won on the beach, if it is for her hair or her face.
     public static void Show(Image image, XKRSummerBeachBounesItemData prize)
     {
         if (prize.Cut is { } cut) ShowCut(image, cut);
         if (prize.HairColor is { } color) ShowColor(image, color);
+        var paintings = VimoRoot.GetInstance<IVimoMakeupData>().GetItemList(VimoMakeupCategory.Painting);
+        if (paintings?.FirstOrDefault(painting => painting.ID == prize.BouneName) is { } won) ShowPaint(image, won);
     }
 
     /// In the colour that she has, as the hairdresser does it.
-    public static void ShowCut(Image image, int cut) => ShowHead(image, girl =>
+    public static void ShowCut(Image image, int cut) => Show(image, head, girl =>
     {
         girl.Dress.AddDressItem($"hair_{cut:D3}_001");
         HairColorData.SetHairMaterial(girl, VimoRoot.GetInstance<GameGlobalData>().curRoleInfos.hairColorIndex);
     });
 
-    public static void ShowColor(Image image, int color) => ShowHead(image, girl =>
+    public static void ShowColor(Image image, int color) => Show(image, head, girl =>
     {
         // Nothing covers what was painted on it.
         if (HairSalonRoleControl.IsPainted(girl)) girl.Dress.ResetDressItem([girl.Dress.GetDressItemsByCategory("hair").First().ItemHolder.id]);
         HairColorData.SetHairMaterial(girl, color);
     });
 
-    /// In place of the picture that lies on the hairdresser's shelf. Without a window that one stays.
-    static void ShowHead(Image image, Action<VimoRoleEntity> change)
+    /// Alone, whatever else she has on her face.
+    public static void ShowPaint(Image image, VimoMakeupItemData paint) => Show(image, paint.Category == VimoMakeupCategory.Grease ? cheek : face, girl =>
     {
-        if (Window.IsOpen) image.Object.Add<GiftOnHer>(photograph => photograph.change = change);
+        foreach (var sheet in (string[])["_LayerTex1", "_LayerTex2"]) girl.Body.GetRenderer(VimoRoleRendererID.Head)!.Material!.Set(sheet, null);
+        ShapingRoleData.SetAllMakeupData(girl, VimoRoot.GetInstance<IVimoMakeupData>(), [new() { m_CurMakeupCategory = paint.Category, m_Index = paint.m_Index }]);
+    });
+
+    /// In place of the picture that lies on the salon's shelf. Without a window that one stays.
+    static void Show(Image image, Sight sight, Action<VimoRoleEntity> change)
+    {
+        if (!Window.IsOpen) return;
+        image.Object.Add<GiftOnHer>(photograph =>
+        {
+            photograph.sight = sight;
+            photograph.change = change;
+        });
     }
 
     public static void ShowNail(Image image)
     {
         var size = image.Rectangle.Width;
         image.Object.Add(Kit.Picture("UI/nail_category/fingers", size, size, more: fingers => fingers.Color = ShapingRoleData.SkinColor(VimoRoot.GetInstance<GameGlobalData>().curRoleInfos.skincolor)),
-            Nail(-0.205f, 0.130f, 4), Nail(0.205f, 0.214f, -4));
+            Nail(-0.207f, 0.050f, 4), Nail(0.207f, 0.097f, -4));
         image.Sprite = Resources.Load<Sprite>("UI/circle");
         image.Color = sky;
         Frame(image, size);
 
         SceneObject Nail(float x, float y, float turned)
         {
-            var nail = Kit.Picture("UI/white", size * 0.40f, size * 0.40f, more: nail => nail.Sprite = image.Sprite).At(size * x, size * y);
+            var nail = Kit.Picture("UI/white", size * 0.46f, size * 0.46f, more: nail => nail.Sprite = image.Sprite).At(size * x, size * y);
             nail.LocalAngles = new(0, 0, turned);
             return nail;
         }
     }
 
-    static void Frame(Image image, float size) => image.Object.Add(Kit.Picture("UI/avatar_sky", size * 96 / 84, size * 96 / 84));
+    /// It covers the picture's edge.
+    static void Frame(Image image, float size) => image.Object.Add(Kit.Picture("UI/avatar_sky", size * 96 / 81, size * 96 / 81));
 
     protected override void OnStart() => StartRoutine(Photograph());
 
@@ -72,12 +97,14 @@ sealed class GiftOnHer : Component
         girl.Animation.Player.Play("com_standby");
         girl.Animation.Player.Frozen = true;
         girl.Animation.Player.SetShape?.Invoke("smile", 70);
+        girl.Object.LocalAngles = new(0, sight.Turn, 0);
         // Her hair falls into place.
         yield return null;
         yield return null;
 
-        var face = girl.Body.GetBone(VimoRoleBoneID.Head)!.ToWorld(new(0, AboveNeck, 0));
-        var picture = Camera.Photograph(face + new Vector3(0, 0, Away), face, Seen, Pixels, background: sky);
+        // The camera stands before her and looks back: its right is the world's left.
+        var middle = girl.Body.GetBone(VimoRoleBoneID.Head)!.Position + new Vector3(-sight.Place.X, sight.Place.Y, 0);
+        var picture = Camera.Photograph(middle + new Vector3(0, 0, Away), middle, sight.High, Pixels, background: sky);
         var image = Get<Image>()!;
         image.Sprite = Sprite.From(CharacterAvatar.CutRound(picture));
         var size = Math.Max(image.Rectangle.Width, image.Rectangle.Height);

@@ -28,7 +28,7 @@ static class Summer
         }
     }
 
-    /// The invitation of the third week.
+    /// The invitation of the third week, or of another day.
     [Scene("gallery/postcard")] static IEnumerable<SceneObject> Postcard() => On("postcard");
     [Scene("summer/postcard")] static IEnumerable<SceneObject> OnPostcard() => [Kit.Screen(Kit.Background("Backdrop/dressing")).With<Invites>()];
 
@@ -44,6 +44,7 @@ static class Summer
     {
         protected override void OnStart()
         {
+            ChooseGirl();
             var live = VimoRoot.GetInstance<GameXKRControl>();
             var all = new List<SceneObject>();
             for (var day = 1; live.DailyGiftUnit.GetItemData(day) is { } gift; day++)
@@ -71,9 +72,15 @@ static class Summer
     {
         protected override void OnStart()
         {
-            VimoRoot.GetInstance<GameXKRControl>().SummerBeachUnit.SaveDay(15);
+            ChooseGirl();
+            VimoRoot.GetInstance<GameXKRControl>().SummerBeachUnit.SaveDay(int.Parse(Told.Of("DAY") ?? "15"));
             VimoMainController.ShowPopup(GameSummerBeachEventPopup.Path, IModalMaskType.NonMasked);
         }
+    }
+
+    static void ChooseGirl()
+    {
+        if (Told.Of("GIRL").ToEnum(out GameRoleID girl)) VimoRoot.GetInstance<GameGlobalData>().ChooseRole(girl);
     }
 
     static IEnumerable<SceneObject> On(string day) => [new SceneObject("Start").With<GameInitializer>(start => start.openingScene = "summer/" + day)];
