@@ -94,6 +94,7 @@ static class Kills
     {
         var dice = new Random(seed);
         var told = new List<Line>();
+        var now = 0.0;
         using var slow = new ManualResetEventSlim();
         using var game = Begin("kills-play", $"{seed}", "--data", folder);
         var lastWords = game.StandardError.ReadToEndAsync();
@@ -103,6 +104,7 @@ static class Kills
                 if (Read(line) is { } heard)
                 {
                     told.Add(heard);
+                    Volatile.Write(ref now, heard.Time);
                     slow.Set();
                 }
             slow.Set();
@@ -113,7 +115,8 @@ static class Kills
         {
             // Whoever looks at her star stores nothing more, and it would be gone meanwhile.
             var looksAtStar = told[0].Name.StartsWith(WonIn, StringComparison.Ordinal);
-            Thread.Sleep((int)(1000 * ((looksAtStar ? Safe : PaintSafe) + 2 * dice.NextSingle())));
+            // By the game's own clock, which is late on a crowded computer.
+            for (var end = told[0].Time + (looksAtStar ? Safe : PaintSafe) + 2 * dice.NextSingle(); Volatile.Read(ref now) < end && !game.HasExited;) Thread.Sleep(5);
             if (!looksAtStar)
             {
                 // Each file is written beside the old one first.
@@ -137,7 +140,7 @@ static class Kills
             else if (line.StartsWith(Trouble, StringComparison.Ordinal)) losses.Add(line);
         next.WaitForExit();
         if (next.ExitCode != 0) losses.Add($"the next start ends with code {next.ExitCode}: {complaint.Result.Trim()}");
-        losses.AddRange(told.GroupBy(line => line.Name).Where(all => all.Key is not (Where or Today or Star)).Select(all => Lost([.. all], told[^1].Time, found.GetValueOrDefault(all.Key))).OfType<string>());
+        losses.AddRange(told.GroupBy(line => line.Name).Where(all => all.Key is not (Where or Today or Star or Second)).Select(all => Lost([.. all], told[^1].Time, found.GetValueOrDefault(all.Key))).OfType<string>());
         return (told.Last(line => line.Name == Where).Text, told.Last(line => line.Name == Star).Text, file, told.Exists(line => line.Name.StartsWith(Look, StringComparison.Ordinal) && line.Text.Contains(',')), losses);
     }
 
@@ -149,6 +152,8 @@ static class Kills
         // Only one girl is there again.
         if (found == null) return isLook ? null : $"{name} is gone";
         var safe = end - (isLook ? PaintSafe : Safe);
+        // It may just have been painted, and nobody has told how she looked before.
+        if (isLook && states[0].Time > safe) return null;
         var valid = states.Where((_, i) => i == states.Count - 1 || states[i + 1].Time > safe).ToList();
         var differences = valid.Select(state => Differences(name, JsonNode.Parse(state.Text), JsonNode.Parse(found)).ToList()).MinBy(one => one.Count)!;
         if (differences.Count == 0) return null;
@@ -177,7 +182,7 @@ static class Kills
     /// Of the last line only a part may come.
     const string End = "end";
 
-    const string Mark = "hers\t", Trouble = "trouble", Where = "room", Star = "star", Today = "today", Look = "face and hair of ", WonIn = "what she has won in ";
+    const string Mark = "hers\t", Trouble = "trouble", Where = "room", Star = "star", Today = "today", Second = "second", Look = "face and hair of ", WonIn = "what she has won in ";
 
     static Line? Read(string line) =>
         line.StartsWith(Mark, StringComparison.Ordinal) && line.Split('\t') is [_, var time, var name, var text, End] ? new(double.Parse(time, CultureInfo.InvariantCulture), name, text) : null;
@@ -207,6 +212,7 @@ static class Kills
             Tell(Where, Scenes.Active.Name);
             Tell(Star, HerStar);
             Tell(Today, $"{LiveCalendar.DaysAhead}");
+            Tell(Second, $"{(int)Clock.RealTime}");
             foreach (var (name, text) in Belongings.Written()) Tell(name, text);
             if ((KeptPictures.AreWaiting || Clock.Frame % 6 == 0) && Belongings.Look() is var (girl, look)) Tell(Look + girl, look);
         };
