@@ -15,14 +15,14 @@ public sealed class HostileTests : ServerTest
 
     static string Answer(string states) => $$"""{"lastStateUpdate":"2027-01-01T12:00:00Z","playerData":{{states}}}""";
 
-    /// All that is remembered, and every file.
+    /// All that is remembered, and every file but her preferences, which are written at their own time.
     string Everything()
     {
         var all = new List<string>();
         // How far the clocks are from each other is the server's to say.
         Store.Exchange(book => all.AddRange(book.Records.Concat(book.Info.Where(entry => entry.Key != "clockOffset")).Select(entry => $"{entry.Key}={entry.Value}")));
         all.AddRange(Store.LoadConfig<TextConfigData>().Select(row => RecordJson.To(row)));
-        all.AddRange(Directory.GetFiles(Folder, "*", SearchOption.AllDirectories).Where(file => !file.Contains("/DB/")));
+        all.AddRange(Directory.GetFiles(Folder, "*", SearchOption.AllDirectories).Where(file => !file.Contains("/DB/") && !file.Contains("preferences.json")));
         return string.Join('\n', all.Order());
     }
 
