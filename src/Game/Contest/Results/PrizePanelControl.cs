@@ -161,6 +161,7 @@ public sealed class PrizePanelControl : GameView
     {
         if (!m_NeedGuide || !CanBeTouched) return;
         CanBeTouched = false;
+        StopGuide();
         Medal.FlyTo(centerPoint.Position, 0.5f, 1).Then(medalDrag.Arrive);
     }
 }
