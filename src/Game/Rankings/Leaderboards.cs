@@ -12,6 +12,8 @@ public sealed class Leaderboards : ILeaderboards
 
     public string NameOf(int rival) => Called(RankData.Instance.GamePlayersName[rival % RankData.Instance.GamePlayersName.Length], rival);
 
+    public IReadOnlyList<(int Number, float Mark)> Rivals => [.. VideoData.Instance.ByScore.Select(rival => (rival.videoDataIndex, rival.LevelScore))];
+
     public IReadOnlyList<int> RivalsAround(float mark) => VideoData.Instance.RivalsAround(mark);
 
     /// No rival is seen with the player's own name: she is called like somebody far away on the board. Her record keeps its name.

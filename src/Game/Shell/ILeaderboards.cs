@@ -19,6 +19,9 @@ public interface ILeaderboards
     /// What the rival with that number is called.
     string NameOf(int rival);
 
+    /// All rivals on the gymnasts' board, best first.
+    IReadOnlyList<(int Number, float Mark)> Rivals { get; }
+
     /// Whom she will see beside her own line on the gymnasts' board, should the judges give her up to that mark today.
     IReadOnlyList<int> RivalsAround(float mark);
 

@@ -30,27 +30,56 @@ public sealed class RivalTests : GameTest
         Assert.Equal((120, true), (Kept.RankVideoList.Count, Kept.RankVideoList.Take(10).SequenceEqual(all.Take(10))));
     }
 
-    /// Her best mark before, and today's: the first contest, the next one, and later ones.
+    /// Her contests so far, her best mark before, and today's: the first contest, the next one, and later ones.
     [Theory]
-    [InlineData(0, 7.6f)]
-    [InlineData(7.6f, 7.76f)]
-    [InlineData(8.1f, 8.3f)]
-    [InlineData(9.2f, 9.2f)]
-    public void Nobody_whom_she_meets_has_a_namesake_there_or_beside_her_on_the_board(float before, float today)
+    [InlineData( 0,    0, 7.6f)]
+    [InlineData( 1, 7.6f, 7.88f)]
+    [InlineData( 7, 8.1f, 8.3f)]
+    [InlineData(25, 9.2f, 9.2f)]
+    public void Nobody_whom_she_meets_has_a_namesake_there_or_beside_her_on_the_board(int shows, float before, float today)
     {
         var record = Get<GameRecordStateModel>();
         var board = Get<ILeaderboards>();
-        for (var seed = 0; seed < 100; seed++)
+        var podiums = Podiums(shows, before);
+        record.PlayerLevelScore = today;
+        foreach (var podium in podiums)
         {
-            Chance.Seed(seed);
-            record.PlayerLevelScore = before;
-            var podium = Opponents.ForPodium("Flags/fr");
-            record.PlayerLevelScore = Math.Max(before, today);
             int[] met = [.. podium, Opponents.ForFilm(podium)];
             string[] names = [.. met.Union(board.RivalsAround(0)).Select(board.NameOf)];
             Assert.Equal(3, met.Distinct().Count());
             Assert.Equal(names.Distinct(), names);
         }
+    }
+
+    /// The same, up to those who are nearly the first of all.
+    [Theory]
+    [InlineData( 0,     0, 7.6f)]
+    [InlineData( 1,  7.6f, 7.88f)]
+    [InlineData( 7,  8.1f, 8.3f)]
+    [InlineData(33,  9.7f, 9.81f)]
+    [InlineData(50, 9.92f, 9.92f)]
+    public void Who_stands_highest_beside_her_is_above_her_on_the_board_too_and_the_other_one_below(int shows, float before, float today)
+    {
+        var podiums = Podiums(shows, before);
+        Get<GameRecordStateModel>().PlayerLevelScore = today;
+        var board = Get<ILeaderboards>();
+        board.OnContest();
+        int PlaceOf(int rival) => 1 + board.Rivals.ToList().FindIndex(line => line.Number == rival);
+        Assert.All(podiums, podium => Assert.True(PlaceOf(podium[0]) < board.GymnastPlace && board.GymnastPlace <= PlaceOf(podium[1])));
+    }
+
+    /// Those of a hundred contests, drawn before she competes.
+    static List<int[]> Podiums(int shows, float best)
+    {
+        var record = Get<GameRecordStateModel>();
+        (record.ShowCompleteTimes, record.PlayerLevelScore) = (shows, best);
+        var podiums = new List<int[]>();
+        for (var seed = 0; seed < 100; seed++)
+        {
+            Chance.Seed(seed);
+            podiums.Add(Opponents.ForPodium("Flags/fr"));
+        }
+        return podiums;
     }
 
     /// The board, the podium and a film show the same girl; only what she does is new.

@@ -21,6 +21,9 @@ public sealed class JudgeScoreData
     /// Within a band, so many points of her total raise the average by 1.
     const float PointsOfMark = 400;
 
+    /// The first time everybody is kind.
+    public const float First = 7.6f;
+
     static readonly Lazy<JudgeScoreData> m_Instance = new(() => new());
     public static JudgeScoreData Instance => m_Instance.Value;
 
@@ -86,13 +89,21 @@ public sealed class JudgeScoreData
     public int LevelOf(GameGlobalData her) =>
         Math.Max(her.CurGYMLevel, Math.Min(LimitPlayerScore.Count(limit => limit <= her.recordStateModel.PlayerLevelScore), LimitPlayerScore.Length - 1));
 
+    /// The best average that they can give her in her next show.
+    public float BestFor(GameGlobalData her)
+    {
+        var show = her.recordStateModel.ShowCompleteTimes + 1;
+        if (show == 1) return First;
+        var band = GetJudegesBaseValue(totals[^1], show);
+        return Math.Min(band.m_BaseValue + Mood + (totals[^1] - band.m_MinScore) / PointsOfMark, LimitPlayerScore[LevelOf(her)]);
+    }
+
     public JudegesFinalValue Judge(GameGlobalData her, int show) => GetJudgesScores(her.TotalScore, show, LevelOf(her));
 
     /// Takes the total of her three scores, and the number of this show, counted from 1.
     public JudegesFinalValue GetJudgesScores(int pScore, int pShowCompleteTimes, int level)
     {
-        // The first time everybody is kind.
-        if (pShowCompleteTimes == 1) return new(m_AverageScore: 7.6f, m_AScore: 73, m_BScore: 80, m_CScore: 75);
+        if (pShowCompleteTimes == 1) return new(m_AverageScore: First, m_AScore: 73, m_BScore: 80, m_CScore: 75);
         var band = GetJudegesBaseValue(pScore, pShowCompleteTimes);
         var mood = Chance.Range(-1f, 1f) * Mood;
         var average = band.m_BaseValue + mood + (pScore - band.m_MinScore) / PointsOfMark;
