@@ -48,18 +48,16 @@ public static class HitTest
             switch (components[i])
             {
                 case Group { Running: true } group when group.Alpha <= 0 || !group.TakesTouches: return null;
-                case Mask { Running: true } when !Covers(thing, view, position, 0): return null;
+                case Mask { Running: true } when In(thing, view, position) is not { } inside || !thing.Rectangle!.Bounds.Contains(inside): return null;
             }
         for (var i = thing.Children.Count - 1; i >= 0; i--)
             if (Search(thing.Children[i], view, position) is { } found) return found;
         for (var i = components.Count - 1; i >= 0; i--)
-            if (components[i] is Graphic { Running: true, Touchable: true } graphic && Covers(thing, view, position, graphic.Reach)) return graphic;
+            if (components[i] is Graphic { Running: true, Touchable: true } graphic && In(thing, view, position) is { } place && graphic.Covers(place)) return graphic;
         return null;
     }
 
-    static bool Covers(SceneObject thing, in FlatView view, Vector2 position, float reach)
-    {
-        if (thing.Rectangle is not { } rectangle || !Matrix3x2.Invert(view.PlaceOf(thing), out var back)) return false;
-        return rectangle.Bounds.Inside(new(-reach)).Contains(Vector2.Transform(position, back));
-    }
+    /// The place in the thing's own units; none when it has no rectangle or no size.
+    static Vector2? In(SceneObject thing, in FlatView view, Vector2 position) =>
+        thing.Rectangle != null && Matrix3x2.Invert(view.PlaceOf(thing), out var back) ? Vector2.Transform(position, back) : null;
 }

@@ -27,6 +27,9 @@ public abstract class Graphic : Component
 
     protected override void OnWake() => _ = Rectangle;
 
+    /// True when a finger at that place, in its own units, finds it.
+    public virtual bool Covers(Vector2 place) => Rectangle.Bounds.Inside(new(-Reach)).Contains(place);
+
     public abstract void Paint(Quads quads);
 
     int lastPlace;

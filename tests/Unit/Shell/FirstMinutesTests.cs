@@ -39,6 +39,31 @@ public sealed class FirstMinutesTests : GameTest
         Assert.Equal((7, "Flags/" + GameCountryTool.Instance.GetCountrySimpleName()), (Game.curRoleInfos.skincolor, Record.CountryIconName));
     }
 
+    /// She aims at what she saw half a second ago: by mouse from where it was, or by a finger that nobody sees coming.
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void No_girl_moves_aside_from_a_hand_that_reaches_for_her(bool byMouse)
+    {
+        const float height = 0.55f, late = 0.5f;
+        Enter();
+        string? At(float place) => HitTest.At(new Vector2(place, height) * Window.Size)?.Object.Name;
+        for (var from = 0.02f; from < 1; from += 0.16f)
+            for (var to = 0.02f; to < 1; to += 0.06f)
+            {
+                Input.Move(new Vector2(from, height) * Window.Size);
+                Seconds(1 + from + to);
+                var meant = At(to);
+                for (var step = 0; byMouse && step <= 15; step++)
+                {
+                    Input.Move(new Vector2(float.Lerp(from, to, step / 15f), height) * Window.Size);
+                    Steps(1);
+                }
+                Seconds(late);
+                Assert.Equal((from, to, meant), (from, to, At(to)));
+            }
+    }
+
     [Fact]
     public void Seeing_it_again_leaves_her_as_she_is()
     {

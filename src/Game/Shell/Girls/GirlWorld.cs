@@ -33,6 +33,13 @@ public sealed class GirlWorld : Graphic
         rays = Resources.Load<Picture>("UI/rays");
     }
 
+    /// Its sides lean for a finger, too.
+    public override bool Covers(Vector2 place)
+    {
+        var box = Rectangle.Bounds;
+        return base.Covers(place with { X = place.X - Lean * (place.Y - box.Center.Y) / box.Size.Y });
+    }
+
     public override void Paint(Quads quads)
     {
         var (box, lean) = (Rectangle.Bounds, Lean / 2);

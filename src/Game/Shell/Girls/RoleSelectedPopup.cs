@@ -1,7 +1,7 @@
 namespace Game;
 
-/// Who do you want to be? Four windows into four worlds; whoever is touched gets more room, and the others look at her. The one
-/// who is chosen fills the screen, and the other three come running.
+/// Who do you want to be? Four windows into four worlds; whoever is under the mouse or a finger gets more room, and the others look at
+/// her. The one who is chosen fills the screen, and the other three come running.
 public sealed class RoleSelectedPopup : VimoGenericPopupBase
 {
     const string OpenedBefore = "notFirstShowSelectolePopup";
@@ -38,9 +38,10 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
     const float FollowsHead = 0.9f;
 
     readonly float[] shares = [0, 0, 0, 0];
-    int m_SelectIndex = -1, looked = -1;
+    int m_SelectIndex = -1, looked = -1, roomy = -1;
     Portrait shown = choosing;
-    float age;
+    float age, pointed = float.NegativeInfinity;
+    Vector2 rested;
     bool teamIsThere;
 
     /// How far the chosen one's name has gone from her window's edge to the floor below her, from 0 to 1.
@@ -127,6 +128,7 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
             Gaze.Of(Girls[i], () => LookedAtBy(which));
         }
         Arrange();
+        rested = Input.Position;
         base.ShowPopup();
     }
 
@@ -224,20 +226,29 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
         age += Clock.Delta;
         if (m_SelectIndex < 0)
         {
-            // The finger decides; without one they take turns.
-            var touched = Array.FindIndex(windows, window => HitTest.At(Input.Position) is { } hit && hit.Object == window);
-            var before = looked;
-            looked = Input.Touches.Count > 0 && touched >= 0 ? touched : age < 1.7f ? -1 : (int)((age - 1.7f) / 2.3f) % 4;
+            // Who has the room keeps it, or the girls would move aside while a slow hand reaches for one of them.
+            if (WindowAt(Input.Position) is >= 0 and var under) roomy = under;
+            if (Input.Touches.Count > 0 || Input.Position != rested) pointed = age;
+            rested = Input.Position;
+            var (before, alone) = (looked, age - pointed > PointingHand.Patience);
+            looked = !alone ? roomy : age < 1.7f ? -1 : (int)((age - 1.7f) / 2.3f) % 4;
             // Each of them can be chosen.
-            if (looked != before && looked >= 0 && TouchLight.Idle >= PointingHand.Patience) PointingHand.PointAt(windows[looked].Children[0]);
+            if (alone && looked != before && looked >= 0 && TouchLight.Idle >= PointingHand.Patience) PointingHand.PointAt(windows[looked].Children[0]);
         }
         for (var i = 0; i < 4; i++)
         {
-            var wanted = m_SelectIndex >= 0 ? (i == m_SelectIndex ? 1 : 0) : looked < 0 ? 1 : i == looked ? Wide : Narrow;
+            var wanted = m_SelectIndex >= 0 ? (i == m_SelectIndex ? 1 : 0) : roomy < 0 ? 1 : i == roomy ? Wide : Narrow;
             shares[i] += (wanted - shares[i]) * 0.2f;
         }
         if (m_SelectIndex >= 0) below += (1 - below) * 0.2f;
         Arrange();
+    }
+
+    /// Also while they still fall to their places.
+    int WindowAt(Vector2 pixel)
+    {
+        var place = (pixel / Window.Size - new Vector2(0, 0.5f)) * Object.Rectangle!.Size;
+        return Array.FindIndex(windows, window => window.Get<GirlWorld>()!.Covers(place with { X = place.X - window.Rectangle!.AnchoredPosition.X }));
     }
 
     /// Windows by their shares of the width; each girl in the middle of hers.
