@@ -195,6 +195,10 @@ static class Contests
         player.Reach("ToDance");
         player.Tap("skillItem_0");
         player.ExpectPlaces("0 1 2 -");
+        player.Tap("Slot_3");
+        player.Wait(1);
+        Player.Expect(Player.Find("Lesson").Any(), "No hand shows what belongs to the star.");
+        player.Photograph("what the star is for");
         player.Tap("skillItem_7");
         player.Wait(0.5f);
         player.ExpectPlaces("0 1 2 7");

@@ -9,6 +9,9 @@ public sealed partial class GameDanceSelectDanceUIControl : GameView
     /// Seconds without a finger until film and list make room, and how long that takes.
     const float Patience = 0.5f, Yields = 0.3f;
 
+    /// Seconds without a finger until the star's place is explained.
+    const float Explains = 3;
+
     /// So far aside the way on is hidden: it is a broad button.
     const float DoneHidden = 340;
 
@@ -21,8 +24,11 @@ public sealed partial class GameDanceSelectDanceUIControl : GameView
     readonly List<GameDanceSkillListItemButton> m_ButtonList = [];
     VimoScrollControl m_SkillItemScroll = null!;
     Image m_WhiteMask = null!;
-    bool m_IsShowedUI;
+    bool m_IsShowedUI, explained;
     float room, hopped;
+
+    /// A hand that shows what belongs into an empty place, until a finger comes.
+    SceneObject? lesson;
 
     /// The film, the moves, the way back and the way on slide in from their edges.
     SceneObject m_SoltsParent = null!, m_SkillsTrans = null!, m_BackToStage = null!, m_SelectDone = null!;
@@ -196,6 +202,7 @@ public sealed partial class GameDanceSelectDanceUIControl : GameView
     /// moves hop one after the other, and a hand points at the first.
     protected override void OnUpdate()
     {
+        if (lesson != null && Input.Touches is [{ Phase: TouchPhase.Begun }, ..]) lesson.Destroy();
         if (!m_IsShowedUI || Preview == null) return;
         var wanted = Preview.Filming && TouchLight.Idle > Patience ? 1 : 0;
         if (room != wanted)
@@ -207,10 +214,46 @@ public sealed partial class GameDanceSelectDanceUIControl : GameView
             m_SkillsTrans.SetLocal_Y(60 - 40 * eased);
         }
         hopped += Clock.RealDelta;
+        // The star has no number, and she can go on without it: she is shown once what it is for.
+        if (!explained && !Preview.Filming && TouchLight.Idle > Explains && !TouchLock.Closed && !GuideHand.AnyShown && GetLastSelectSkill() is { IsBonus: true } star)
+        {
+            explained = true;
+            ShowWhatFits(star);
+        }
         if (Preview.Filming || TouchLight.Idle < PointingHand.Patience || hopped < PointingHand.Patience || TouchLock.Closed || GetLastSelectSkill() == null) return;
         hopped = 0;
-        for (var i = 0; i < m_ButtonList.Count; i++) m_ButtonList[i].Hop(i * 0.07f);
-        if (m_ButtonList.Find(item => item.Enable && PointingHand.CanBeTapped(item.Object)) is { } first) PointingHand.PointAt(first.Object);
+        LetMovesHop();
+        if (FirstFree is { } first) PointingHand.PointAt(first.Object);
+    }
+
+    /// The first move in view that can be placed.
+    GameDanceSkillListItemButton? FirstFree => m_ButtonList.Find(item => item.Enable && PointingHand.CanBeTapped(item.Object));
+
+    void LetMovesHop()
+    {
+        var after = 0f;
+        foreach (var item in m_ButtonList)
+            if (item.Enable) item.Hop(after += 0.07f);
+    }
+
+    /// The free moves hop, and a hand carries one to the place.
+    public void ShowWhatFits(GameDanceSelectSkillItemButton place)
+    {
+        LetMovesHop();
+        if (lesson != null || GuideHand.AnyShown || FirstFree is not { } first) return;
+        InHand.Add(GuideHand.Build("Lesson", taps: false).Is(out lesson));
+        lesson.Position = first.Object.Position;
+        var card = Copy(first.DanceSkillData, first.Flying.Sprite, lesson.Position);
+        card.SetParent(lesson);
+        card.SiblingIndex = 0;
+        var hand = lesson.Get<GuideHand>()!;
+        hand.StartRoutine(Carry());
+
+        IEnumerator Carry()
+        {
+            yield return hand.Lead(place.Object.Position, 0.9f, before: 0.4f, after: 0.7f);
+            hand.Object.Destroy();
+        }
     }
 
     /// Hides that she jumps from one place to another.

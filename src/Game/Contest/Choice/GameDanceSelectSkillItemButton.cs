@@ -35,7 +35,6 @@ public sealed class GameDanceSelectSkillItemButton : VimoUIDragButton, IDragHand
         slot.m_IsBonus = bonusPlace;
         slot.m_EnableBackAnimation = true;
         slot.pressScale = null;
-        slot.handleClick = false;
         slot.audioPlayType = AudioPlayType.Click;
 
         var card = MoveCard.Build(CardSize).Is(out slot.m_Icon).Add(Kit.Picture("UI/rounded", CardSize, CardSize, more: image =>
@@ -138,10 +137,18 @@ public sealed class GameDanceSelectSkillItemButton : VimoUIDragButton, IDragHand
 
     bool IDragHandler.TakesDrags => m_IsFill;
 
-    /// A place doesn't answer a tap.
+    /// A place doesn't grow under a finger.
     protected override void OnButtonPress(bool pressed)
     {
         if (pressed && !m_InDrag) NotePlace();
+    }
+
+    /// An empty one tells what belongs there.
+    protected override void OnClick()
+    {
+        if (m_IsFill) return;
+        base.OnClick();
+        m_SelectDanceUIControl.ShowWhatFits(this);
     }
 
     public override void OnVXDragStart(PointerEvent pointer)
