@@ -138,6 +138,8 @@ public sealed class ContestSelectTypeControl : GameView
     void ShowUI()
     {
         m_IsShowed = true;
+        // On her very first show the floor alone is open. A window can be tapped while it still comes.
+        foreach (var item in apparatus) item.Open(record.ShowCompleteTimes > 0 || item == apparatus[0]);
         row.LocalScale = new(Math.Min(Largest, (Object.Rectangle!.Width - Margin) / RowWidth));
         m_TopTitle.MoveY(0, SlideSeconds).With(Ease.OutBack).After(SlideSeconds);
         m_BtmScore.MoveY(ScoresShown, SlideSeconds).With(Ease.OutBack).After(SlideSeconds);
@@ -162,11 +164,10 @@ public sealed class ContestSelectTypeControl : GameView
         if (m_IsShowed == soft && Camera.Main is { } camera) camera.Sharpness = soft ? Softness : 1;
     }
 
-    /// On her very first show the floor alone is open, and a hand points at it.
+    /// On her very first show a hand points at the floor.
     void ShowFinish()
     {
         var first = record.ShowCompleteTimes == 0;
-        foreach (var item in apparatus) item.Open(!first || item == apparatus[0]);
         if (first)
         {
             m_GuideManager = VXGuideManager.Create(m_Items[0].Parent);

@@ -78,10 +78,11 @@ public sealed class GameTalkControl : GameView
                 m_Talk_01.Content = text;
                 bubble.LocalScale = new(0.85f);
             }
-            foreach (var part in m_TalkParent.Children) part.ScaleTo(1, Moves).With(Ease.OutBack);
-            yield return Wait.Seconds(Moves);
-            if (m_CurDialogType == DanceDialogType.DanceDialogDanceResult) StartRoutine(CountDown());
         }
+        // Her button can be tapped while it still grows.
+        foreach (var part in m_TalkParent.Children) part.ScaleTo(1, Moves).With(Ease.OutBack);
+        yield return Wait.Seconds(Moves);
+        if (m_CurDialogType == DanceDialogType.DanceDialogDanceResult) StartRoutine(CountDown());
     }
 
     IEnumerator CountDown()
