@@ -47,7 +47,7 @@ public sealed class StepTests : GameTest
         Assert.Null(her.Object.Get<Reach>());
     }
 
-    /// Where nothing has to be shown in the break, her next words come within the same moment.
+    /// Where nothing has to be shown in the break, her next words come within the same moment. Each time her button still grows.
     [Fact]
     public void A_judge_who_speaks_twice_can_be_answered_twice()
     {
@@ -60,12 +60,12 @@ public sealed class StepTests : GameTest
             if (heard++ == 0) judge.ShowTalk("And now a rival.", DanceDialogType.DanceDialogCommercialBreak);
         });
         judge.ShowTalk("A break.", DanceDialogType.DanceDialogCommercialBreak);
+        Seconds(0.8f);
         for (var i = 0; i < 2; i++)
         {
-            Seconds(2);
-            judge.HideTalk();
+            judge.Object.GetAll<VimoUINormalButton>().First().OnButtonClick();
+            Seconds(1.9f);
         }
-        Seconds(2);
         Assert.Equal(2, heard);
     }
 }
