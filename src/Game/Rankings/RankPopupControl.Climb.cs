@@ -73,7 +73,7 @@ public sealed partial class RankPopupControl
     /// Past one after the other; after a tap past all but the last one at once.
     IEnumerator Climb(RankLine herLine, int last, int now)
     {
-        var hurries = false;
+        var climb = GoesOn.After(float.MaxValue);
         var (lines, way) = (m_List.Lines, Math.Sign(now - last));
         Raise(herLine, 1.03f);
         for (int place = last + way, passed = 0; place != now + way; place += way, passed++)
@@ -84,7 +84,7 @@ public sealed partial class RankPopupControl
             lines[its] = herLine;
             (herLine.Number, other.Number) = (other.Number, herLine.Number);
             var lastOne = place == now;
-            if (hurries && !lastOne)
+            if (climb.Tapped && !lastOne)
             {
                 other.Refresh();
                 continue;
@@ -92,9 +92,8 @@ public sealed partial class RankPopupControl
             var seconds = ClimbPace.Step(passed, last, now);
             Push(other, passed);
             var moving = m_List.Arrange(2 * seconds, herLine, HerPart, lastOne ? Ease.OutBack : Ease.Linear);
-            var level = GoesOn.After(seconds);
-            yield return level;
-            hurries = level.Tapped;
+            var level = Clock.Time + seconds;
+            yield return Wait.Until(() => !lastOne && climb.Over || Clock.Time >= level);
             // Each place sounds higher than the one before, up to the fifth. Then the three highest take turns.
             VimoAudio.PlaySound($"sound_effect/climb_{(passed < 5 ? passed + 1 : 3 + (passed - 5) % 3)}");
             herLine.Refresh();
@@ -106,7 +105,7 @@ public sealed partial class RankPopupControl
                 yield return Wait.Seconds(seconds / 2);
                 Land(herLine, rose: way < 0);
             }
-            if (!hurries || lastOne) yield return moving;
+            yield return lastOne ? moving : Wait.Until(() => climb.Over || moving.Over);
         }
     }
 

@@ -76,9 +76,12 @@ public sealed partial class RankPopupControl
     IEnumerator Say(VimoStoryDialogDataModel words, VimoSceneID leadsTo)
     {
         words.autoClose = true;
-        if (leadsTo != VimoSceneID.None && VimoMainController.Instance.StartModule.IsBuilt(leadsTo)) words.OfferButton();
-        // The town will remind her.
-        if (leadsTo == VimoSceneID.Gym) recordStateModel.SendTo(leadsTo);
+        if (leadsTo != VimoSceneID.None && VimoMainController.Instance.StartModule.IsBuilt(leadsTo))
+        {
+            words.OfferButton();
+            // The town will remind her.
+            recordStateModel.SendTo(leadsTo);
+        }
         using var hold = TouchLock.Hold(this);
         yield return VimoStoryDialogManager.ShowDialog(words, () =>
         {

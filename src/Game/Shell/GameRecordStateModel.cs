@@ -191,11 +191,16 @@ public sealed class GameRecordStateModel : KeyValueStateModel<GameRecordData>
     public int GetSceneTimes(VimoSceneID scene) => GetInt(TimesKey(scene));
     public void SetSceneTimes(VimoSceneID scene) => SetData(TimesKey(scene), GetSceneTimes(scene) + 1);
 
-    /// Her coach has sent her there, and she hasn't gone yet.
+    /// Somebody has sent her there, and she hasn't gone yet. Only the last invitation holds.
     public bool IsSentTo(VimoSceneID scene) => GetInt(SentKey(scene)) > GetSceneTimes(scene);
-    public void SendTo(VimoSceneID scene) => SetData(SentKey(scene), GetSceneTimes(scene) + 1);
 
-    /// Where the number of the visit is kept that her coach has sent her on.
+    public void SendTo(VimoSceneID scene)
+    {
+        foreach (var earlier in Enum.GetValues<VimoSceneID>().Where(IsSentTo)) SetData(SentKey(earlier), 0);
+        SetData(SentKey(scene), GetSceneTimes(scene) + 1);
+    }
+
+    /// Where the number of the visit is kept that she has been sent on.
     static string SentKey(VimoSceneID scene) => "sentto_" + scene;
 
     static string TimesKey(VimoSceneID scene) => "scenetimes_" + (scene == VimoSceneID.Map && Leaderboards.Open ? "Leaderboard" : scene.ToString());

@@ -7,7 +7,7 @@ public sealed partial class GameMapSceneManager
 
     bool guided;
 
-    /// True when a story invites her into a house, or has done so since she came.
+    /// True while a story invites her into a house.
     bool invited;
 
     /// Points at a house until she taps anything.
@@ -109,7 +109,7 @@ public sealed partial class GameMapSceneManager
         if (IsFree && CanShowSummerBeachEventPopup) yield return ShowSummerBeachEventPopup();
     }
 
-    /// What is new today comes first, then where her coach has sent her, and last the make-up house, until she knows it.
+    /// What is new today comes first, then where she has been sent, and last the make-up house, until she knows it.
     MapHouseButton? HouseForHand => invited || !gameGlobalData.FirstTimeFlowFinished ? null
         : First(PrizeWaits) ?? First(GiftWaits) ?? First(recordStateModel.IsSentTo) ?? First(MakeupWaits);
 
@@ -118,6 +118,13 @@ public sealed partial class GameMapSceneManager
     bool PrizeWaits(VimoSceneID salon) => XKRControl.SummerBeachUnit.NewestFor(salon) is { } prize && XKRControl.SummerBeachUnit.HasWonToday(prize);
     bool GiftWaits(VimoSceneID salon) => XKRControl.DailyGiftUnit.NewestFor(salon) is { } gift && XKRControl.DailyGiftUnit.HasGotToday(gift);
     bool MakeupWaits(VimoSceneID salon) => salon == VimoSceneID.Makeup && recordStateModel.firstEnterScene(salon);
+
+    /// For a house that can be out of the picture.
+    void LeadTo(MapHouseButton called)
+    {
+        MoveBuildingInScreen(called, 0.4f);
+        PointAt(called);
+    }
 
     void PointAt(MapHouseButton called)
     {
@@ -145,17 +152,24 @@ public sealed partial class GameMapSceneManager
         // One invitation at a time.
         invited = true;
         HideTipHand();
-        return TellStory(told, words, () =>
+        return TellStory(told, words, accepted =>
         {
+            invited = false;
+            if (!accepted)
+            {
+                recordStateModel.SendTo(where);
+                LeadTo(GetMapBuilding(where)!);
+                return;
+            }
             GameFlurry.m_SpecialSceneEntryFrom = SceneEntryFrom.From_Invite_Click;
             GameFlurry.m_CurDeltaDNAEntryType = DeltaDNAEntryType.invitationGoButton;
             OnGuideButtonClick(where);
         });
     }
 
-    IEnumerator StartSixAndMoreStory() => TellStory("Story_6_Start", VimoStoryDialogDB.GeneralLeft(gameGlobalData.GetRoleName(), "txt_story_6_1_player"), null);
+    IEnumerator StartSixAndMoreStory() => TellStory("Story_6_Start", VimoStoryDialogDB.GeneralLeft(gameGlobalData.GetRoleName(), "txt_story_6_1_player"));
 
-    IEnumerator TellStory(string told, VimoStoryDialogDataModel words, Action? leadsOn)
+    IEnumerator TellStory(string told, VimoStoryDialogDataModel words, Action<bool>? answered = null)
     {
         m_IsCanDrag = false;
         yield return null;
@@ -165,7 +179,7 @@ public sealed partial class GameMapSceneManager
         var accepted = false;
         yield return Say(Between(words), () => accepted = true);
         LetHerPlay();
-        if (accepted) leadsOn!();
+        answered?.Invoke(accepted);
     }
 
     void HideTipHand()

@@ -214,10 +214,8 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
     {
         if (guided) return;
         LetHerPlay();
-        // Her coach may have sent her somewhere.
-        if (HouseForHand is not { } called || called == pointedAt) return;
-        MoveBuildingInScreen(called, 0.4f);
-        PointAt(called);
+        // She may have been sent somewhere.
+        if (HouseForHand is { } called && called != pointedAt) LeadTo(called);
     }
 
     // ------------------------------------------------------------------ buttons

@@ -145,7 +145,7 @@ static class Town
         player.Reach("EnterCompetition");
     }
 
-    /// Her coach sends her to the gym, and she doesn't go at once.
+    /// She is sent to one house after the other, and each time she says no first. Where she was sent last a hand waits for her.
     [Story("where the hand points", After = "first start")]
     static void Pointed(Player player)
     {
@@ -156,15 +156,7 @@ static class Town
         ExpectHand(player, "Makeup");
         player.Tap("rankbutton");
         LeaderboardsStory.Listen(player, 3);
-        player.Reach("StoryButton");
-        for (var i = 0; i < 3; i++)
-        {
-            player.Wait(3);
-            player.TapAt(Window.Size * new Vector2(0.1f + 0.3f * i, 0.2f));
-        }
-        player.Photograph("the button waits for her");
-        player.Reach("StoryButton");
-        player.WaitUntil("nobody speaks any more", () => !VimoStoryDialogManager.SomebodySpeaks);
+        SayNo(player);
         player.Tap("CloseRank");
         ExpectHand(player, "Gym");
         player.Photograph("a hand at the gym");
@@ -173,6 +165,27 @@ static class Town
         player.Wait(1);
         player.PressBackUntilHome();
         ExpectHand(player, "Makeup");
+
+        saves[4].Put();
+        player.Tap("Makeup");
+        player.WaitForScene("Makeup");
+        player.Wait(1);
+        player.PressBackUntilHome();
+        SayNo(player);
+        ExpectHand(player, "NailSalon");
+        player.Photograph("a hand at the nail salon");
+    }
+
+    /// Quickly and in vain, then after a look.
+    static void SayNo(Player player)
+    {
+        player.Reach("StoryButton");
+        player.TapAt(Window.Size * new Vector2(0.1f, 0.2f));
+        player.Wait(1.6f);
+        player.Photograph("a hasty tap leaves the button");
+        player.Reach("StoryButton");
+        player.TapAt(Window.Size * new Vector2(0.4f, 0.2f));
+        player.WaitUntil("nobody speaks any more", () => !VimoStoryDialogManager.SomebodySpeaks, within: 2);
     }
 
     public static void ExpectHand(Player player, string house)

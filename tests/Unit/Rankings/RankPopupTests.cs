@@ -114,6 +114,21 @@ public sealed class RankPopupTests : GameTest
         Assert.Empty(Scenes.FindParts<GameLevelUpPopup>());
     }
 
+    /// Past forty others, which takes nine seconds.
+    [Fact]
+    public void A_tap_brings_her_to_her_new_place()
+    {
+        Record.CharacterGymnastLastIndex = 61;
+        Record.PlayerLevelScore = 9.64f;
+        Open();
+        Seconds(2.5f);
+        Input.Press(new(640, 360));
+        Steps(1);
+        Input.Release();
+        Seconds(2);
+        Assert.Equal(20, Record.CharacterGymnastLastIndex);
+    }
+
     [Fact]
     public void The_mentor_speaks_once_after_a_contest()
     {

@@ -36,19 +36,22 @@ public sealed class StoryDialogTests : GameTest
         }
     }
 
-    [Fact]
-    public void An_offered_button_waits_for_a_slow_reader()
+    /// A hasty tap doesn't take it away, and who reads slowly has the time; a later tap beside it says no.
+    [Theory]
+    [InlineData(1.5f, true)]
+    [InlineData(2.5f, false)]
+    public void An_offered_button_stays_for_a_while(float tapped, bool stays)
     {
         var led = false;
         var words = VimoStoryDialogDB.GeneralRight("Ava", "txt_story_2_2_player");
         words.OfferButton();
         Routines.Start(null, VimoStoryDialogManager.ShowDialog(words, () => led = true));
-        Seconds(0.9f);
-        for (var i = 0; i < 4; i++)
-        {
-            VimoStoryDialogManager.OnMaskClose();
-            Seconds(3);
-        }
+        Seconds(0.6f + tapped);
+        Tap(Scenes.Find("Ground")!);
+        Seconds(1);
+        Assert.Equal(stays, Dialog != null);
+        if (!stays) return;
+        Seconds(10);
         Tap(Scenes.Find("StoryButton")!);
         Seconds(1);
         Assert.True(led);

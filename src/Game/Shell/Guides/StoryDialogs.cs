@@ -30,6 +30,9 @@ public sealed class VimoStoryDialogDataModel
     /// Nothing else can be touched meanwhile, and a tap anywhere goes on.
     public bool hasMask = true, canClickMaskClose = true;
 
+    /// So long after it has come no tap takes a line away.
+    public float firmTime;
+
     public string name = "";
 
     /// The back key goes on too.
@@ -38,11 +41,11 @@ public sealed class VimoStoryDialogDataModel
     /// A tap on the words goes on, too.
     public bool canClickDialogClose = true;
 
-    /// Such a line waits for its button: no tap beside it takes it away, and who reads slowly has the time.
+    /// No hasty tap takes the button away, who reads slowly has the time, and who wants something else taps beside it.
     public void OfferButton()
     {
         buttonEnable = tipEnable = true;
-        canClickMaskClose = canClickDialogClose = false;
+        firmTime = 2;
         autoCloseTime = 15;
     }
 }

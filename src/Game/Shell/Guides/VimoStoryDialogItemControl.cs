@@ -11,6 +11,7 @@ public sealed class VimoStoryDialogItemControl : Component
     Image m_HeadIcon = null!;
     Text m_text = null!, m_NameText = null!;
     bool open;
+    float stood;
 
     public bool ClosedByButton { get; private set; }
 
@@ -96,11 +97,11 @@ public sealed class VimoStoryDialogItemControl : Component
         VimoAudio.PlaySound(VimoAudioID.Button_Click_01);
         yield return m_TextTransform.ScaleTo(1, Seconds).With(Ease.OutBack);
         open = true;
-        for (var time = 0f; open && !Destroyed; time += Clock.Delta)
+        for (stood = 0; open && !Destroyed; stood += Clock.Delta)
         {
-            if (Words.autoClose && time >= Words.autoCloseTime) Close();
+            if (Words.autoClose && stood >= Words.autoCloseTime) Close();
             if (Input.WasPressed(Key.Enter) && (Words.buttonEnable || Words.canClickDialogClose)) Close(Words.buttonEnable);
-            m_Tip.Active = Words.tipEnable && time >= Words.tipDelayTime;
+            m_Tip.Active = Words.tipEnable && stood >= Words.tipDelayTime;
             yield return null;
         }
         m_Tip.Active = false;
@@ -119,6 +120,7 @@ public sealed class VimoStoryDialogItemControl : Component
     /// The finger is answered at once; the bubble takes a moment to go.
     void Touch()
     {
+        if (stood < Words.firmTime) return;
         if (open) VimoAudio.PlaySound(VimoAudioID.Button_Click_01);
         Close();
     }
