@@ -14,4 +14,19 @@ public sealed class RecordingTests
         Assert.Equal([(5, 9), (16, 20)], Recording.Silences(heard).Select(silence => ((int)Math.Round(silence.From), (int)Math.Round(silence.Till))));
         Assert.InRange(Recording.Loudest(heard).First().At, 8.8, 10);
     }
+
+    [Theory]
+    [InlineData(0.005)] // a footstep
+    [InlineData(0.3)]   // a call
+    public void A_sound_as_loud_as_the_music_is_heard_however_short_it_is(double decay)
+    {
+        var random = new Random(1);
+        var music = Wave.Of(3, _ => 0.1 * (random.NextDouble() * 2 - 1));
+        var sound = Wave.Of(0.6, t => Math.Exp(-t / decay) * 0.1 * (random.NextDouble() * 2 - 1));
+        double Above(double level) => Audible.AboveTheRest(Samples(Wave.Of(3).Add(music).Add(sound, at: 1, gain: level)), Wave.Rate, Samples(sound), (float)level);
+        Assert.InRange(Above(1), -3, 9);
+        Assert.InRange(Above(0.1), -23, -11);
+    }
+
+    static float[] Samples(Wave wave) => [.. wave.Left.Zip(wave.Right, (left, right) => new[] { left, right }).SelectMany(both => both)];
 }
