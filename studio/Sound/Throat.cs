@@ -48,12 +48,12 @@ static class Throat
     /// Moments with blanks between them: sound / pitch in hertz or a note / seconds to get there / force / air / hiss. What is left out stays as it was,
     /// but for the seconds (0.06) and the hiss (0). "laugh e/400 e/375" has two calls.
     /// What is sung is in tune with the rooms' music, whoever sings.
-    static List<Moment> Read(string line, Person who)
+    static List<Moment> Read(string line, Person who, int seed)
     {
         List<Moment> moments = [];
         var last = new Moment(0, default, 300, 0, 0, 0);
         var laugh = line.IndexOf("laugh ", StringComparison.Ordinal);
-        if (laugh >= 0) line = line[..laugh] + Laugh(line[(laugh + 6)..]);
+        if (laugh >= 0) line = line[..laugh] + Laugh(line[(laugh + 6)..], seed);
         foreach (var written in line.Split(' '))
         {
             var parts = written.Split('/');
@@ -68,11 +68,16 @@ static class Throat
         return moments;
     }
 
-    /// Puffs of breath with a little voice in each, five a second, every one softer and later.
-    static string Laugh(string calls) => string.Join(' ', calls.Split(' ').Select((call, i) =>
+    /// Nobody laughs like a clock: how many seconds pass before a call, and how high it is against what is written.
+    static readonly (double Wait, double Higher)[] uneven = [(0.115, 1.04), (0.055, 0.97), (0.1, 1.03), (0.065, 0.98)];
+
+    /// Puffs of breath with a little voice in each, about five a second, every one softer.
+    static string Laugh(string calls, int seed) => string.Join(' ', calls.Split(' ').Select((call, i) =>
     {
-        var (sound, hertz, force) = (call.Split('/')[0], double.Parse(call.Split('/')[1], CultureInfo.InvariantCulture), 1 - 0.1 * i);
-        return FormattableString.Invariant($"{sound}/{0.92 * hertz:0}/{0.08 + 0.004 * i:0.###}/.05/.35 {sound}/{hertz:0}/.03/{force:0.##}/.08 {sound}/{0.91 * hertz:0}/.06/{0.7 * force:0.##}/.1 {sound}/{0.87 * hertz:0}/.03/0/.35");
+        var (sound, force) = (call.Split('/')[0], 1 - 0.1 * i);
+        var (wait, higher) = i == 0 ? (0.08, 1) : uneven[(seed + i) % uneven.Length];
+        var hertz = higher * double.Parse(call.Split('/')[1], CultureInfo.InvariantCulture);
+        return FormattableString.Invariant($"{sound}/{0.92 * hertz:0}/{wait:0.###}/.05/.35 {sound}/{hertz:0}/.03/{force:0.##}/.08 {sound}/{0.91 * hertz:0}/.06/{0.7 * force:0.##}/.1 {sound}/{0.87 * hertz:0}/.03/0/.35");
     }));
 
     static Moment At(List<Moment> moments, double second, ref int next)
@@ -140,7 +145,7 @@ static class Throat
 
     public static Wave Says(Person who, string line, int seed)
     {
-        var moments = Read(line, who);
+        var moments = Read(line, who, seed);
         var random = new Random(seed);
         var samples = new double[(int)((moments[^1].At + Rest) * Rate) / 2 * 2];
         var tube = new Resonance[12];

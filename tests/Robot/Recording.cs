@@ -70,7 +70,8 @@ sealed class Recording
         if (end < samples.Length && left > 0.02f) notes.Add($"{part.Until,8:0.00} {left:0.00} {part.Clip.Name} is cut off");
     }
 
-    static unsafe float[] Unpack(SoundClip clip)
+    /// Samples of both sides by turns.
+    internal static unsafe float[] Unpack(SoundClip clip)
     {
         fixed (byte* kind = ".ogg\0"u8)
         fixed (byte* bytes = clip.Bytes)

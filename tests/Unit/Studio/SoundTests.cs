@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+using Robot;
 using Studio.Sound;
 
 namespace Tests.Studio;
@@ -122,5 +124,51 @@ public sealed class SoundTests
         Assert.Equal(first.Left, second.Left);
         Assert.Equal(first.Right, second.Right);
         Assert.True(first.Left.Max() > 0.05f);
+    }
+
+    [Fact]
+    public void With_closed_eyes_nobody_takes_a_grown_up_for_a_child()
+    {
+        Raylib_cs.Raylib.SetTraceLogLevel(Raylib_cs.TraceLogLevel.None);
+        var calls = Directory.GetFiles(Path.Combine(Files.Content, "Sounds", "voice"), "*.ogg").AsParallel().Select(file => (
+            Who: Regex.Match(Path.GetFileName(file), "^(coach|judge_[a-z]+|[a-z]+(?=@))").Value,
+            Pitches: Pitches(Recording.Unpack(new(File.ReadAllBytes(file)))))).ToList();
+        var voices = calls.Where(call => call.Who != "").GroupBy(call => call.Who).Select(voice =>
+        {
+            double[] all = [.. voice.SelectMany(call => call.Pitches).Order()];
+            return (Who: voice.Key, Middle: all[all.Length / 2]);
+        }).ToLookup(voice => voice.Who == "coach" || voice.Who.StartsWith("judge"));
+        var (grownUps, girls) = (voices[true], voices[false]);
+        Assert.NotEmpty(grownUps);
+        Assert.NotEmpty(girls);
+        Assert.All(grownUps, grown => Assert.All(girls, girl =>
+            Assert.True(12 * Math.Log2(girl.Middle / grown.Middle) >= 3, $"{girl.Who} speaks round {girl.Middle:0} Hz, {grown.Who} round {grown.Middle:0}")));
+    }
+
+    /// Fifty times a second, where there is a voice and not just breath: after so long the wave looks the same again.
+    static List<double> Pitches(float[] samples)
+    {
+        // Every second moment is enough for a throat.
+        const int rate = Wave.Rate / 2, length = 1024, shortest = rate / 700, longest = rate / 120;
+        float[] heard = [.. Enumerable.Range(0, samples.Length / 4).Select(i => samples[i * 4])];
+        float Alike(int a, int b)
+        {
+            var sum = 0f;
+            for (var i = 0; i < length; i++) sum += heard[a + i] * heard[b + i];
+            return sum;
+        }
+        int[] moments = [.. Enumerable.Range(0, Math.Max(0, heard.Length - length - longest) * 50 / rate).Select(i => i * rate / 50)];
+        var loud = moments.Select(at => Alike(at, at)).DefaultIfEmpty().Max() / 20;
+        var pitches = new List<double>();
+        foreach (var at in moments.Where(at => Alike(at, at) > loud))
+        {
+            float[] alike = [.. Enumerable.Range(0, longest).Select(later => later < shortest ? 0 : Alike(at, at + later) / MathF.Sqrt(Alike(at, at) * Alike(at + later, at + later)))];
+            var most = alike.Max();
+            if (most < 0.8) continue;
+            var again = Array.FindIndex(alike, later => later > 0.9 * most);
+            while (again + 1 < longest && alike[again + 1] > alike[again]) again++;
+            pitches.Add((double)rate / again);
+        }
+        return pitches;
     }
 }
