@@ -6,6 +6,9 @@ public sealed partial class SpaCharacterControl
     /// Room for her chest, where she has her star.
     static readonly Portrait inTheTowel = new(0.125f, AtRest), dressed = new(-0.015f, 0.66f);
 
+    /// Seconds until the line has passed over her arms: then they take the star.
+    const float Dressing = 0.8f;
+
     /// What she wore while she was treated; null as long as she does.
     List<string>? before;
 
@@ -24,23 +27,14 @@ public sealed partial class SpaCharacterControl
             HairSalonRoleControl.CopyHair(herself, Character);
             ShapingRoleData.ShowFlag(Character);
         });
-        yield return Wait.Seconds(1);
-        Rejoice();
-        yield return Wait.Seconds(1.1f);
+        yield return Wait.Seconds(Dressing);
     }
 
-    /// She rejoices once more after she has thanked for her star, unless she is treated again.
-    public IEnumerator StayGlad()
-    {
-        yield return Wait.Seconds(0.8f);
-        if (before != null) Rejoice();
-    }
-
-    void Rejoice()
+    /// While she thanks for her star everything round her rejoices.
+    public void Celebrate()
     {
         PlayFaceEffect();
         m_SpaData.m_Particle.Celebrate();
-        Character.Animation.Play(new VXAnimationData("face_happylook", "voice/player@face_happylook"));
     }
 
     /// If she is treated once more she gets her towel again: with the first tool, not before, because she may just be getting her star.

@@ -91,9 +91,11 @@ public sealed class SpaSceneManager : GameGenericSceneBase, IBringsHer
         yield return StartRoutine(Patient.GetDressed());
     }
 
+    bool IBringsHer.Stays => true;
+
     IEnumerator IBringsHer.TakeHerBack()
     {
-        StartRoutine(Patient.StayGlad());
+        Patient.Celebrate();
         StartRoutine(BringListBack());
         yield break;
     }

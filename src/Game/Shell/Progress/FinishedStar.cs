@@ -189,8 +189,11 @@ public sealed partial class GameFinishedStarView : GameView, IGreatMoment
         yield return StarFliesToItsBar(bar);
         if (elsewhere != null)
         {
-            yield return Wait.Seconds(ThanksAlone);
-            if (hers != null) hers.Object.Destroy();
+            if (!elsewhere.Stays)
+            {
+                yield return Wait.Seconds(ThanksAlone);
+                if (hers != null) hers.Object.Destroy();
+            }
             yield return elsewhere.TakeHerBack();
         }
         if (icon == null) yield break;

@@ -4,5 +4,9 @@ namespace Game;
 public interface IBringsHer
 {
     IEnumerator BringHer();
+
+    /// She needn't go again: nobody waits until she has thanked.
+    bool Stays => false;
+
     IEnumerator TakeHerBack();
 }
