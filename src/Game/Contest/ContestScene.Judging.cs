@@ -13,9 +13,11 @@ public abstract partial class ContestScene
 
     // ------------------------------------------------------------------ with her coach
 
-    /// She and her coach look round the hall, until the judges have something to say.
+    /// She and her coach look round the hall, until the judges have something to say. From her second show on her coach has nearly
+    /// reached her when they are seen.
     IEnumerator MeetJudges()
     {
+        const float running = 1.2f;
         // The effects that she has added to her show go with their buttons.
         hud.Object.Destroy();
         yield return Wait.EndOfFrame;
@@ -24,12 +26,14 @@ public abstract partial class ContestScene
         BringCoach();
         contestData.MarksFilm = MarksFilm.Begin(hall, eye, Girl, m_RoleCoach, contestData.HardestGroup, contestData.HasFallen);
         comfort = contestData.HasFallen ? GameLocalization.Get("txt_judge_fall") : "";
-        foreach (var one in (VimoRoleEntity?[])[Girl, m_RoleCoach])
-            if (one != null) one.Animation.PlayList([contestData.CommonLook, contestData.CommonLookA]);
         eye.FieldOfView = Choosing;
         var film = GameCameraAniControl.CreateCameraAnim("CameraAnim/camera@comon_look", cameras);
         var length = film != null ? film.Length : 0;
-        yield return GoesOn.After(length * 0.6f);
+        var leftOut = recordStateModel.ShowCompleteTimes > 1 ? running : 0;
+        GameCameraAniControl.GoToLast(length - leftOut);
+        foreach (var one in (VimoRoleEntity?[])[Girl, m_RoleCoach])
+            if (one != null) one.Animation.PlayList([new(contestData.CommonLook.AnimName, normalizedTime: leftOut / Math.Max(length, running)), contestData.CommonLookA]);
+        yield return GoesOn.After(length * 0.6f - leftOut);
         ChangeRoleParent(toStage: true);
         contestData.StageParent = hall;
         steps.Happened(BreakDue ? ContestEvent.BreakDue : ContestEvent.JudgesReady);
@@ -39,7 +43,7 @@ public abstract partial class ContestScene
     {
         GameCameraAniControl.ClearCameraAnim();
         contestData.MarksFilm!.Speak(ofHerShow: about != DanceDialogType.DanceDialogDanceResult);
-        judge.ShowTalk(GameLocalization.Get(words), about, first: comfort);
+        judge.ShowTalk(GameLocalization.Get(words), about, first: comfort, silent: about == DanceDialogType.DanceDialogDanceVideo ? SeeBoth : null);
         comfort = "";
     }
 
@@ -90,12 +94,10 @@ public abstract partial class ContestScene
 
     // ------------------------------------------------------------------ a rival
 
-    /// All look up at the screen of the hall, where a rival's show begins. She may vote on it.
+    /// She and her coach have smiled at each other. All look up at the screen of the hall, where a rival's show begins. She may vote on it.
     IEnumerator ShowRival()
     {
-        const float smiling = 0.6f, seconds = 1;
-        SeeBoth();
-        yield return Wait.Seconds(smiling);
+        const float seconds = 1;
         eye.Object.MoveTo(View.Screen.Eye, seconds).With(Ease.OutCubic);
         eye.Object.TurnTo(View.Screen.Angles, seconds).With(Ease.OutCubic);
         Tweens.Value(eye, eye.FieldOfView, View.Screen.FieldOfView, seconds, lens => eye.FieldOfView = lens).With(Ease.OutCubic);

@@ -89,6 +89,8 @@ static class Contests
         player.Photograph("a word for it");
         player.Tap("Talk_ok");
         player.Tap("DanceVote03");
+        // Below the rival's card: who has given her stars needn't wait for the film's end.
+        player.Tap("Panel/Popup_Close");
         player.See("FinalScore", within: 60);
         for (var moment = 0; moment < 11; moment++)
         {

@@ -8,7 +8,7 @@ public sealed class GameDanceVideoPopup : VimoGenericPopupBase
     const string Vote = "DanceVote0";
 
     public SceneObject[] m_Vote = [];
-    public SceneObject m_ReplayBtn = null!, m_Tip = null!, m_RowImage = null!, left = null!, right = null!, back = null!;
+    public SceneObject m_ReplayBtn = null!, m_Tip = null!, m_RowImage = null!, left = null!, right = null!, back = null!, next = null!;
     public Text m_VideoName = null!, m_VideoTime = null!, country = null!;
     public ProgressBar m_VideoBar = null!;
     public Image portrait = null!, flag = null!;
@@ -28,11 +28,12 @@ public sealed class GameDanceVideoPopup : VimoGenericPopupBase
     static SceneObject Template()
     {
         var popup = Kit.Popup<GameDanceVideoPopup>("recordVideo", popup =>
-            new SceneObject("Panel", popup.BuildWindow().At(-172, 76), popup.BuildCard().At(430, 76), popup.BuildVotes().At(-172, -278), GuideHand.Build("VoteHand").At(-30, -294).Is(out popup.m_Tip))
+            new SceneObject("Panel", popup.BuildWindow().At(-172, 76), popup.BuildCard().At(430, 76), popup.BuildVotes().At(-172, -278), GuideHand.Build("VoteHand").At(-30, -294).Is(out popup.m_Tip), Kit.GoButton("txt_next", VimoUIButtonID.Popup_Close, sign: "play").At(430, -278).Is(out popup.next))
                 .With<Rectangle>(part => part.Size = new(1220, 700)));
-        popup.Get<GameDanceVideoPopup>()!.m_Tip.Active = false;
+        var own = popup.Get<GameDanceVideoPopup>()!;
+        own.m_Tip.Active = own.next.Active = false;
         var glass = Kit.Mask();
-        popup.Add(glass, Kit.Corner(0, 1, Kit.RoundButton("back", VimoUIButtonID.Popup_Close).At(65, -70).Is(out popup.Get<GameDanceVideoPopup>()!.back)));
+        popup.Add(glass, Kit.Corner(0, 1, Kit.RoundButton("back", VimoUIButtonID.Popup_Close).At(65, -70).Is(out own.back)));
         glass.SiblingIndex = 0;
         return popup;
     }
@@ -182,6 +183,15 @@ public sealed class GameDanceVideoPopup : VimoGenericPopupBase
         if (glad != null) portrait.Sprite = glad;
         portrait.Object.GrowFrom(1.14f, 0.5f).With(Ease.OutElastic).InRealTime();
         Joy.At(portrait.Object, JoyStep.PieceDone);
+        OfferNext();
+    }
+
+    /// Who likes looks on: no hand hurries her, and at the film's end the window goes by itself.
+    void OfferNext()
+    {
+        if (next.Active || m_PlayFinish) return;
+        next.Active = true;
+        next.PopUp(0.35f);
     }
 
     IEnumerator LeaveSoon()

@@ -15,6 +15,9 @@ public sealed class CoreLogicFloor : RoutinePlayer
 
     const float CountDown = 3, Held = 0.9f, RosesStay = 3, RosesBefore = 5;
 
+    /// The end of her thanks: she blows a kiss and waves.
+    const float KissAndWave = 2.6f;
+
     /// The boards beside the mat, where she chalks her hands, lie higher than where the hall is put for it.
     static readonly Vector3 atTheChalk = new(5.06f, 0.22f, 8.86f);
     const float ChalkGround = 0.37f;
@@ -229,8 +232,10 @@ public sealed class CoreLogicFloor : RoutinePlayer
         var roses = VimoLoad.InstantiateOrCreate<ShowDropRoseView>("DanceEffect/RoseEffect", BesideHer, VimoLoad.TransStayOption.Local);
         roses.Object.Position = m_CurRole.Object.ToWorld(new(0, 0, RosesBefore));
         roses.Object.Angles = m_CurRole.Object.Angles;
-        roses.ShowRoseEffectEvent();
-        yield return GoesOn.After(Film("camera@dance_end"));
+        var thanks = Filmed("camera@dance_end");
+        var leftOut = LeaveOut(thanks, stays: KissAndWave);
+        roses.ShowRoseEffectEvent(ago: leftOut);
+        yield return GoesOn.After(thanks - leftOut);
         roses.Object.Destroy(RosesStay);
     }
 

@@ -12,6 +12,9 @@ public abstract class RoutinePlayer : Component, ICoreLogic
     private protected HallMood mood = null!;
     private protected Conductor band = null!;
 
+    /// This isn't her first show.
+    bool knowsIt;
+
     protected VXCharacterAnimation Gymnast => m_CurRole.Animation;
 
     protected abstract string Movements { get; }
@@ -25,6 +28,7 @@ public abstract class RoutinePlayer : Component, ICoreLogic
         m_CameraAnimRoot = param.CameraAnimRoot;
         m_PlayDanceUIControl = param.PlayDanceUIControl;
         m_StageParent = param.StageParent;
+        knowsIt = m_ContestData.gameGlobalData.recordStateModel.ShowCompleteTimes > 0;
         mood = new(m_StageParent, m_ContestData);
         band = new(m_ContestData, this, live: m_PlayDanceUIControl != null);
     }
@@ -43,13 +47,13 @@ public abstract class RoutinePlayer : Component, ICoreLogic
     /// What is left of each step of her entrance when it has been seen before.
     const float SeenAgain = 1.6f;
 
-    /// From her second show on a step of her entrance begins later: she, and the film that has just begun, are near its end.
-    /// Answers how many of its seconds are left out. `then` are those that follow it in the same film.
-    protected float LeaveOut(float seconds, float then = 0)
+    /// From her second show on a step of her entrance or her thanks begins later: she, and the film that has just begun, are near
+    /// its end. Answers how many of its seconds are left out. `then` are those that follow it in the same film.
+    protected float LeaveOut(float seconds, float then = 0, float stays = SeenAgain)
     {
-        if (m_ContestData.gameGlobalData.recordStateModel.ShowCompleteTimes == 0 || seconds <= SeenAgain) return 0;
-        GoToLast(SeenAgain + then);
-        return seconds - SeenAgain;
+        if (!knowsIt || seconds <= stays) return 0;
+        GoToLast(stays + then);
+        return seconds - stays;
     }
 
     /// Her face is seen at the end of it, and on the large screens of the hall afterwards.

@@ -15,19 +15,22 @@ public sealed class ShowDropRoseView : GameView
         rose.GivesWay = true;
     });
 
-    public void ShowRoseEffectEvent() => StartRoutine(Throw());
+    /// The first of them was thrown so many seconds `ago`.
+    public void ShowRoseEffectEvent(float ago = 0) => StartRoutine(Throw(ago));
 
-    IEnumerator Throw()
+    IEnumerator Throw(float ago)
     {
         while (true)
         {
-            ThrowOne();
-            yield return Wait.Seconds(Chance.Range(0.1f, 0.5f));
+            ThrowOne(ago);
+            var next = Chance.Range(0.1f, 0.5f);
+            if (next > ago) yield return Wait.Seconds(next - ago);
+            ago = Math.Max(ago - next, 0);
         }
     }
 
     /// In a high curve over the floor, each its own.
-    void ThrowOne()
+    void ThrowOne(float ago)
     {
         if (VimoLoad.Instantiate(Rose, Object) is not { } rose) return;
         float from = Chance.Range(-1f, 1f), side = Chance.Range(-1.2f, 1.2f), far = Chance.Range(-6f, -4f), high = Chance.Range(1.5f, 2.2f);
@@ -39,7 +42,8 @@ public sealed class ShowDropRoseView : GameView
             new((from - side) * 0.3f, high, (start.Z + far) * 0.7f),
             new(side, 0, far),
         ];
-        Tweens.Value(rose, 0, 1, Chance.Range(1f, 2f), part => rose.LocalPosition = Curve.Through(way, part));
+        var seconds = Chance.Range(1f, 2f);
+        Tweens.Value(rose, Math.Min(ago / seconds, 1), 1, Math.Max(seconds - ago, 0), part => rose.LocalPosition = Curve.Through(way, part));
     }
 
     protected override void OnUnRegister()

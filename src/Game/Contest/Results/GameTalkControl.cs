@@ -14,6 +14,7 @@ public sealed class GameTalkControl : GameView
     Text m_Talk_01 = null!, m_Talk_02 = null!;
     DanceDialogType m_CurDialogType;
     bool dialogIsShow, leaving;
+    Action? silent;
 
     public bool DialogIsShow => dialogIsShow;
 
@@ -49,9 +50,10 @@ public sealed class GameTalkControl : GameView
 
     // ------------------------------------------------------------------ coming
 
-    /// What she says `first` has the bubble to itself for a moment.
-    public void ShowTalk(string text, DanceDialogType dialogType, string first = "")
+    /// What she says `first` has the bubble to itself for a moment. When her words have gone she is `silent` for a moment.
+    public void ShowTalk(string text, DanceDialogType dialogType, string first = "", Action? silent = null)
     {
+        this.silent = silent;
         m_CurDialogType = dialogType;
         m_Talk_01.Content = first != "" ? first : text;
         m_Talk_02.Content = "";
@@ -116,6 +118,7 @@ public sealed class GameTalkControl : GameView
         {
             foreach (var part in m_TalkParent.Children) part.ScaleTo(0, Moves).With(Ease.InBack);
             yield return Wait.Seconds(Moves);
+            silent?.Invoke();
             yield return Wait.Seconds(0.6f);
             // A listener may have her speak again at once, so this comes before the signal.
             dialogIsShow = false;
