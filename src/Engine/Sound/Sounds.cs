@@ -101,6 +101,7 @@ public static class Sounds
         // Half a second and more unpacked ahead: music goes on while a scene is loaded.
         Raylib.SetAudioStreamBufferSizeDefault(32768);
         QuietSoundLibrary.Hush();
+        KeepMoreReady();
         TryDevice();
         open = Raylib.IsAudioDeviceReady();
         if (open)
@@ -111,6 +112,25 @@ public static class Sounds
         Log.Warning("There is no sound device; the game goes on in silence.");
         looking = Task.Delay(Pause);
     }
+
+    /// Milliseconds of sound that Linux's sound server keeps ready, and how many it would keep by itself. That is too little on a
+    /// computer that has much to do: there are holes in all that is heard. With more a tap would be answered too late.
+    const int Ready = 70, UsuallyReady = 25;
+    const string ReadyName = "PULSE_LATENCY_MSEC";
+
+    /// So many seconds later than on other computers everything is heard.
+    public static float Late { get; private set; }
+
+    /// The library asks the system, which doesn't know what is only set within .NET. Whoever has set it for all programs keeps that.
+    static void KeepMoreReady()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        var own = int.TryParse(Environment.GetEnvironmentVariable(ReadyName), out var set) && set > 0;
+        if (!own) SetForLibraries(ReadyName, $"{Ready}", overwrite: 1);
+        Late = Math.Max((own ? set : Ready) - UsuallyReady, 0) / 1000f;
+    }
+
+    [DllImport("libc", EntryPoint = "setenv")] static extern int SetForLibraries(string name, string value, int overwrite);
 
     static void TryDevice()
     {

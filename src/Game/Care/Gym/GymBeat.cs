@@ -6,7 +6,8 @@ public sealed class GymBeat : GameView
 {
     const float Volume = 1, Low = 0.27f, BeatsInBar = 4;
 
-    /// Without this, sound would be heard one step before the picture that belongs to it is seen.
+    /// Without this, sound would be heard one step before the picture that belongs to it is seen. Where sound comes late by itself, the
+    /// tune begins further on.
     const float Ahead = 1f / Clock.FramesPerSecond;
 
     /// A sound that is nearer to the beat than this isn't moved: one can't hear the difference.
@@ -47,7 +48,7 @@ public sealed class GymBeat : GameView
     void Begin()
     {
         var name = tunes[Math.Max((int)gymData.gymCrtGrade, 0)];
-        first = MusicDoors.Beats(name).First - Ahead;
+        first = MusicDoors.Beats(name).First - Ahead + Sounds.Late;
         VimoAudio.StopBgMusic();
         tune.Volume = Volume;
         VimoAudio.PlayOnTarget(Object, name, loop: true);
