@@ -94,8 +94,8 @@ public sealed partial class RankPopupControl
             var moving = m_List.Arrange(2 * seconds, herLine, HerPart, lastOne ? Ease.OutBack : Ease.Linear);
             var level = Clock.Time + seconds;
             yield return Wait.Until(() => !lastOne && climb.Over || Clock.Time >= level);
-            // Each place sounds higher than the one before, up to the fifth. Then the three highest take turns.
-            VimoAudio.PlaySound($"sound_effect/climb_{(passed < 5 ? passed + 1 : 3 + (passed - 5) % 3)}");
+            if (way < 0) Ring(passed, volume: 1);
+            else Ring(now - place, volume: 0.5f);
             herLine.Refresh();
             other.Refresh();
             if (way < 0 && !clapping && Clock.RealTime > joyful) Clap(herLine);
@@ -108,6 +108,10 @@ public sealed partial class RankPopupControl
             yield return lastOne ? moving : Wait.Until(() => climb.Over || moving.Over);
         }
     }
+
+    /// Each place that she climbs sounds higher than the one before, up to the fifth; then the three highest take turns. When she
+    /// falls, the same bells go down again, softly, and the lowest comes last.
+    static void Ring(int step, float volume) => VimoAudio.PlaySound($"sound_effect/climb_{(step < 5 ? step + 1 : 3 + (step - 5) % 3)}", volume: volume);
 
     /// On a long climb her first joy ends too early: then she claps.
     void Clap(RankLine herLine)

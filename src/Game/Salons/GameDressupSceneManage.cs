@@ -6,6 +6,7 @@ public sealed class GameDressupSceneManage : ClothesScene
     const float Turning = 0.8f;
 
     readonly HashSet<string> scored = [];
+    bool speaks;
     DressupAnimationData habits = null!;
 
     [Inject] GenerateStarSingal generateStarSingal { get; set; } = null!;
@@ -119,9 +120,17 @@ public sealed class GameDressupSceneManage : ClothesScene
         var id = thing.Object.Name;
         var tab = VimoDressupData.Tabs.First(tab => tab.CategoryID == Shelf.Open);
         ResetCameraAndCharaceter(tab.Seen, Turning);
-        if (Girl.Animation.CurrAnimData?.AnimName != tab.Pose.AnimName) Girl.Animation.Play(tab.Pose);
+        if (Girl.Animation.CurrAnimData?.AnimName != tab.Pose.AnimName) Show(tab.Pose);
         if (scored.Add(id)) generateStarSingal.Dispatch(3, Worth(thing));
         GameCenterData.Instance.SetFashionDesignerAchievements(id, ForEverybody(Girl.Dress.GetDressSceneHolder(VimoDressupData.SceneName)));
+    }
+
+    /// There are dozens of things to try on: she says something to every second one, and not always the same.
+    void Show(VXAnimationData pose)
+    {
+        speaks = !speaks;
+        var call = speaks ? $"voice/player@{SoundFamily.OneOf("du_top", "du_bottom", "face_look", "salon_mirror_02", "face_happylook")}" : "";
+        Girl.Animation.Play(new VXAnimationData(pose.AnimName, call));
     }
 
     /// How many clothes hang there also for who has won none at the beach.

@@ -6,6 +6,7 @@ public sealed class SpaPimpleButton : SpaDragButton
     const float SquaredReach = 0.001f;
 
     bool m_Finished;
+    float brave;
 
     bool Swab => m_category == SpaCategory.PimpleSwab;
 
@@ -41,8 +42,10 @@ public sealed class SpaPimpleButton : SpaDragButton
         Data.m_Particle.ShowPimple(screen);
         VimoAudio.PlaySound(Swab ? "sound_effect/spa_04_cottonswabs" : "sound_effect/spa_03_acne");
         VimoAudio.PlaySound("sound_effect/button_click_03");
-        // A little squeak, then she is calm again.
-        if (!Swab) Her.Character.Animation.PlayList([SpaData.CA_Face_Pain, SpaData.CA_Spa_CloseEyes]);
+        // A little squeak, then she is calm again, and stays so for a while however quick the pen is.
+        if (Swab || Clock.Time < brave) return;
+        brave = Clock.Time + 2;
+        Her.Character.Animation.PlayList([SpaData.CA_Face_Pain, SpaData.CA_Spa_CloseEyes]);
     }
 
     protected override void End()
@@ -50,6 +53,7 @@ public sealed class SpaPimpleButton : SpaDragButton
         Her.HidePimpleGuide();
         if (m_Finished || !Her.PimplesDone) return;
         Her.PlayFaceEffect();
+        Her.Character.Say("salon_smile");
         Her.LetGoOfPatches();
         isCanDrag = false;
         if (!Destroyed) m_NextSingal.Dispatch(SpaCategory.Pimple);
