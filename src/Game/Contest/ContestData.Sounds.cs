@@ -18,6 +18,34 @@ public sealed partial class ContestData
     /// After her show the tune stays in the background: how loud it is there, and the seconds in which it comes.
     const float Far = 0.5f, Comes = 0.6f;
 
+    const string NextShowBeginsLater = "next_show_begins_later_in_its_tune";
+
+    /// Whether this one does; it is the same for the whole contest.
+    bool? later;
+
+    /// Where the tune begins in each part of this contest. Her shows take turns, over all days.
+    internal StageMusic.Parts PartsOf(SoundClip clip) =>
+        StageMusic.PartsOf(clip, later ??= gameGlobalData.recordStateModel.GetBool(NextShowBeginsLater), Apparatus.Of(CurContestType)?.Longest ?? 0);
+
+    public void PlayForChoice()
+    {
+        if (SceneMusic == null || SceneMusic.Get<SoundSource>() is not { Clip: { } clip } tune) return;
+        tune.Stop();
+        tune.Position = PartsOf(clip).Choice;
+        VimoAudio.PlayTargetSound(SceneMusic, loop: true);
+        MusicDoors.Open(tune);
+    }
+
+    public void PlayForShow()
+    {
+        if (SceneMusic == null || SceneMusic.Get<SoundSource>() is not { Clip: { } clip } tune) return;
+        var begins = PartsOf(clip).Show;
+        gameGlobalData.recordStateModel.SetData(NextShowBeginsLater, begins == 0);
+        tune.Stop();
+        tune.Position = begins;
+        VimoAudio.PlayTargetSound(SceneMusic, loop: true);
+    }
+
     /// While somebody else's film plays, the tune is gone; it comes back at the same place, on the bar line before it.
     public void DestroyCurBgMusic()
     {
@@ -25,7 +53,7 @@ public sealed partial class ContestData
         m_CurMusicPath = SceneMusic.Name;
         m_CurMusicParent = SceneMusic.Parent;
         // The end of a tune is a file of its own that doesn't loop. What follows it is the part for after her show.
-        m_CurMusicTime = SceneMusic.Get<SoundSource>() is not { Clip: { } clip } tune ? 0 : tune.Loop ? StageMusic.BarBefore(clip.Name, tune.Position) : StageMusic.AfterShow(clip.Name);
+        m_CurMusicTime = SceneMusic.Get<SoundSource>() is not { Clip: { } clip } tune ? 0 : tune.Loop ? StageMusic.BarBefore(clip.Name, tune.Position) : PartsOf(clip).After;
         VimoAudio.StopTargetSound(SceneMusic);
         SceneMusic.Destroy();
         SceneMusic = null;

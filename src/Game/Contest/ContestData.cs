@@ -56,6 +56,7 @@ public sealed partial class ContestData
         CurPlayerEffectData = null;
         videoParamsDict.Clear();
         havePickedSong = false;
+        later = null;
         pickedSongInfo = null;
         m_CurDanceStageData = null;
         m_CurVideoImage = null;

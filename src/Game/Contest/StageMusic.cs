@@ -3,13 +3,13 @@ namespace Game;
 /// The five tunes for a show. Each plays from a thing in the hall.
 static class StageMusic
 {
-    /// All in beats. Bar: how many a bar has. Choice, Marks: where the sections begin that she hears while she chooses and after her
-    /// show. Turns: every so many the tune may turn to its end. Chord: from there to its last chord. People clap on beat Clap of every Of.
-    public sealed record Tune(int Bar, int Choice, int Marks, int Turns, int Chord, int Clap, int Of);
+    /// All in beats. Bar: how many a bar has. Second, Third: where its later sections begin. Turns: every so many the tune may turn
+    /// to its end. Chord: from there to its last chord. People clap on beat Clap of every Of.
+    public sealed record Tune(int Bar, int Second, int Third, int Turns, int Chord, int Clap, int Of);
 
     static readonly Dictionary<string, Tune> tunes = new()
     {
-        //                 bar choice marks  turns chord  clap of
+        //                 bar second third  turns chord  clap of
         ["dance_01"] = new(3,  108,   156,   3,    6,     0,   3),
         ["dance_02"] = new(4,  80,    112,   2,    4,     1,   2),
         ["dance_03"] = new(4,  64,    128,   2,    4,     1,   2),
@@ -39,18 +39,17 @@ static class StageMusic
 
     // ------------------------------------------------------------------ where in a tune
 
-    /// A show is shorter than its tune and begins with it. So while she chooses, and after her show, she hears later sections.
-    public static void PlayForChoice(SceneObject? tune)
-    {
-        if (tune == null || tune.Get<SoundSource>() is not { Clip: { } clip } source) return;
-        source.Stop();
-        source.Position = SecondOf(clip.Name, Of(clip.Name)?.Choice ?? 0);
-        VimoAudio.PlayTargetSound(tune, loop: true);
-        MusicDoors.Open(source);
-    }
+    /// The seconds at which it begins while she chooses, in her show and after it: each time with another of its three sections.
+    public readonly record struct Parts(float Choice, float Show, float After);
 
-    /// Where it goes on after her show.
-    public static float AfterShow(string clip) => SecondOf(clip, Of(clip)?.Marks ?? 0);
+    /// A show begins with its tune, or later with the second section if what is left of the tune lasts for so many seconds.
+    public static Parts PartsOf(SoundClip clip, bool later, float seconds)
+    {
+        if (Of(clip.Name) is not { } tune) return default;
+        var (second, third) = (SecondOf(clip.Name, tune.Second), SecondOf(clip.Name, tune.Third));
+        if (!later) return new(Choice: second, Show: 0, After: third);
+        return clip.Length - second > seconds ? new(Choice: third, Show: second, After: 0) : new(Choice: third, Show: 0, After: second);
+    }
 
     /// The last bar line before that second.
     public static float BarBefore(string clip, float second)

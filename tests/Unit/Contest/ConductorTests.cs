@@ -11,6 +11,7 @@ public sealed class ConductorTests : GameTest
         var show = new SceneObject("show").With<SoundSource>(source =>
         {
             source.Clip = Resources.Load<SoundClip>($"Sounds/bgm/{tune}");
+            source.Loop = true;
             source.Play();
             source.Position = from;
         }).Enter();
@@ -34,7 +35,7 @@ public sealed class ConductorTests : GameTest
         Assert.Equal(MathF.Round(lands), lands, 0.02f);
     }
 
-    /// A show has its tune's beginning. While she chooses, and while she waits for her marks, others of its sections begin.
+    /// While she chooses, in her show and while she waits for her marks.
     [Theory]
     [InlineData("dance_01")]
     [InlineData("dance_02")]
@@ -45,7 +46,16 @@ public sealed class ConductorTests : GameTest
     {
         var (score, tune) = (global::Studio.Sound.Music.Read(name), StageMusic.Of(name)!);
         Assert.Equal(score.BeatsPerBar, tune.Bar);
-        Assert.Equal(2, score.Form.Where(part => part.Beat > 0 && (part.Beat == tune.Choice || part.Beat == tune.Marks)).Select(part => part.Section).Distinct().Count());
+        Assert.Equal(2, score.Form.Where(part => part.Beat > 0 && (part.Beat == tune.Second || part.Beat == tune.Third)).Select(part => part.Section).Distinct().Count());
+
+        var clip = Resources.Load<SoundClip>($"Sounds/bgm/{name}")!;
+        foreach (var (later, lasts) in (ReadOnlySpan<(bool, float)>)[(false, 36), (true, 36), (true, 70)])
+        {
+            var parts = StageMusic.PartsOf(clip, later, lasts);
+            Assert.Equal(3, new[] { parts.Choice, parts.Show, parts.After }.Distinct().Count());
+            Assert.Equal(later && lasts < 70, parts.Show > 0);
+            Assert.True(parts.Show + lasts < clip.Length, "Her show outlasts the tune.");
+        }
 
         // After a rival's film it goes on with a whole bar.
         var (first, beat) = MusicDoors.Beats($"bgm/{name}");
@@ -64,15 +74,21 @@ public sealed class ConductorTests : GameTest
         Assert.Equal(1, band.Pace(1.4f));
     }
 
-    /// The last chord waits for her arm, up to the next place where the tune may turn to its end.
+    /// The last chord waits for her arm, up to the next place where the tune may turn to its end. A long show lands while its tune
+    /// begins anew.
     [Theory]
-    [InlineData("dance_01", 4)]
-    [InlineData("dance_03", 3)]
-    [InlineData("dance_04", 5)]
-    public void The_last_chord_falls_when_her_arm_is_up(string tune, float seconds)
+    [InlineData("dance_01", 20.2f, 4)]
+    [InlineData("dance_03", 20.2f, 3)]
+    [InlineData("dance_04", 20.2f, 5)]
+    [InlineData("dance_03", 79.2f, 4)]
+    public void The_last_chord_falls_when_her_arm_is_up(string tune, float at, float seconds)
     {
-        var (band, _) = Play(tune, 20.2f);
+        var (band, source) = Play(tune, at);
         band.End(seconds);
         Assert.InRange(band.UntilChord, seconds - 0.6f, seconds + 0.6f);
+        var waits = 0;
+        for (; band.UntilChord > 0 && waits < 300; waits++) Steps(1);
+        Assert.InRange((float)waits / Clock.FramesPerSecond, seconds - 0.7f, seconds + 0.7f);
+        Assert.False(source.Loop, "The tune goes on without an end.");
     }
 }

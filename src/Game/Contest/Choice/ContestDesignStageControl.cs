@@ -89,7 +89,7 @@ public sealed class ContestDesignStageControl : GameView
         }
         m_NextStepButton.Active = false;
         contestData.SceneMusic = pieces[ContestCategory.Music];
-        StageMusic.PlayForChoice(contestData.SceneMusic);
+        contestData.PlayForChoice();
     }
 
     // ------------------------------------------------------------------ coming and going
@@ -255,7 +255,7 @@ public sealed class ContestDesignStageControl : GameView
         contestData.pickedSongInfo = null;
         contestData.SceneMusic = tune;
         if (musicManager.MusicIsPlaying()) musicManager.MusicPause();
-        StageMusic.PlayForChoice(tune);
+        contestData.PlayForChoice();
         NoLongerPaused();
     }
 

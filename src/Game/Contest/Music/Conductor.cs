@@ -86,19 +86,23 @@ sealed class Conductor(ContestData contest, Component show, bool live)
     /// By the tune's own place: where pictures are slow, the game's time is behind it.
     IEnumerator End(Place band, float turn)
     {
-        var second = band.First + turn * band.Beat - Early;
-        for (var before = 0f; band.Tune.Position is var now && now < second && now >= before; before = now)
+        var (tune, from, second) = (band.Tune, band.Tune.Position, band.First + turn * band.Beat - Early);
+        var round = tune.Clip!.Length;
+        for (var before = 0f; Now() is var now && now < second && now >= before; before = now)
         {
             chord = Clock.Time + second - now + UntilChordOf(band);
             yield return null;
         }
-        Turn(band.Tune, second);
-        while (band.Tune.Playing && UntilChordOf(band) - band.Tune.Position is > 0 and var left)
+        Turn(tune, late: Now() - second);
+        while (tune.Playing && UntilChordOf(band) - tune.Position is > 0 and var left)
         {
             chord = Clock.Time + left;
             yield return null;
         }
         Rise();
+
+        // A long show may land while its tune begins anew.
+        float Now() => tune.Position < from ? tune.Position + round : tune.Position;
 
         // In the end's own file.
         static float UntilChordOf(Place band) => Early + band.Music.Chord * band.Beat;
@@ -126,9 +130,9 @@ sealed class Conductor(ContestData contest, Component show, bool live)
     }
 
     /// When this is called a moment late, the end begins as much later in its file.
-    void Turn(SoundSource tune, float second)
+    void Turn(SoundSource tune, float late)
     {
-        var (whole, late) = (tune.Clip!, tune.Position - second);
+        var whole = tune.Clip!;
         if (Resources.Load<SoundClip>($"Sounds/ends/{whole.Name}") is not { } end) return;
         Tweens.Cancel(tune);
         tune.Pause();
@@ -138,7 +142,7 @@ sealed class Conductor(ContestData contest, Component show, bool live)
         Stage.After(end.Length + Rests, tune, () =>
         {
             (tune.Clip, tune.Loop) = (whole, true);
-            tune.Position = StageMusic.AfterShow(whole.Name);
+            tune.Position = contest.PartsOf(whole).After;
             contest.PlayFarAway();
         });
     }

@@ -9,7 +9,7 @@ public sealed partial class GameMusicControl
 
     SoundSource? Tune => contestData.SceneMusic == null ? null : contestData.SceneMusic.Get<SoundSource>();
 
-    /// Plays it from its beginning. A song that comes over the net needs a connection.
+    /// A song that comes over the net needs a connection.
     public void StartAnimBgMusic()
     {
         if (contestData is { havePickedSong: true, pickedSongInfo: { } song } && (!song.IsSongFromAppleMusic || networkCheck.HasInternetConnection()))
@@ -17,11 +17,7 @@ public sealed partial class GameMusicControl
             musicManager.MusicPlayBySongInfo(song);
             musicManager.MusicSetLoop(true);
         }
-        else
-        {
-            Tune?.Stop();
-            VimoAudio.PlayTargetSound(contestData.SceneMusic, loop: true);
-        }
+        else contestData.PlayForShow();
     }
 
     public void PlayAnimBgMusic()
