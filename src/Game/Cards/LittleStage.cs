@@ -136,7 +136,7 @@ public sealed class LittleStage : BackKeyView, IHidesHer
 
     IEnumerator Play()
     {
-        if (item != "") her.Girl.Dress.AddDressItem(item);
+        if (item != "") her.Girl.Dress.PutOn(item);
         else Applaud();
         var home = Tile;
         close.Active = false;

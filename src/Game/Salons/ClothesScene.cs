@@ -17,11 +17,11 @@ public abstract class ClothesScene : SalonScene
         else
         {
             // The little stage already shows her in it: no golden line is needed.
-            if (LittleStage.Shows) PutOn(id);
+            if (LittleStage.Shows) Girl.Dress.PutOn(id);
             else
             {
                 // She follows the golden line with her eyes, then looks at the player.
-                GoldenLine.Draw(Girl, Eye.Room, () => PutOn(id));
+                GoldenLine.Draw(Girl, Eye.Room, () => Girl.Dress.PutOn(id));
                 ShowHerself(2.4f);
             }
             foreach (var cloth in Girl.Dress.GetDressItem(id)?.ItemRenderers ?? []) VimoSkinnedMeshEffect.Create(cloth);
@@ -29,14 +29,6 @@ public abstract class ClothesScene : SalonScene
             if (thing.LockType == VimoLockType.RV) gameGlobalData.m_styleRvUseCount++;
         }
         MarkWorn();
-    }
-
-    /// What would hide it comes off, or she would seem to have put on nothing. Socks look out of most shoes.
-    void PutOn(string id)
-    {
-        Girl.Dress.AddDressItem(id);
-        if (id.StartsWith("socks", StringComparison.Ordinal) && Girl.Dress.GetDressItem(id) is { } socks && Covers.Seen(socks.ItemRenderers) > 0.3f) return;
-        Girl.Dress.RemoveDressItem(Girl.Dress.GetAllDressIds().FindAll(worn => VimoDressupData.Hides(worn, id)));
     }
 
     /// Ticks on the shelf what she wears. That isn't new any more.

@@ -33,17 +33,6 @@ public static class VimoDressupData
         new("top",         "jacket",     false, Whole, CA_Dressup_top),
     ];
 
-    static readonly (string Below, string[] Over)[] hidden =
-    [
-        ("leotards",        ["jacket", "tshirt"]),
-        ("accessories_006", ["jacket", "tshirt_002", "tshirt_005"]), // wristbands in long sleeves
-        ("socks",           ["shoes"]),
-    ];
-
-    /// Whether one thing can hide another one that is worn below it.
-    public static bool Hides(string over, string below) => Array.Exists(hidden, pair =>
-        below.StartsWith(pair.Below, StringComparison.Ordinal) && Array.Exists(pair.Over, name => over.StartsWith(name, StringComparison.Ordinal)));
-
     /// Where the tab itself takes a video, all in it is free. Else every third thing from the third on takes one, but nobody's
     /// own leotard does.
     public static VimoLockType CorrectItemLockType(string item, int place, bool tabTakesVideo, GameRoleID girl) =>

@@ -78,8 +78,15 @@ static class Clothing
         Open(player);
         Player.Expect(!IsOpen("leotards_003_001") && !IsOpen("bottom"), "Nothing is wrapped.");
         player.Photograph("some are wrapped");
+        player.OpenTab("top", "jacket_001_001");
+        player.Tap("jacket_001_001");
+        Wears(player, "jacket_001_001");
+        player.OpenTab("dress", "leotards_003_001");
         player.Tap("leotards_003_001");
-        player.Wait(LittleStage.Seconds + 2.5f);
+        player.Wait(1.5f);
+        player.Photograph("she shows herself in it");
+        Player.Expect(!Scenes.FindPart<HerPicture>()!.Girl.Dress.ItemIsDressed("jacket_001_001"), "On the little stage her jacket hides what was wrapped.");
+        player.Wait(LittleStage.Seconds + 1);
         Wears(player, "leotards_003_001");
         player.OpenTab("bottom", "skirts_001_001");
         player.Tap("skirts_001_001");
