@@ -15,6 +15,9 @@ public static class ClimbPace
 
         float Usual(int i) => i == steps - 1 ? 0.5f : now < last ? 0.1f + 0.2f / steps * i : 0.1f;
     }
+
+    /// Until only the last one is before her.
+    public static float UntilTheLast(int last, int now) => 2 * Enumerable.Range(0, Math.Abs(now - last) - 1).Sum(passed => Step(passed, last, now));
 }
 
 public sealed partial class RankPopupControl
@@ -73,7 +76,7 @@ public sealed partial class RankPopupControl
     /// Past one after the other; after a tap past all but the last one at once.
     IEnumerator Climb(RankLine herLine, int last, int now)
     {
-        var climb = GoesOn.After(float.MaxValue);
+        var climb = GoesOn.After(Wait.Until(() => false), about: ClimbPace.UntilTheLast(last, now));
         var (lines, way) = (m_List.Lines, Math.Sign(now - last));
         Raise(herLine, 1.03f);
         for (int place = last + way, passed = 0; place != now + way; place += way, passed++)

@@ -87,17 +87,17 @@ public sealed partial class IntroSceneManager
         GameCameraAniControl.CreateCameraAnim("CameraAnim/camera@dance_diagonal_01", cameraAnimRoot);
         var steps = VimoLoad.Instantiate<FootSoundControl>("DanceEffect/jumpSoundControl", Object)!;
         steps.Follower = m_CurRole.Object;
-        var danced = GoesOn.After(StartRoutine(m_CurRole.Animation.StartPlay("dance_diagonal_01")));
-        while (true)
+        // No tap cuts off the first gymnastics that she sees: each of them has its stars.
+        var dance = StartRoutine(m_CurRole.Animation.StartPlay("dance_diagonal_01"));
+        while (!dance.Ended && !hurry)
         {
             Twinkle();
-            if (danced.Over || hurry) break;
             yield return null;
         }
         steps.Object.Destroy();
         GameCameraAniControl.ClearCameraAnim();
         // Where the camera has been until now nobody would be seen.
-        if (danced.Tapped || hurry) BeNear();
+        if (hurry) BeNear();
     }
 
     /// Where the dance has taken her.
@@ -108,7 +108,6 @@ public sealed partial class IntroSceneManager
         m_CurRole.Object.LocalAngles = new(0, 180, 0);
     }
 
-    /// Each tap has its stars.
     void Twinkle()
     {
         foreach (var touch in Input.Touches)

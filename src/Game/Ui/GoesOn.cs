@@ -1,6 +1,7 @@
 namespace Game;
 
 /// What the game shows by itself goes on when it is over, or when a finger taps beside all buttons: then the next moment comes.
+/// The first time an arrow tells so.
 public sealed class GoesOn : IWait
 {
     /// So early the player has seen nothing of it yet: that tap was meant for what came before, or is the second half of a double one.
@@ -8,18 +9,29 @@ public sealed class GoesOn : IWait
 
     readonly double begun = Clock.Time;
     readonly IWait shown;
+    readonly float seconds;
 
-    GoesOn(IWait shown) => this.shown = shown;
+    GoesOn(IWait shown, float seconds) => (this.shown, this.seconds) = (shown, seconds);
 
-    public static GoesOn After(float seconds) => new(Wait.Seconds(seconds));
+    public static GoesOn After(float seconds) => new(Wait.Seconds(seconds), seconds);
 
-    /// After the tap the caller stops what is still being shown.
-    public static GoesOn After(IWait shown) => new(shown);
+    /// After the tap the caller stops what is still being shown. `about` tells how many seconds it takes, if somebody knows.
+    public static GoesOn After(IWait shown, float about = float.PositiveInfinity) => new(shown, about);
 
     /// A tap has ended it, so its end was never seen.
     public bool Tapped { get; private set; }
 
-    public bool Over => Tapped || shown.Over || (Tapped = Clock.Time - begun >= TooEarly && FingerTaps);
+    public bool Over
+    {
+        get
+        {
+            if (Tapped || shown.Over) return true;
+            var lasted = (float)(Clock.Time - begun);
+            if (!OnArrow.IsKnown(left: seconds - lasted) || lasted < TooEarly || !FingerTaps) return false;
+            OnArrow.Learn();
+            return Tapped = true;
+        }
+    }
 
     static bool FingerTaps
     {

@@ -16,7 +16,7 @@ public sealed class TouchLight : Component
     public static float Idle => (float)(Clock.RealTime - lastTouch);
 
     /// Lies over everything, and no finger finds it.
-    public static SceneObject Build() => Canvas.Build("Fingers", 2000, PointingHand.Build()).With<TouchLight>();
+    public static SceneObject Build() => Canvas.Build("Fingers", 2000, PointingHand.Build(), OnArrow.Build()).With<TouchLight>();
 
     protected override void OnWake()
     {

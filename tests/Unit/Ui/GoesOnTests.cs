@@ -18,6 +18,8 @@ public sealed class GoesOnTests : GameTest
         }
     }
 
+    static bool ArrowIsThere => Scenes.Find("round_next") is { ActiveInScene: true };
+
     static void Tap(Vector2 place)
     {
         Input.Press(place);
@@ -38,9 +40,35 @@ public sealed class GoesOnTests : GameTest
         Assert.Equal(4, moment);
     }
 
+    /// Until she has seen the arrow no tap cuts anything off. It comes twice; then she knows it for good.
     [Fact]
-    public void A_tap_brings_the_next_moment_and_a_double_one_no_more_than_that()
+    public void An_arrow_tells_once_that_a_tap_goes_on()
     {
+        Begin();
+        for (var known = 1; known <= 2; known++)
+        {
+            Seconds(1);
+            Tap(beside);
+            Assert.Equal((known, false), (moment, ArrowIsThere));
+            Seconds(1);
+            Assert.True(ArrowIsThere);
+            Tap(beside);
+            Assert.Equal((known + 1, false), (moment, ArrowIsThere));
+        }
+        Seconds(2);
+        Assert.False(ArrowIsThere);
+
+        Restart();
+        Begin();
+        Seconds(1);
+        Tap(beside);
+        Assert.Equal(2, moment);
+    }
+
+    [Fact]
+    public void A_double_tap_brings_no_more_than_the_next_moment()
+    {
+        for (var tap = 0; tap < 2; tap++) OnArrow.Learn();
         Begin();
         Seconds(1);
         Tap(beside);
@@ -58,7 +86,7 @@ public sealed class GoesOnTests : GameTest
         var button = Kit.GoButton("txt_ok", "Fine");
         Ui.Add(button);
         Begin();
-        Seconds(1);
+        Seconds(2);
         Tap(HitTest.PlaceOf(button)!.Value);
         Assert.Equal(1, moment);
     }

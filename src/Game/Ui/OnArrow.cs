@@ -1,0 +1,79 @@
+namespace Game;
+
+/// Tells that a tap goes on, until she knows it. It is only a picture: a tap on it is one beside all buttons.
+public sealed class OnArrow : Component
+{
+    /// It comes when a moment has lasted for a while, and only if enough of it is left to be worth a tap.
+    const float Comes = 1.5f, Least = 1, PopsUp = 0.4f;
+
+    /// So many taps have to go on until she knows it.
+    const int Lessons = 2;
+    const string Learnt = "TapsThatWentOn";
+
+    /// Between a moment and the one that follows it at once nobody asks for so many steps.
+    const int Between = 3;
+
+    static readonly Vector2 place = new(-70, 72);
+
+    /// Above a strip that reaches from edge to edge.
+    const float Higher = 134;
+
+    static OnArrow? only;
+
+    SceneObject arrow = null!;
+    int taps, asked;
+    float since, shown;
+
+    public static SceneObject Build() => Kit.Corner(1, 0, Kit.Picture("UI/round_next").Is(out var picture)).With<OnArrow>(on =>
+    {
+        on.arrow = picture;
+        picture.Active = false;
+    });
+
+    protected override void OnEnabled()
+    {
+        only = this;
+        taps = QVPlayerPrefs.GetValue(Learnt, 0);
+    }
+
+    /// Asked again and again by what a tap would end. Before she has seen the arrow no tap is meant so.
+    public static bool IsKnown(float left) => only == null || only.taps >= Lessons || only.Tell(left);
+
+    bool Tell(float left)
+    {
+        // In a pause nothing goes on.
+        if (Clock.Delta == 0) return false;
+        if (Clock.Frame > asked + Between) since = Clock.Time;
+        asked = Clock.Frame;
+        if (!arrow.Active && Clock.Time >= since + Comes && left >= Least) Come();
+        return arrow.Active && Clock.Time >= shown + PopsUp;
+    }
+
+    void Come()
+    {
+        shown = Clock.Time;
+        arrow.Active = true;
+        arrow.LocalScale = Vector3.One;
+        arrow.At(place.X, place.Y);
+        // On a button a tap would be the button's.
+        if (HitTest.PlaceOf(arrow) is { } here && HitTest.At(here) != null) arrow.At(place.X, place.Y + Higher);
+        arrow.PopUp(PopsUp);
+    }
+
+    /// A tap has gone on.
+    public static void Learn()
+    {
+        if (only == null || only.taps >= Lessons) return;
+        QVPlayerPrefs.SetValue(Learnt, ++only.taps);
+        // What comes next has its own time to be looked at.
+        only.asked = 0;
+        only.arrow.Active = false;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!arrow.Active) return;
+        if (Clock.Frame > asked + Between) arrow.Active = false;
+        else if (Clock.Time >= shown + PopsUp) arrow.LocalScale = new(1 + 0.07f * MathF.Sin((Clock.Time - shown - PopsUp) * 4));
+    }
+}
