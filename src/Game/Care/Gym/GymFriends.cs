@@ -17,7 +17,7 @@ public sealed class GymFriends : GameView
     ];
 
     //                     x       z      turned
-    static readonly (float, float, float)[] places = [(1.83f, -1.30f, -24), (1.06f, -1.52f, -16), (-1.74f, -1.32f, 22)];
+    static readonly (float, float, float)[] places = [(1.83f, -1.30f, -24), (1.18f, -1.52f, -16), (-1.74f, -1.32f, 22)];
 
     /// A finger so near to a girl's head means her: pixels in a window that is 768 high.
     const float Reach = 95;
