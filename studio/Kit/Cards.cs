@@ -75,6 +75,12 @@ static class Cards
         }));
         to.Png("Cards/palm", Picture.Centred(120, 96, canvas => canvas.Sticker(() => Palm(canvas), 3)));
         to.Png("Cards/bus", Picture.Centred(200, 76, canvas => canvas.Sticker(() => Bus(canvas), 3)));
+        to.Png("Cards/child", Picture.Centred(70, 100, canvas => canvas.Sticker(() => Child(canvas), 2)));
+        to.Png("Cards/curled", Picture.Centred(64, 64, canvas => canvas.Sticker(() => Curled(canvas), 2)));
+        to.Png("Cards/eye", Picture.Centred(90, 64, canvas => canvas.Sticker(() => Eye(canvas), 3)));
+        to.Png("Cards/door", Picture.Centred(70, 100, canvas => canvas.Sticker(() => Door(canvas), 2, shadow: false)));
+        to.Png("Cards/flamingo", Picture.Centred(80, 100, canvas => canvas.Sticker(() => Flamingo(canvas), 2)));
+        to.Png("Cards/starfish", Picture.Centred(80, 80, canvas => canvas.Sticker(() => Starfish(canvas), 3)));
     }
 
     /// Seen from above, its fingers across the beam.
@@ -99,6 +105,79 @@ static class Cards
             canvas.Puff(Shape.Circle(x, 20, 11), Palette.Plum, 2);
             canvas.Fill(Shape.Circle(x, 20, 4.5f), Palette.White);
         }
+    }
+
+    /// Her hands are no higher than her head: children are laid and stood beside things to measure them.
+    static void Child(SKCanvas canvas)
+    {
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+        {
+            canvas.Puff(Shape.Taper(new(side * 4.4f, 8), 5.2f, new(side * 5, 38), 3.8f), Palette.Skin, 2);
+            canvas.Puff(Shape.Taper(new(side * 6, -9), 3.8f, new(side * 19, -36), 3.2f), Palette.Skin, 2);
+        }
+        canvas.Puff(Shape.Taper(new(0, -7), 8.5f, new(0, 9), 9), Palette.Pink, 2);
+        canvas.Puff(Shape.Circle(0, -38, 4.6f).Join(Shape.Circle(0, -27, 12)), Palette.Hair, 2);
+        canvas.Fill(Shape.Oval(0, -24.5f, 9.6f, 8.6f), Palette.Skin);
+        Smile(canvas, 0, -24);
+    }
+
+    /// Turning over, seen from the side.
+    static void Curled(SKCanvas canvas)
+    {
+        canvas.Puff(Shape.Taper(new(-11, 7), 9, new(-3, -9), 8), Palette.Pink, 2);
+        canvas.Puff(Shape.Circle(8, -13, 11.5f).Join(Shape.Circle(1, -24, 4.6f)), Palette.Hair, 2);
+        canvas.Fill(Shape.Oval(11.5f, -11, 8, 8.6f), Palette.Skin);
+        canvas.Fill(Shape.Circle(14, -11.5f, 1.5f), Palette.Ink);
+        canvas.Puff(Shape.Taper(new(13, 5), 4.6f, new(0, 19), 3.8f), Palette.Skin, 2);
+        canvas.Puff(Shape.Taper(new(-10, 10), 6.4f, new(13, 4), 5), Palette.Skin, 2);
+        canvas.Puff(Shape.Taper(new(-4, -5), 3.6f, new(8, 13), 3.2f), Palette.Skin.Darker(0.06f), 2);
+    }
+
+    static void Smile(SKCanvas canvas, float x, float y)
+    {
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1]) canvas.Fill(Shape.Circle(x + side * 3.8f, y - 0.5f, 1.5f), Palette.Ink);
+        canvas.Line(Shape.Path("M-2.6 0 Q0 2.8 2.6 0").Move(x, y + 3), Palette.Red.Darker(0.2f), 1.4f);
+    }
+
+    static void Eye(SKCanvas canvas)
+    {
+        var white = Shape.Path("M-34 2 Q0 -34 34 2 Q0 28 -34 2 Z");
+        canvas.Fill(white, Palette.White);
+        canvas.Inside(white, () =>
+        {
+            canvas.Fill(Shape.Circle(0, -1, 14), Palette.Violet, Palette.Sky);
+            canvas.Fill(Shape.Circle(0, -1, 7), Palette.Ink);
+            canvas.Fill(Shape.Circle(5, -6, 3.6f), Palette.White);
+        });
+        canvas.Line(Shape.Path("M-34 2 Q0 -34 34 2 M-27 -6 L-35 -13 M27 -6 L35 -13 M-14 -14 L-18 -22 M14 -14 L18 -22"), Palette.Ink, 4.4f);
+    }
+
+    static void Door(SKCanvas canvas)
+    {
+        canvas.Puff(Shape.Box(-22, -44, 44, 88, 4), Palette.Wood, 3);
+        foreach (var y in (ReadOnlySpan<float>)[-36, 5]) canvas.Fill(Shape.Box(-14, y, 28, 31, 3), Palette.Wood.Darker(0.2f));
+        canvas.Puff(Shape.Circle(15, 1, 4), Palette.Sun, 1);
+    }
+
+    /// Asleep.
+    static void Flamingo(SKCanvas canvas)
+    {
+        var (feathers, leg) = (Palette.Pink.Lighter(0.25f), Palette.Coral.Darker(0.1f));
+        canvas.Line(Shape.Path("M2 8 L2 42 L10 42 M6 10 L16 20 L5 25"), leg, 3.4f);
+        canvas.Line(Shape.Path("M-14 -2 C-30 -12 -10 -22 -14 -31"), feathers.Darker(0.12f), 8);
+        canvas.Puff(Shape.Path("M-20 -4 C-14 -18 14 -20 32 -4 C24 12 -12 18 -20 -4 Z"), feathers, 3);
+        canvas.Fill(Shape.Path("M0 -7 C10 -12 22 -8 30 -3 C20 4 6 4 0 -7 Z"), Palette.Pink);
+        canvas.Puff(Shape.Circle(-16, -34, 7.6f), feathers, 2);
+        canvas.Fill(Shape.Path("M-22 -37 C-30 -37 -33 -31 -30 -24 C-27 -27 -25 -30 -21 -30 Z"), Palette.Ink);
+        canvas.Line(Shape.Path("M-20 -35 Q-17.500 -32.500 -15 -35"), Palette.Ink, 1.7f);
+    }
+
+    static void Starfish(SKCanvas canvas)
+    {
+        canvas.Puff(Shape.Star(0, 2, 35, inner: 0.42f, round: 0.3f), Palette.Coral, 4);
+        for (var i = 0; i < 5; i++)
+            foreach (var far in (ReadOnlySpan<float>)[14, 22]) canvas.Fill(Shape.Circle(0, 2 - far, 2.2f).Turn(i * 72, 0, 2), Palette.Coral.Lighter(0.55f));
+        Smile(canvas, 0, 1);
     }
 
     [Makes("ui/little stage")]

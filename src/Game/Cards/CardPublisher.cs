@@ -11,7 +11,7 @@ public sealed class CardPublisher : IPublisherKit
     /// and after the newest is deleted an older one is the newest again.
     readonly HashSet<string> seen = [];
 
-    public float LongestShow => 8;
+    public float LongestShow => 10;
 
     /// Cards come unless a grown-up has said no.
     static bool On => QVPPrivacySettings.CardsWelcome;

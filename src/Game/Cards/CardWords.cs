@@ -1,32 +1,60 @@
 namespace Game;
 
 /// What proves a postcard's words to whoever can't read.
-public enum CardProof { Springs, Palm, Powder, Buses, CountDown }
+public enum CardProof
+{
+    Curl, Bus, Springs,
+    Blink, Springboard, Buses,
+    Bend, Door, Powder,
+    Four, Gaze, CountDown, Palm,
+    Sand, Flamingos, Starfish,
+}
 
 /// What is on a postcard. All of it is true.
-public sealed record CardWords(string Title, string Words, CardProof Proof)
+public sealed record CardWords(string Words, CardProof Proof)
 {
-    static readonly CardWords oneLeg = new("txt_card_you_too", "txt_card_one_leg", CardProof.CountDown);
+    const string Beach = "Beach";
 
-    static readonly Dictionary<ContestType, CardWords> known = new()
+    static readonly Dictionary<string, CardWords[]> known = new()
     {
-        [ContestType.Floor]       = new("txt_card_know", "txt_card_floor", CardProof.Springs),
-        [ContestType.BalanceBeam] = new("txt_card_know", "txt_card_beam",  CardProof.Palm),
-        [ContestType.UnevenBars]  = new("txt_card_know", "txt_card_bars",  CardProof.Powder),
-        [ContestType.Vault]       = new("txt_card_know", "txt_card_vault", CardProof.Buses),
+        [nameof(ContestType.Floor)] =
+        [
+            new("txt_card_curl",        CardProof.Curl),
+            new("txt_card_bus",         CardProof.Bus),
+            new("txt_card_floor",       CardProof.Springs),
+        ],
+        [nameof(ContestType.Vault)] =
+        [
+            new("txt_card_blink",       CardProof.Blink),
+            new("txt_card_springboard", CardProof.Springboard),
+            new("txt_card_vault",       CardProof.Buses),
+        ],
+        [nameof(ContestType.UnevenBars)] =
+        [
+            new("txt_card_bend",        CardProof.Bend),
+            new("txt_card_door",        CardProof.Door),
+            new("txt_card_bars",        CardProof.Powder),
+        ],
+        [nameof(ContestType.BalanceBeam)] =
+        [
+            new("txt_card_four",        CardProof.Four),
+            new("txt_card_gaze",        CardProof.Gaze),
+            new("txt_card_one_leg",     CardProof.CountDown),
+            new("txt_card_beam",        CardProof.Palm),
+        ],
+        [Beach] =
+        [
+            new("txt_card_sand",        CardProof.Sand),
+            new("txt_card_flamingo",    CardProof.Flamingos),
+            new("txt_card_starfish",    CardProof.Starfish),
+        ],
     };
 
-    const string Last = "PostcardWords";
+    public string Title => Proof == CardProof.CountDown ? "txt_card_you_too" : "txt_card_know";
 
-    /// Never the same twice running, even with a new start between. There are no springs under the beach; whoever danced there
-    /// hears of the beam.
     public static CardWords Next(GameVideoData film)
     {
-        var onBeach = film.m_CurSceneData?.m_IsSummerBeach == true;
-        var about = onBeach && film.ContestType == ContestType.Floor ? ContestType.BalanceBeam : film.ContestType;
-        var next = known.GetValueOrDefault(about, oneLeg);
-        if (next.Words == QVPlayerPrefs.GetValue(Last, "")) next = oneLeg;
-        QVPlayerPrefs.SetValue(Last, next.Words);
-        return next;
+        var place = film.m_CurSceneData?.m_IsSummerBeach == true ? Beach : film.ContestType.ToString();
+        return Turns.Next($"Postcard_{place}", known.GetValueOrDefault(place) ?? known[nameof(ContestType.Floor)]);
     }
 }

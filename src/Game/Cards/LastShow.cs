@@ -1,10 +1,16 @@
 namespace Game;
 
-/// Three seconds of her last show, done once more for a postcard: in that day's hall and clothes, far away from the room that is being
+/// A piece of her last show, done once more for a postcard, slowly: in that day's hall and clothes, far away from the room that is being
 /// entered. She lands shortly before the end.
 public sealed class LastShow : Component
 {
-    const float Aside = -900, Landing = 2.3f, Stays = 1;
+    const float Aside = -900, Pace = 0.55f;
+
+    /// Seconds until she lands.
+    public const float Lands = 4.2f;
+
+    /// The same in the movement's own time, and how long she is seen afterwards.
+    const float Landing = Lands * Pace, Stays = 0.7f;
 
     /// One leg is stood on for as long as the card stays.
     const float Slow = 0.05f, ReachesPose = 0.9f;
@@ -38,11 +44,9 @@ public sealed class LastShow : Component
     public void Begin()
     {
         time = 0;
-        // The beam is seen whenever it is spoken of.
-        var type = proof == CardProof.Palm ? ContestType.BalanceBeam : film.ContestType;
         if (proof == CardProof.CountDown) stage.Perform(ContestType.BalanceBeam, before: ReachesPose);
-        else if (type == film.ContestType && Best(type) is { Clip: { } clip } best) stage.Perform(type, clip, best.Landing, before: Landing, after: Stays);
-        else stage.Perform(type, before: Landing - 0.6f);
+        else if (Best(film.ContestType) is { Clip: { } clip } best) stage.Perform(film.ContestType, clip, best.Landing, before: Landing, after: Stays);
+        else stage.Perform(film.ContestType, before: Landing - 0.6f);
     }
 
     /// The move of that routine which flies highest, or else the first.
@@ -66,6 +70,6 @@ public sealed class LastShow : Component
     protected override void OnUpdate()
     {
         time += Clock.Delta;
-        if (proof == CardProof.CountDown) stage.Girl.Animation.Player.Speed = time < ReachesPose ? 1 : Slow;
+        stage.Girl.Animation.Player.Speed = proof != CardProof.CountDown ? Pace : time < ReachesPose ? 1 : Slow;
     }
 }

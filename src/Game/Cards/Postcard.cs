@@ -5,10 +5,10 @@ namespace Game;
 public sealed class Postcard : BackKeyView
 {
     /// Real seconds: it falls, stays, and flies off. The curtain opens behind it a little earlier.
-    const float Falls = 0.42f, Stays = 3, Leaves = 0.3f, CurtainOpens = 2.8f, Longest = 6;
+    const float Falls = 0.42f, Leaves = 0.3f, CurtainOpens = Stays - 0.2f, Longest = 8;
 
-    /// The hall claps when she has landed.
-    const float Landing = 1.9f;
+    /// Long enough for who has just learnt to read.
+    public const float Stays = 5;
 
     /// A shorter touch is a tap.
     const float Tap = 0.35f;
@@ -109,7 +109,7 @@ public sealed class Postcard : BackKeyView
         yield return null;
         VimoAudio.PlaySound(VimoAudioID.Button_Click_06);
         show.Begin();
-        Conductor.PlayEnd(show.Film, Object, Falls + Landing);
+        Conductor.PlayEnd(show.Film, Object, LastShow.Lands);
         yield return Tweens.Value(card, 0, 1, Falls, Place).InRealTime();
         Tweens.Value(card, 0, 1, 0.3f, t => card.LocalScale = new(Size * (1 - 0.03f * Motions.Hop(t)))).InRealTime();
         Stamp(stamp, 0.16f);
@@ -122,7 +122,7 @@ public sealed class Postcard : BackKeyView
             else stayed += Clock.RealDelta;
             ring.Amount = stayed / Stays;
             proof.Show(stayed / Stays);
-            if (stayed >= Landing && !cheered) Cheer();
+            if (Falls + stayed >= LastShow.Lands && !cheered) Cheer();
             if (stayed >= CurtainOpens) LetGo();
         }
         LetGo();
@@ -136,6 +136,7 @@ public sealed class Postcard : BackKeyView
         }).With(Ease.InQuad).InRealTime();
     }
 
+    /// The hall claps when she has landed.
     void Cheer()
     {
         cheered = true;

@@ -5,6 +5,11 @@ public sealed partial class GameMapSceneManager
 {
     const string Mentor = "judge_02", FifthStory = "RecordFifthStory";
 
+    /// What is said after later shows: by her friend, who sends her to the gym, or by herself.
+    static readonly string[]
+        untrained = ["txt_story_gym_mentor", "txt_story_gym_2_mentor", "txt_story_gym_3_mentor", "txt_story_gym_4_mentor"],
+        trained = ["txt_story_6_1_player", "txt_story_6_2_player", "txt_story_6_3_player", "txt_story_6_4_player", "txt_story_6_5_player"];
+
     bool guided;
 
     /// True while a story invites her into a house.
@@ -144,7 +149,7 @@ public sealed partial class GameMapSceneManager
         return Invite("Story_5_Start", VimoStoryDialogDB.GeneralLeft(gameGlobalData.GetRoleName(), "txt_story_5_1_player"), VimoSceneID.NailSalon);
     }
 
-    IEnumerator InviteToTrain() => Invite("Story_6_Start", VimoStoryDialogDB.GeneralLeft(Mentor, "txt_story_gym_mentor"), VimoSceneID.Gym);
+    IEnumerator InviteToTrain() => Invite("Story_6_Start", VimoStoryDialogDB.GeneralLeft(Mentor, Turns.Next("TownUntrained", untrained)), VimoSceneID.Gym);
 
     IEnumerator Invite(string told, VimoStoryDialogDataModel words, VimoSceneID where)
     {
@@ -167,7 +172,7 @@ public sealed partial class GameMapSceneManager
         });
     }
 
-    IEnumerator StartSixAndMoreStory() => TellStory("Story_6_Start", VimoStoryDialogDB.GeneralLeft(gameGlobalData.GetRoleName(), "txt_story_6_1_player"));
+    IEnumerator StartSixAndMoreStory() => TellStory("Story_6_Start", VimoStoryDialogDB.GeneralLeft(gameGlobalData.GetRoleName(), Turns.Next("TownTrained", trained)));
 
     IEnumerator TellStory(string told, VimoStoryDialogDataModel words, Action<bool>? answered = null)
     {

@@ -14,6 +14,7 @@ static class Told
         ("EVENING", "beach: the lanterns are lit: 1"),
         ("GIRL",    "judging, gifts all, postcard: who she is: Mary"),
         ("DAY",     "postcard: the day of the summer: 43"),
+        ("CARD",    "postcard floor and so on: which of that apparatus: 3"),
         ("SHOWS",   "judging: how many contests she has done: 4"),
         ("PLACE",   "judging: which place is hers: 1"),
         ("MARKS",   "judging: perfect, bonus"),
