@@ -1,16 +1,16 @@
 namespace Game;
 
 /// Gives slow hands time. After three misses in a row half as many prompts come, and their rings take twice as long to close, so both
-/// stay on the beat. Each hit brings the usual pace a little nearer.
+/// stay on the beat. Each hit brings the usual pace nearer: soon after a single slip, slowly for whoever needs the time again and again.
 public sealed class GymPace : GameView
 {
     const int Misses = 3;
 
-    /// Beats from one prompt to the next, and how much of one a hit takes away.
-    const float Usual = 2, Longest = 8, Regained = 0.1f;
+    /// Beats from one prompt to the next, and how much of one a hit takes away at first.
+    const float Usual = 2, Longest = 8, Regained = 0.3f;
 
     float beats = Usual;
-    int missed;
+    int missed, slowed;
 
     [Inject] GymData gymData { get; set; } = null!;
 
@@ -27,7 +27,7 @@ public sealed class GymPace : GameView
     void OnHit(int score, Vector3 place)
     {
         missed = 0;
-        beats = Math.Max(beats - Regained, Usual);
+        beats = Math.Max(beats - Regained / Math.Max(slowed, 1), Usual);
     }
 
     /// What is left over while she sits on the floor doesn't count.
@@ -35,6 +35,7 @@ public sealed class GymPace : GameView
     {
         if (!gymData.isCanCreateGymBtn || ++missed < Misses) return;
         missed = 0;
+        slowed++;
         beats = Math.Min(beats * 2, Longest);
     }
 }
