@@ -63,7 +63,16 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
             Kit.Corner(1, 1, Kit.RoundButton("settings", "Settings").At(-65, -70)));
     }
 
-    protected override void initScene() => m_IntroButton.Active = hasPlayedIntro = recordStateModel.HasKey(IntroEnterKey);
+    protected override void initScene()
+    {
+        // The first versions didn't note it. Whoever has given a show has a girl of her own, and keeps her.
+        if (recordStateModel.ShowCompleteTimes > 0 && !recordStateModel.HasKey(IntroEnterKey))
+        {
+            recordStateModel.SetData(IntroEnterKey, true);
+            recordStateModel.firstChooseCharater = false;
+        }
+        m_IntroButton.Active = hasPlayedIntro = recordStateModel.HasKey(IntroEnterKey);
+    }
 
     protected override void initCharacter()
     {

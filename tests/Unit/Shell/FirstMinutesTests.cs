@@ -73,6 +73,20 @@ public sealed class FirstMinutesTests : GameTest
         Assert.Equal(("", "Mia", 9), (Popup, Game.curRoleInfos.name, Game.curRoleInfos.eyeball));
     }
 
+    /// The first versions noted neither that she had seen the beginning nor that she had chosen.
+    [Theory]
+    [InlineData("tomap", "Map")]
+    [InlineData("Intro", "Intro")]
+    public void Whoever_has_given_a_show_keeps_her_girl(string button, string scene)
+    {
+        (Record.ShowCompleteTimes, Game.curRoleInfos.name) = (1, "Mia");
+        VimoMainController.EnterScene(VimoSceneID.CoverPage);
+        Seconds(6);
+        Tap(Scenes.Find(button)!);
+        Seconds(6);
+        Assert.Equal((scene, "Mia", false), (Scenes.Active.Name, Game.curRoleInfos.name, Popup == "RoleSelectedPopup"));
+    }
+
     [Fact]
     public void Who_left_while_they_talked_comes_back_to_their_talk()
     {

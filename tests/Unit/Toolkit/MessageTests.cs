@@ -48,7 +48,7 @@ public sealed class MessageTests : StageTest
     {
         VimoNative.ShowPrompt("Saving");
         VimoNative.ShowPrompt("Saved");
-        Steps(30);
+        Steps(140);
         Assert.Equal("Saved", Assert.Single(Scenes.FindParts<Text>()).Content);
         Assert.Equal(1, Scenes.FindPart<Group>()!.Alpha);
         Steps(60);

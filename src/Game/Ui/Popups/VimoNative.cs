@@ -74,7 +74,7 @@ public static class VimoNative
         var canvas = shown = Canvas.Build("Prompt", Depth + 1, note).Enter();
         canvas.KeepAcrossScenes();
         note.Get<Group>()!.FadeTo(1, 0.2f).InRealTime();
-        note.Get<Group>()!.FadeTo(0, 0.4f).After(2.2f).InRealTime().Then(canvas.Destroy);
+        note.Get<Group>()!.FadeTo(0, 0.4f).After(5).InRealTime().Then(canvas.Destroy);
     }
 
     public static void Log(string message) => Engine.Log.Error(message);
