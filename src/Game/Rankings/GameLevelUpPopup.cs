@@ -6,7 +6,7 @@ public sealed class GameLevelUpPopup : CommonGenericPopup
     public const string Path = "update/GameLevelUpPopup";
 
     public Image m_Background = null!, m_LevelImage = null!;
-    public Text m_InfoText = null!;
+    public Text m_InfoText = null!, m_NewsText = null!;
     public int Level;
 
     [Inject] GameGlobalData globalData { get; set; } = null!;
@@ -17,7 +17,8 @@ public sealed class GameLevelUpPopup : CommonGenericPopup
             Kit.Picture("bg_beginner", more: image => image.Touchable = true).Is(out popup.m_Background),
             Kit.Ribbon("txt_cool", Hue.Pink).At(0, 206),
             Kit.Picture("level_00").At(0, 54).Is(out popup.m_LevelImage),
-            Kit.Label("", Hue.Violet, 38, 500, 86, words => words.Wraps = true).At(0, -100).Is(out popup.m_InfoText),
+            Kit.Label("", Hue.Violet, 38, 500, 50).At(0, -84).Is(out popup.m_InfoText),
+            Kit.Label("", Hue.Violet, 30, 500, 42).At(0, -134).Is(out popup.m_NewsText),
             Kit.GoButton("txt_ok", VimoUIButtonID.Popup_Close, sign: "check").Calls().At(0, -212)));
 
     protected override void Init()
@@ -27,5 +28,8 @@ public sealed class GameLevelUpPopup : CommonGenericPopup
         m_Background.Sprite = Resources.Load<Sprite>(level.Background);
         m_LevelImage.Sprite = Resources.Load<Sprite>(GameLocalization.Get(level.Badge));
         m_InfoText.Content = GameLocalization.Get(level.Cheer);
+        // The board's line for this level, unless it says the same once more.
+        var news = GameLocalization.Get($"txt_rank_unlockgym_{Level + 1:000}");
+        if (news != GameLocalization.Get("txt_rank_unlockgym_002")) m_NewsText.Content = news;
     }
 }
