@@ -70,7 +70,7 @@ public sealed partial class RankPopupControl
 
     /// Her words lie over her legs, beside the list, and leave room for the button below them.
     IEnumerator SheSays(string text, VimoSceneID leadsTo = VimoSceneID.None) =>
-        Say(VimoStoryDialogDB.Herself(new((HerPlace - Aside + 84) * room.LocalScale.X, Math.Max(330 * room.LocalScale.Y, 290), 0), text), leadsTo);
+        Say(VimoStoryDialogDB.Herself(new((HerPlace - Aside + 84) * room.LocalScale.X, Math.Max(262 * room.LocalScale.Y, 230), 0), text), leadsTo);
 
     /// With a button when there is somewhere to go.
     IEnumerator Say(VimoStoryDialogDataModel words, VimoSceneID leadsTo)

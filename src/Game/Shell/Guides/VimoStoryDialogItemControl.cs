@@ -26,7 +26,7 @@ public sealed class VimoStoryDialogItemControl : Component
     [Template("StoryDialogDJRight")] static SceneObject DJRight() => Build("right",     new(0, 0),    new(-179, -74), new(540, 140), 39);
 
     /// Over the legs of somebody who stands there herself.
-    [Template("StoryDialogBelow")]   static SceneObject Below()   => Build("up",        new(0, 0),    new(0, 0),      new(300, 170), 28);
+    [Template("StoryDialogBelow")]   static SceneObject Below()   => Build("up",        new(0, 0),    new(0, 0),      new(300, 112), 30);
 
     static SceneObject Build(string tail, Vector2 head, Vector2 mouth, Vector2 size, float letters) => new SceneObject("Speaker").With<VimoStoryDialogItemControl>(speaker =>
     {
@@ -37,7 +37,7 @@ public sealed class VimoStoryDialogItemControl : Component
             Kit.Picture("UI/panel_dark", 170, 44, 16).Add(Kit.Words("", 26, 150, 36, name => name.Color = Color.White).Is(out speaker.m_NameText))
                 .At(-side * (size.X / 2 - 110), size.Y / 2 + 18).Is(out speaker.m_Plate),
             Kit.GoButton("txt_go", "StoryButton", ButtonSize.Small, sign: "play").At(side * (size.X / 2 - 140), -size.Y / 2 - 26).WhenClicked(speaker.OnButtonClick).Is(out speaker.m_Button),
-            GuideHand.Build("Tip").At(side * (size.X / 2 - 70), 12 - size.Y / 2).Is(out speaker.m_Tip));
+            GuideHand.Build("Tip").At(0, 12 - size.Y / 2).Is(out speaker.m_Tip));
         speaker.m_Tip.LocalScale = new(0.75f);
         speaker.m_Bubble.Add<PointerTrigger>().On(PointerCall.Clicked, _ => speaker.Touch());
 
