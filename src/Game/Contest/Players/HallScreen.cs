@@ -16,9 +16,9 @@ static class HallScreen
     //                                                       where           turned  high
     static readonly (Vector3 Place, float Turn, float High)[] walls =
     [
-        (new( -5.5f, 6.1f,  28), 0,   3.2f),
-        (new( 25.5f, 6.1f,  -2), 90,  3.2f),
-        (new(-22,    6.1f,  -5), -90, 3.2f),
+        (new( -5.5f, 8.6f,  28), 0,   3.2f),
+        (new( 25.5f, 8.6f,  -2), 90,  3.2f),
+        (new(-22,    8.6f,  -5), -90, 3.2f),
     ];
 
     /// Of the film that leads her in: her face fills the picture.
@@ -51,7 +51,7 @@ static class HallScreen
         screen.Texture = picture;
         screen.Height = high;
         screen.Queue = 2610;
-    });
+    }).With<BehindHer>();
 
     static SceneObject Framed(SceneObject screen, float high) => screen.Add(new SceneObject("Frame").At(0, 0, 0.1f).With<SpaceSprite>(frame =>
     {
@@ -61,4 +61,44 @@ static class HallScreen
         frame.Color = Color.Hex("#6A4BC0");
         frame.Queue = 2600;
     }));
+
+    /// Nobody looks out from behind her: while she is before a screen, it fades with its frame.
+    sealed class BehindHer : Component
+    {
+        const float FadeSeconds = 0.3f;
+
+        /// How far she reaches from her middle, to each side and up and down.
+        static readonly Vector2 reach = new(0.6f, 1);
+
+        /// The eye has jumped when it is so many metres away from where it was.
+        const float Cut = 1;
+
+        SpaceSprite picture = null!;
+        SpaceSprite[] parts = [];
+        Vector3 seenFrom;
+
+        protected override void OnWake() => (picture, parts) = (Get<SpaceSprite>()!, [.. Object.Subtree().Select(part => part.Get<SpaceSprite>()!)]);
+
+        protected override void OnLateUpdate()
+        {
+            var (eye, star) = (GameCameraAniControl.mainCamera, GameCameraAniControl.Star);
+            if (eye == null) return;
+            var from = eye.Object.Position;
+            var most = Vector3.Distance(from, seenFrom) > Cut ? 1 : Clock.Delta / FadeSeconds;
+            seenFrom = from;
+            var seen = picture.Color.A;
+            seen += Math.Clamp((star != null && Hides(from, star.Body.GetBone(VimoRoleBoneID.Body)!.Position) ? 0 : 1) - seen, -most, most);
+            foreach (var part in parts) part.Color = part.Color.WithAlpha(seen);
+        }
+
+        /// Whether somebody who stands there is seen before the picture.
+        bool Hides(Vector3 eye, Vector3 her)
+        {
+            var (from, to) = (Object.ToLocal(eye), Object.ToLocal(her));
+            var larger = from.Z / (from.Z - to.Z);
+            if (larger <= 1) return false;
+            var there = Vector3.Abs(Vector3.Lerp(from, to, larger));
+            return there.X < picture.Height * Wide / High / 2 + reach.X * larger && there.Y < picture.Height / 2 + reach.Y * larger;
+        }
+    }
 }
