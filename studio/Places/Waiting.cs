@@ -7,7 +7,10 @@ namespace Studio.Places;
 static class Waiting
 {
     /// The middle of each heap of mats, well away from where anybody runs, and where it looks.
-    static readonly (float X, float Z, float Turn)[] places = [(18.4f, -9.4f, -15), (2.6f, -11.6f, -25), (-1.2f, 8.6f, 60), (-5.6f, -5.4f, 50), (18.9f, 11.8f, -70)];
+    static readonly (float X, float Z, float Turn)[] places = [(18.4f, -9.4f, -15), (2.6f, -11.6f, -25), (-1.2f, 8.6f, 60), (-5.6f, -5.4f, 50), (18.9f, 11.8f, -70), (-8.7f, -15, 90)];
+
+    /// The last ones watch the vault from so near that its cameras would run into them: the game brings them only while no show is on.
+    static string Name(int i) => i == places.Length - 1 ? "by the runway" : $"waiting {i}";
 
     // Beside the mats.
     static readonly (float X, float Z, float Size)[] balls = [(-2.1f, .3f, .46f), (-1.75f, 1.25f, .30f), (2.2f, -.5f, .38f)];
@@ -23,7 +26,7 @@ static class Waiting
     {
         foreach (var (i, place) in places.Index())
         {
-            var things = new Mason($"waiting {i}", "far") { At = At(place) };
+            var things = new Mason(Name(i), "far") { At = At(place) };
             for (var mat = 0; mat < 2; mat++) things.Paint(Colour(i + mat * 2)).Box(new(mat * .06f, High * (mat + .5f) / 2, mat * -.04f), new(Wide, High / 2 - .01f, Deep), .05f);
             foreach (var (k, (x, z, size)) in balls.Index())
                 things.Paint(Colour(i + k + 1)).Ball(new(x, size, z), new(size), 18, 12);
@@ -38,7 +41,7 @@ static class Waiting
     {
         foreach (var (i, place) in places.Index())
         {
-            var friends = new Mason($"waiting {i}", "audience") { At = At(place), Clearance = .6f };
+            var friends = new Mason(Name(i), "audience") { At = At(place), Clearance = .6f };
             for (var k = 0; k < 3; k++) Audience.Card(friends, girls[(i * 3 + k) % girls.Length], new((k - 1) * .86f, High - .04f, k % 2 * .18f - .1f), Vector3.UnitZ, 1.1f);
             yield return friends;
         }

@@ -22,7 +22,7 @@ public sealed class Audience : Component
         Material[] looks = [.. poses.Select(pose => Look(Resources.Load<Picture>($"{path}_{pose}")))];
         foreach (var mesh in model.Meshes)
         {
-            var place = new SceneObject(mesh.Name);
+            var place = new SceneObject(mesh.Name) { Active = mesh.Name != GymHall.ByTheRunway };
             var shown = new MeshRenderer[poses.Length];
             Object.Add(place);
             for (var pose = 0; pose < poses.Length; pose++)
@@ -48,15 +48,16 @@ public sealed class Audience : Component
         return look;
     }
 
-    /// Where somebody's head is, in the world.
-    public Vector3 SomebodysFace(Random dice)
+    /// Where somebody's head is, in the world, or another part of the height that she takes.
+    public Vector3 SomebodysFace(Random dice, float up = 0.65f)
     {
         if (groups.Count == 0) return default;
         var group = groups[dice.Next(groups.Count)];
+        if (!group.Place.Active) return SomebodysFace(dice, up);
         // Four corners each.
         var corners = group.Poses[0].Mesh!.Positions;
         var first = dice.Next(corners.Length / 4) * 4;
-        return group.Place.ToWorld(Vector3.Lerp((corners[first] + corners[first + 1]) / 2, (corners[first + 2] + corners[first + 3]) / 2, 0.65f));
+        return group.Place.ToWorld(Vector3.Lerp((corners[first] + corners[first + 1]) / 2, (corners[first + 2] + corners[first + 3]) / 2, up));
     }
 
     protected override void OnUpdate()

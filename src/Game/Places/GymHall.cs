@@ -25,7 +25,17 @@ public static class GymHall
         foreach (var path in (ReadOnlySpan<string>)["Places/hall", "Places/waiting"])
             if (Resources.Load<Model>(path) is { } part) hall.Add(part.Build());
         hall.Add(new SceneObject("Audience").With<Audience>(), Flags());
+        if (hall.Find(ByTheRunway) is { } mats) mats.Active = false;
         return hall;
+    }
+
+    /// Friends on mats who watch the vault from so near that its cameras would run into them.
+    internal const string ByTheRunway = "by the runway";
+
+    /// They are there while the hall is furnished, and away for a show.
+    public static void SeatFriendsByTheRunway(SceneObject hall, bool there)
+    {
+        foreach (var part in hall.Subtree().Where(part => part.Name == ByTheRunway).ToList()) part.Active = there;
     }
 
     /// Warm air, and a little less light towards the edges of the picture, so that she is the brightest in it.

@@ -11,7 +11,7 @@ public readonly record struct View(Vector3 Hall, float Turn, Vector3 Eye, Vector
         WholeFloor     = new(default, 0, new(20.2f, 12.78f, -23.48f), new(27.6f, -25.94f, 0.18f), 39),
         FloorWithBars  = new(default, 0, new(17.2f, 6.6f, 5.7f), new(33.18f, -36.94f, 1.45f), 42),
         FloorWithBeam  = new(default, 0, new(10.04f, 5.28f, -9.04f), new(21.31f, -151.85f, 6.92f), 55),
-        FloorWithVault = new(default, 0, new(-6.91f, 3.49f, -21.44f), new(21.71f, -31.4f, 0), 55),
+        FloorWithVault = new(default, 0, new(-6.91f, 3.49f, -21.44f), new(21.71f, -31.4f, 0), 46),
         Screen         = new(default, 0, new(15.46f, 2.03f, -20.47f), new(-31.8f, 169.8f, 0), 27),
         Floor          = new(new(6.47f, -0.15f, 8.19f), 135, new(0, 1.35f, 3.35f), new(10, 180, 0), 55),
         Bars           = new(new(-13.453f, -0.143f, 9.6f), 90, new(1.62f, 1.42f, 3.68f), new(1.25f, -155.786f, -0.69f), 55),

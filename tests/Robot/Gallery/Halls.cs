@@ -9,6 +9,7 @@ static class Halls
 {
     [Scene("gallery/hall wide")] static IEnumerable<SceneObject> Wide() => Seen(View.Wide);
     [Scene("gallery/hall whole floor")] static IEnumerable<SceneObject> WholeFloor() => Seen(View.WholeFloor);
+    [Scene("gallery/hall whole vault")] static IEnumerable<SceneObject> WholeVault() => Seen(View.FloorWithVault).Select(thing => { GymHall.SeatFriendsByTheRunway(thing, true); return thing; });
     [Scene("gallery/hall walls")] static IEnumerable<SceneObject> Walls() => Seen(View.Walls);
     [Scene("gallery/hall ornaments")] static IEnumerable<SceneObject> Ornaments() => Seen(View.Ornament);
     [Scene("gallery/hall roof")] static IEnumerable<SceneObject> Roof() => Seen(View.Roof);

@@ -27,6 +27,7 @@ public sealed class ContestDesignStageControl : GameView
     /// What she has chosen of each kind, in the order in which the hall is built again for a film.
     readonly OrderedDictionary<ContestCategory, int> m_PartyDict = [];
 
+    SceneObject hall = null!;
     HallPieces pieces = null!;
     StageLight light = null!;
     Audience crowd = null!;
@@ -44,6 +45,7 @@ public sealed class ContestDesignStageControl : GameView
 
     public static SceneObject Build(SceneObject hall) => new SceneObject("Design").With<Rectangle>(part => part.Fill()).With<ContestDesignStageControl>(design =>
     {
+        design.hall = hall;
         design.pieces = new(hall);
         design.light = hall.Get<StageLight>()!;
         design.crowd = hall.GetBelow<Audience>(inactive: true)!;
@@ -116,6 +118,7 @@ public sealed class ContestDesignStageControl : GameView
         shown = true;
         // The hall itself is what she looks at.
         light.SoftFar = false;
+        GymHall.SeatFriendsByTheRunway(hall, true);
         if (her == null) Object.Add((her = HappyAboutHall.Build()).Object);
         her.Come();
         musicPauseBtn.Object.MoveX(65, SlideSeconds).With(Ease.OutCubic);
@@ -134,6 +137,7 @@ public sealed class ContestDesignStageControl : GameView
     {
         shown = false;
         light.SoftFar = true;
+        GymHall.SeatFriendsByTheRunway(hall, false);
         if (Camera.Main is { } camera) Tweens.Cancel(camera.Object);
         if (her != null) her.Leave();
         m_NextStepButton.Active = false;
