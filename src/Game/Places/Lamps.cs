@@ -12,6 +12,9 @@ public class Lamps : Component
     /// Whoever stands so near to a camera that has just flashed might be the same one.
     const float SameSeat = 0.5f;
 
+    /// Lights and cameras are held over the heads, as a part of a person's height: none burns on a forehead.
+    const float HeldUp = 0.97f;
+
     static readonly Random dice = new(1);
 
     /// Where cameras have flashed in the last second, the oldest first.
@@ -127,7 +130,7 @@ public class Lamps : Component
     void ShowSparks(float dark)
     {
         if (audience == null) return;
-        if (glimmer.Each.Length < Glimmers * dark) Light(glimmer, audience.SomebodysFace(dice));
+        if (glimmer.Each.Length < Glimmers * dark) Light(glimmer, audience.SomebodysFace(dice, HeldUp));
         if ((flashing -= Clock.Delta) <= 0 || Eye is not { } camera) return;
         while (flashed.TryPeek(out var oldest) && Clock.Time - oldest.Time >= Ready) flashed.Dequeue();
         for (due += perSecond * Clock.Delta; due >= 1; due--)
@@ -145,7 +148,7 @@ public class Lamps : Component
         const float inView = 0.88f;
         for (var tries = 0; tries < 20; tries++)
         {
-            var face = audience!.SomebodysFace(dice);
+            var face = audience!.SomebodysFace(dice, HeldUp);
             var way = face - eye.Position;
             var far = way.Length();
             if (far >= Nearest && Vector3.Dot(way / far, eye.Forward) >= inView && !HasJustFlashed(face)) return face;
