@@ -31,6 +31,9 @@ public sealed class PodiumFilm : Component
     /// Metres. A lower picture than the first is of her alone, also in a wide window; in a narrow one the others fit into the second.
     const float Alone = 1.2f, Together = 2.3f, Usual = 16f / 9;
 
+    /// A window a little narrower than 4:3. There is no room for three, and the picture is about her.
+    const float Narrow = 1.3f;
+
     /// Heights are those of the first step.
     const float FirstStep = 0.591f;
 
@@ -106,7 +109,7 @@ public sealed class PodiumFilm : Component
         var (from, to, share) = (shots[i].From, shots[i].To, Ease.InOutSine.At(Math.Min(t / shots[i].Seconds, 1)));
         float Mix(float a, float b) => a + (b - a) * share;
 
-        var hers = Mix(from.Hers, to.Hers);
+        var hers = eye.Aspect < Narrow ? 1 : Mix(from.Hers, to.Hers);
         var aim = new Vector3(her.X * hers, Mix(from.Middle, to.Middle) + (her.Y - FirstStep) * hers, 0);
         var high = Mix(from.High, to.High);
         var alone = from.High < Alone;
