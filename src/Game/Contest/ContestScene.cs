@@ -19,7 +19,8 @@ public abstract partial class ContestScene : GirlScene
     [Inject] protected ProgressData progressData { get; set; } = null!;
     [Inject] ILeaderboards leaderboards { get; set; } = null!;
 
-    SceneObject hall = null!, cameras = null!;
+    private protected SceneObject hall = null!;
+    SceneObject cameras = null!;
     Camera eye = null!;
     GameDanceSelectDanceUIControl choice = null!;
     ContestPlayDanceUIControl hud = null!;

@@ -39,6 +39,7 @@ public sealed class GameSummerBeachSceneManager : ContestScene
     {
         base.OnCurtainOpening();
         contestData.CurContestType = Summer.CurSummerBeach;
+        hall.Get<Lanterns>()!.Late = LiveCalendar.LightFor(recordStateModel) != "";
         Choice.Init();
         SetRoleAnimator();
         ContestNews.Tell(ContestStep.Start, gameGlobalData);

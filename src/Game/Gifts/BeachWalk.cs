@@ -24,7 +24,7 @@ public sealed class BeachWalk : Component
         ("boat",       480, 150),
         ("icecream",   785, 22),
         ("lighthouse", 815, 40),
-        ("boards",     785, 18),
+        ("boards",     785, 44),
         ("swan",       480, 150),
         ("wheel",      785, 34),
     ];
@@ -46,6 +46,7 @@ public sealed class BeachWalk : Component
     readonly List<Image> lamps = [];
     SceneObject strip = null!, her = null!;
     float seenAt = float.NaN, scale = 1;
+    bool late;
     int seenSize = -1;
 
     public IReadOnlyList<GameSummerBeachRewardItem> Items => items;
@@ -80,6 +81,8 @@ public sealed class BeachWalk : Component
         grounds.Clear();
         items.Clear();
         lamps.Clear();
+        seenAt = float.NaN;
+        late = LiveCalendar.LightFor(VimoRoot.GetInstance<GameRecordStateModel>()) != "";
         // All the sand lies below all that stands on it.
         for (var bay = -1; bay <= Weeks; bay++) strip.Add(BuildGround(bay));
         for (var bay = -1; bay <= Weeks; bay++) strip.Add(BuildBay(bay, unit));
@@ -114,9 +117,11 @@ public sealed class BeachWalk : Component
         if (week == -1) Put(bay, "hut", In(Bay - 230), 12);
         if (week is < 0 or >= Weeks) return bay;
 
-        // Landmarks that float lie behind the fans.
+        // Friends stand before the parasol, and before landmarks that are that far up or float.
         var (name, x, y) = Landmarks[week];
-        if (y > 100) Put(bay, name, In(x), y);
+        var behind = y >= 44;
+        if (behind) Put(bay, name, In(x), y);
+        Put(bay, $"parasol_{week % 3 + 1}", In(week % 2 == 0 ? 205 : 480), 44);
         var first = week * Week;
         for (var day = first; day < Math.Min(first + Week, unit.GetCurDay); day++)
             if (unit.GetItemData(day) is { IsItem: false })
@@ -124,10 +129,9 @@ public sealed class BeachWalk : Component
                 var at = AtTheWater(day);
                 bay.Add(BeachFan.Build(day, 128, BeachFan.Mood.Cheers).At(at.X - middle, at.Y));
             }
-        if (y < 100) Put(bay, name, In(x), y);
-        Put(bay, $"parasol_{week % 3 + 1}", In(week % 2 == 0 ? 205 : 480), 8);
+        if (!behind) Put(bay, name, In(x), y);
         // In the evening lamps burn along the water.
-        if (week >= Weeks - 2) for (var lamp = 0; lamp < 4; lamp++) Light(bay, In(68 + lamp * 274), lamp % 2 == 0 ? -6 : 22);
+        if (late || week >= Weeks - 2) for (var lamp = 0; lamp < 4; lamp++) Light(bay, In(68 + lamp * 274), lamp % 2 == 0 ? -6 : 22);
         for (var day = first; day < Math.Min(first + Week, unit.GetCurDay - 1); day++) Tread(bay, PlaceOf(day), PlaceOf(day + 1), middle);
 
         // Who stands further down is drawn over the others.
@@ -210,7 +214,8 @@ public sealed class BeachWalk : Component
         // What is out of sight costs nothing.
         foreach (var bay in bays) bay.Active = MathF.Abs(bay.LocalPosition.X - middle) < half + Bay / 2 + 200;
         var part = Math.Clamp((middle + Long / 2 - half) / (Long - 2 * half), 0, 1);
-        var (light, sky) = LightAt(part);
+        // When it is evening here, it is evening on the whole way.
+        var (light, sky) = LightAt(late ? 1 : part);
         foreach (var thing in lit) thing.Color = light;
         foreach (var ground in grounds) ground.Above = sky;
     }

@@ -98,6 +98,9 @@ public sealed class GameSummerBeachRewardPopup : GameView
         }
     }
 
+    /// A note that still tells where her picture is kept comes first.
+    protected override void OnUpdate() => weeks.Active = !VimoNative.ShowsPrompt;
+
     void UpdateFans() => m_FansText.Content = Kit.Amount(recordStateModel.CharacterFans);
 
     void OnCloseButtonClicked()

@@ -51,8 +51,12 @@ public sealed class Lanterns : Lamps
         // The sky has the colour of her skin: it is darker and cooler than she.
         evening = new(new Vector3(1, 0.84f, 0.66f) * 0.88f, new Vector3(0.48f, 0.46f, 0.86f) * 0.40f, new Vector3(0.95f, 0.60f, 0.52f) * 0.44f, 0.95f, new(0.74f, 0.52f, 0.74f), new(0.93f, 0.80f, 0.95f), new(0.72f, 0.62f, 0.84f));
 
-    /// She tries them in the sun.
+    /// She tries them in the sun, if it still shines.
     public override float Rehearsal => 0;
+
+    /// The sun is down already when she comes.
+    public bool Late { set { late = value; Shine(Level); } }
+    bool late;
 
     SceneObject? shine;
 
@@ -67,6 +71,7 @@ public sealed class Lanterns : Lamps
 
     protected override void Shine(float dark)
     {
+        if (late) dark = 1;
         light.Evening = dark;
         if (shine != null) shine.Active = dark > 0;
         light.SunColor = Vector3.Lerp(day.Sun, evening.Sun, dark);

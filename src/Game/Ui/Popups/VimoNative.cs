@@ -61,6 +61,9 @@ public static class VimoNative
 
     static SceneObject? shown;
 
+    /// A note lies at the top of the window.
+    public static bool ShowsPrompt => shown != null;
+
     /// A note that goes by itself, or when the next one comes.
     public static void ShowPrompt(string message)
     {
