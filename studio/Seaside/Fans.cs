@@ -18,6 +18,9 @@ static class Fans
         new(Who.Girl, 4, 5, 1, "", "", "hair_006_001", "leotards_006_001", "tshirt_004_001", "shorts_001_001"),
         new(Who.Girl, 3, 1, 2, "", "", "hair_008_001", "leotards_006_001", "skirts_007_001", "tshirt_003_001"),
         new(Who.Girl, 7, 3, 0, "", "", "hair_009_001", "leotards_006_001", "tshirt_002_001", "skirts_005_001"),
+        new(Who.Girl, 1, 0, 4, "", "", "hair_001_001", "summer_002_001"),
+        new(Who.Girl, 5, 1, 6, "", "", "hair_010_001", "leotards_006_001", "tshirt_006_001", "skirts_003_001"),
+        new(Who.Girl, 3, 4, 2, "", "", "hair_002_001", "leotards_006_001", "tshirt_005_001", "shorts_001_001"),
     ];
 
     [Makes("seaside/fans", Round = 8)]

@@ -5,7 +5,7 @@ public sealed class BeachFan : Component
 {
     public enum Mood { Waits, Waves, Cheers }
 
-    const int Looks = 8, Moments = 6, Speed = 9;
+    const int Looks = 11, Moments = 6, Speed = 9;
 
     /// How much of her picture lies below its middle, and how high she is in it.
     const float Feet = 0.40f, High = 0.72f;
@@ -23,7 +23,7 @@ public sealed class BeachFan : Component
         fan.Does = does;
         fan.Object.Add(new SceneObject("Picture").With<RawImage>(image =>
         {
-            // Neighbours never look the same.
+            // Nobody who is in view with her looks the same.
             image.Texture = Resources.Load<Picture>($"Seaside/fan_{number * 3 % Looks + 1}");
             image.Touchable = false;
             image.Rectangle.Size = new(size);

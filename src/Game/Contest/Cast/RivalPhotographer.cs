@@ -8,6 +8,9 @@ public sealed class RivalPhotographer : Component
 
     const int Pixels = 192;
 
+    /// Raised whenever rivals are drawn in another way, so that all of them are photographed again.
+    const int Looks = 2;
+
     /// Far below everything else.
     const float Below = -300;
 
@@ -33,7 +36,14 @@ public sealed class RivalPhotographer : Component
     }
 
     /// Rivals who are drawn anew have photographs of their own.
-    static string NameOf(int number) => $"gymnast_{number}_{Rivals.Instance.MarkOf(number)}";
+    static string NameOf(int number) => $"gymnast_{number}_{Rivals.Instance.MarkOf(number)}_{Looks}";
+
+    /// Clears away how she looked before, and whoever had her number before her.
+    static void Forget(int number)
+    {
+        foreach (var file in Directory.GetFiles(Files.Data, $"gymnast_{number}_*.png").Select(Path.GetFileNameWithoutExtension))
+            if (file != NameOf(number)) VXShot.DeleteTextureInPersistentDataPath(file!);
+    }
 
     /// Asks for somebody whose face is in view.
     public static void Ask(int number)
@@ -87,13 +97,24 @@ public sealed class RivalPhotographer : Component
         // Her hair falls into place.
         yield return null;
         yield return null;
+        LayDownArms(sitter);
         var photograph = CharacterAvatar.CutRound(CharacterAvatar.Photograph(sitter, Pixels));
-        VXShot.SaveTextureToPersistentDataPath(photograph, NameOf(number));
+        if (VXShot.SaveTextureToPersistentDataPath(photograph, NameOf(number))) Forget(number);
         taken[number] = Sprite.From(photograph);
         // Each girl's cloth was dyed for her alone. That of so many would fill the graphics card.
         foreach (var renderer in sitter.Dress.GetAllDressItems().SelectMany(set => set.ItemRenderers))
             foreach (var material in renderer.Materials)
                 if (material.MainTexture is Picture { IsPattern: true } cloth) cloth.Release();
         sitter.Object.Destroy();
+    }
+
+    /// The round frame would leave loose fingers of raised ones.
+    static void LayDownArms(VimoRoleEntity girl)
+    {
+        foreach (var (side, angle) in new[] { ("L", 70), ("R", -70) })
+        {
+            girl.Dress.GetBone($"Bip001 {side} UpperArm")!.LocalAngles = new(0, 0, angle);
+            foreach (var joint in new[] { "Elbow", "Forearm" }) girl.Dress.GetBone($"Bip001 {side} {joint}")!.LocalAngles = default;
+        }
     }
 }

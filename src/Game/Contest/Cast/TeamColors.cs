@@ -4,6 +4,10 @@ namespace Game;
 public static class TeamColors
 {
     const float Alike = 0.30f, Apart = 0.45f, LeastShare = 0.035f;
+
+    /// How much of her skin one sees through mesh.
+    const float Sheer = 0.35f;
+
     static readonly Color gold = Color.Hex("#FFC94A"), night = Color.Hex("#2A1848"), navy = Color.Hex("#26346E"), white = Color.Hex("#F1EEF8");
 
     /// The colours of each flag, the strongest first.
@@ -42,6 +46,9 @@ public static class TeamColors
     {
         var colors = Of(flag);
         Dye("dress", colors);
+        // Sleeves of fine mesh let her skin show through.
+        foreach (var mesh in girl.Dress.GetDressItemsByCategory("dress").SelectMany(set => set.ItemRenderers).SelectMany(renderer => renderer.Materials).Where(material => material.Name == "leotards mesh"))
+            (mesh.MainTexture, mesh.Color) = (null, Mix(colors.Suit, mesh.Color, Sheer));
         // What she wears over the suit and on her feet came by chance. In another colour of her flag, and dull, it goes with the suit.
         var other = Other(flag, colors.Suit);
         Dye("bottom", (other, Deeper(other, 0.5f), Color.White), dull: true);
