@@ -75,6 +75,25 @@ static class Cast
         for (var i = 0; i < 12; i++) Judges.Bring((Judge)(i % 3), place, (Mood)(i / 3)).Object.LocalPosition = new((2.5f - i % 3 - i / 3 % 2 * 3) * 0.95f + (i / 3 % 2 == 0 ? 0.2f : -0.2f), (1 - i / 6) * 1.6f, 0);
     });
 
+    [Scene("gallery/cast hats")]
+    static IEnumerable<SceneObject> Hats() => Start("cast/hats");
+
+    /// One thing for the head on all haircuts, from three sides. WEAR names another one.
+    [Scene("cast/hats")]
+    static IEnumerable<SceneObject> Hatted() => Room(new(0, 1.72f, 14), 8.6f, place =>
+    {
+        for (var i = 0; i < 36; i++)
+        {
+            var girl = VimoRoot.GetInstance<VimoRoleControl>().CreateTempRole(GameGlobalData.GetRoleConfigID(GameRoleID.Ava), $"Girl {i}", place, recordDress: false)!;
+            girl.Dress.AddDressItem($"hair_{i / 3 + 1:000}_001");
+            girl.Dress.AddDressItem(Told.Of("WEAR") ?? "accessories_001_001");
+            girl.Animation.Player.Frozen = true;
+            Doll.Stand(girl.Object, 80);
+            girl.Object.LocalPosition = new((4 - i % 9) * 0.32f, (1.5f - i / 9) * 0.38f + 0.3f, i / 9);
+            girl.Object.LocalAngles = new(0, new[] { 15, 80, 165 }[i % 3], 0);
+        }
+    });
+
     static IEnumerable<SceneObject> Room(Vector3 from, float fieldOfView, Action<SceneObject> fill) =>
         [Studio.Eye(from, fieldOfView), new SceneObject("room").With<Backdrop>(), new SceneObject("place").With<Filled>(filled => filled.Fill = fill)];
 

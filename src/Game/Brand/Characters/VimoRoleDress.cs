@@ -90,13 +90,21 @@ public sealed class VimoRoleDress : VimoRoleUnitBase
                 if (Owner.IsDressRecordActive) dressStateModel.TempUnlockItem(item.id);
             }
             foreach (var item in config.GetItemHolders(coming)) PutOn(item);
-            Covers.Settle(AllRenderers());
+            Settle();
             if (Owner.IsDressRecordActive) dressStateModel.UpdateRoleDressItems(Owner.DressRecordKey, data.GetAllDressIds());
         }
         finally
         {
             DressIsLoading = false;
         }
+    }
+
+    void Settle()
+    {
+        Covers.Settle(AllRenderers());
+        if (GetDressItemsByCoverLayer(VimoDressCoverLayer.Head_Hair).SelectMany(set => set.ItemRenderers).FirstOrDefault() is { } hair)
+            // Small clips by which a rival is known keep their place: they would drown.
+            foreach (var hat in GetDressItemsByCoverLayer(VimoDressCoverLayer.Head_Hat).Where(set => set.ItemHolder.id.StartsWith("accessories", StringComparison.Ordinal)).SelectMany(set => set.ItemRenderers)) HatFit.Settle(hat, hair);
     }
 
     void PutOn(VimoDressItemHolder item)
@@ -212,7 +220,7 @@ public sealed class VimoRoleDress : VimoRoleUnitBase
     void Show(List<VimoDressItemModelSet> sets, bool active)
     {
         foreach (var set in sets) set.IsActive = active;
-        if (sets.Count > 0) Covers.Settle(AllRenderers());
+        if (sets.Count > 0) Settle();
     }
 
     // ------------------------------------------------------------------ things that follow her bones without being clothes
