@@ -222,8 +222,8 @@ public static class Body
     /// Points of the skin that can lie on the floor, as thick as she is there.
     static readonly (int Bone, Vector3 Offset, float Thick)[] skin =
     [
-        (Pelvis, new(0, -.03f, -.045f), .05f), (Pelvis, new(-.055f, -.04f, -.03f), .05f), (Pelvis, new(.055f, -.04f, -.03f), .05f), (Pelvis, new(0, 0, .02f), .055f),
-        (spine[0], new(0, 0, -.02f), .05f), (spine[1], default, .06f), (Chest, new(0, .03f, 0), .068f), (Neck, default, .045f), (Head, Skull, SkullSize),
+        (Pelvis, new(0, -.03f, -.045f), .016f), (Pelvis, new(-.055f, -.04f, -.03f), .016f), (Pelvis, new(.055f, -.04f, -.03f), .016f), (Pelvis, new(0, 0, .02f), .055f),
+        (spine[0], new(0, 0, -.02f), .025f), (spine[1], default, .035f), (Chest, new(0, .03f, 0), .045f), (Neck, default, .045f), (Head, Skull, SkullSize),
         (Calf[0], default, .036f), (Calf[1], default, .036f), (Foot[0], new(0, -.03f, -.02f), .03f), (Foot[1], new(0, -.03f, -.02f), .03f),
         (Toe[0], default, .018f), (Toe[1], default, .018f), (Thigh[0], new(0, -.15f, 0), .048f), (Thigh[1], new(0, -.15f, 0), .048f),
     ];
@@ -231,8 +231,11 @@ public static class Body
     /// How high the lowest point of her is; arms find their own way.
     public static float Lowest(Stance stance) => Lowest(stance, skin);
 
+    /// Seats are a little higher than the height that their clips name.
+    const float Cushion = .034f;
+
     /// What a chair carries.
-    public static float Underside(Stance stance) => Lowest(stance, skin.AsSpan(0, 3));
+    public static float Underside(Stance stance) => Lowest(stance, skin.AsSpan(0, 3)) - Cushion;
 
     /// The lowest point that isn't beside a beam which runs from side to side below her hips.
     public static float LowestOverBeam(Stance stance) => Lowest(stance, skin, .07f);
