@@ -270,6 +270,9 @@ public abstract partial class ContestScene : GirlScene
     /// She has seen what composing has taught her: her show begins.
     protected override void SceneComplete() => steps.Happened(ContestEvent.RoutineReady);
 
+    /// The next step may have begun by then, and her show would be paused.
+    protected override bool BackKeyCanWait => false;
+
     protected override void OnBackButtonClick()
     {
         // On her first show there is no hall to go back to.

@@ -130,12 +130,15 @@ public class VimoGenericSceneBase : BackKeyView
     /// Always true: nothing behind the scene may hear the back key too.
     protected virtual bool OnBackButtonPress()
     {
-        if (TouchLock.Closed && !waitsToLeave && !VimoSceneSwitchControl.UnderWay && Object.Find(HomeButton, inactive: false) != null) StartRoutine(LeaveSoon());
+        if (TouchLock.Closed && !waitsToLeave && !VimoSceneSwitchControl.UnderWay && BackKeyCanWait) StartRoutine(LeaveSoon());
         if (TouchLock.Closed || VimoMainController.isPopupShowing) return true;
         if (BackSceneID != VimoSceneID.None) OnBackButtonClick();
         else backButtonService.DefaultBackButtonAction();
         return true;
     }
+
+    /// Only where it will still mean the same: the way home.
+    protected virtual bool BackKeyCanWait => Object.Find(HomeButton, inactive: false) != null;
 
     /// Her star is just coming, perhaps. When touch is free again the key does what the home button would, unless that was long ago or
     /// something else has come meanwhile.
