@@ -92,7 +92,7 @@ static class Fit
         var ankle = .0017f * Crumpled(at.Y + .006f * MathF.Sin(round + .8f), round, .024f) * MathF.Exp(-MathF.Pow((at.Y - .112f) / .036f, 2));
         var knee = .0018f * Crumpled(at.Y + .010f * MathF.Sin(round - .4f), round, .032f) * MathF.Exp(-MathF.Pow((at.Y - .362f) / .045f, 2));
         var crotch = new Vector2(side, at.Y - Crotch);
-        var rays = .0017f * MathF.Cos(MathF.Atan2(crotch.Y, crotch.X) * 9) * MathF.Exp(-crotch.LengthSquared() / .0030f) * Motion.Curves.Ease((crotch.Length() - .012f) / .025f);
+        var rays = .0008f * MathF.Cos(MathF.Atan2(crotch.Y, crotch.X) * 9) * MathF.Exp(-crotch.LengthSquared() / .0030f) * Motion.Curves.Ease((crotch.Length() - .012f) / .025f);
         return ankle + knee + rays;
     };
 }
