@@ -19,6 +19,9 @@ public sealed partial class GameMapSceneManager
     SceneObject? muTipHand;
     MapHouseButton? pointedAt;
 
+    /// Where a fingertip touches a house: high enough for its name to be read below, or not before her, who waits at the door.
+    static readonly Vector2 aboveItsName = new(0, 50), besideHer = new(-104, 16);
+
     bool IsBuilt(VimoSceneID scene) => GetMapBuilding(scene) is { IsBuilt: true };
 
     /// On her first way, dressed and not yet seen by anybody.
@@ -54,7 +57,8 @@ public sealed partial class GameMapSceneManager
         girl.Wave();
         yield return Say(Low(VimoStoryDialogDB.GeneralRight(gameGlobalData.GetRoleName(), "txt_tutorial_1_1_player")));
         girl.Run(Room.Of(VimoSceneID.Dressup)!.House!.Door);
-        yield return Say(Low(VimoStoryDialogDB.GeneralLeft(Mentor, "txt_tutorial_1_2_mentor")));
+        yield return SayOf(VimoSceneID.Dressup, besideHer, Low(VimoStoryDialogDB.GeneralLeft(Mentor, "txt_tutorial_1_2_mentor")));
+        HideTipHand();
         yield return ProcessGuideButtonEvent(VimoSceneID.Dressup);
     }
 
@@ -78,8 +82,8 @@ public sealed partial class GameMapSceneManager
     {
         var house = GetMapBuilding(scene)!;
         yield return MoveBuildingInScreen(house, 0.3f);
-        // Above the words that are still being said, and not before her, who waits at the door.
-        var hand = scene == VimoSceneID.Contest ? new SceneObject("HandPlace").At(50, 100) : new SceneObject("HandPlace").At(-104, 16);
+        // Above the words that are still being said.
+        var hand = scene == VimoSceneID.Contest ? new SceneObject("HandPlace").At(50, 100) : new SceneObject("HandPlace").At(besideHer.X, besideHer.Y);
         house.Object.Add(hand);
         var light = Spotlight.On(house.Object, scene == VimoSceneID.Contest ? 560 : 450, hand);
         light.Pressed = down =>
@@ -99,9 +103,7 @@ public sealed partial class GameMapSceneManager
         m_IsCanDrag = false;
         yield return null;
         yield return BoardClosed;
-        yield return Say(VimoStoryDialogDB.GeneralLeft(Mentor, "txt_tutorial_1_27_mentor"));
-        yield return MoveBuildingInScreen(GetMapBuilding(VimoSceneID.Makeup)!, 0.5f);
-        PointAt(GetMapBuilding(VimoSceneID.Makeup)!);
+        yield return SayOf(VimoSceneID.Makeup, aboveItsName, Low(VimoStoryDialogDB.GeneralRight(Mentor, "txt_tutorial_1_27_mentor")));
         GameFlurry.m_HandSceneID = VimoSceneID.Makeup;
         VimoFlurry.LogEvent("FirstTimeFlow_19_Invite_to_MU");
         LetHerPlay();
@@ -128,16 +130,15 @@ public sealed partial class GameMapSceneManager
     void LeadTo(MapHouseButton called)
     {
         MoveBuildingInScreen(called, 0.4f);
-        PointAt(called);
+        PointAt(called, aboveItsName);
     }
 
-    void PointAt(MapHouseButton called)
+    void PointAt(MapHouseButton called, Vector2 finger)
     {
         HideTipHand();
         pointedAt = called;
         var house = called.Object.LocalPosition;
-        // High enough for the house's name to be read below.
-        muTipHand = GuideHand.Build("muTipHand").At(house.X, house.Y + 50);
+        muTipHand = GuideHand.Build("muTipHand").At(house.X + finger.X, house.Y + finger.Y);
         view.Scroll.Content.Add(muTipHand);
     }
 
@@ -209,6 +210,16 @@ public sealed partial class GameMapSceneManager
         words.itemRootPosition.X += 38;
         words.TextRootPosition += new Vector3(128, 23, 0);
         return words;
+    }
+
+    /// Words that name a house: the hand points at it, and not at them.
+    IEnumerator SayOf(VimoSceneID scene, Vector2 finger, VimoStoryDialogDataModel words)
+    {
+        var house = GetMapBuilding(scene)!;
+        yield return MoveBuildingInScreen(house, 0.5f);
+        PointAt(house, finger);
+        (words.autoClose, words.tipEnable) = (true, false);
+        yield return VimoStoryDialogManager.ShowDialog(words);
     }
 
     /// Goes on by itself if nobody taps.

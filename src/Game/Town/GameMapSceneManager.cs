@@ -175,7 +175,7 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
             OpenRank(isAutoOpen: true);
         }
         else RankPopupControl.PrepareFaces(recordStateModel);
-        if (HouseForHand is { } called) PointAt(called);
+        if (HouseForHand is { } called) PointAt(called, aboveItsName);
         // Its first step still sees that a show is over.
         StartRoutine(TellStories());
         gameGlobalData.showSceneComplete = false;
