@@ -79,19 +79,24 @@ public sealed class ApparatusStage : Component
         Perform(own with { Side = BestSide(clip, moment - before, moment + after) }, before);
     }
 
-    /// Degrees round her from which her face is seen longest. To find out she goes through the move in a moment.
+    /// Degrees round her from which her face is seen longest, and never between her legs. To find out she goes through the move in a moment.
     float BestSide(string clip, float from, float to)
     {
         const int sides = 24;
-        const float each = 0.1f;
+        const float each = 0.1f, never = -1000;
         var sight = new Sight(girl);
         var seen = new float[sides];
         var length = girl.Animation.Player.Length(clip);
         for (var time = Math.Max(from, 0); time < Math.Min(to, length); time += each)
         {
             girl.Animation.Player.Play(clip, time / length);
+            var (pose, middle) = (sight.Pose, Centre);
             for (var side = 0; side < sides; side++)
-                seen[side] += sight.OfHerFace(Vector3.Transform(Vector3.UnitZ, stand.Rotation * Turn.FromAngles(new(0, side * 360f / sides, 0))));
+            {
+                var place = stand.ToWorld(EyePlace(middle, side * 360f / sides));
+                seen[side] += Modesty.SitsOpen(pose, place) || Modesty.Hurt(pose, place) > Modesty.Most ? never
+                    : sight.OfHerFace(Vector3.Transform(Vector3.UnitZ, stand.Rotation * Turn.FromAngles(new(0, side * 360f / sides, 0))));
+            }
         }
         return Array.IndexOf(seen, seen.Max()) * 360f / sides;
     }
@@ -121,11 +126,16 @@ public sealed class ApparatusStage : Component
         return (least + most) / 2;
     }
 
+    /// Where the eye looks, in the end.
+    Vector3 Centre => Middle() with { Y = Height + act!.Up };
+
+    static Vector3 EyePlace(Vector3 aim, float side) => aim + Vector3.Transform(new(0, 0.35f, Away), Turn.FromAngles(new(0, side, 0)));
+
     void Look(bool atOnce)
     {
-        var middle = Middle() with { Y = Height + act!.Up };
+        var middle = Centre;
         aim = atOnce ? middle : Vector3.Lerp(aim, middle, 0.45f);
-        eye.LocalPosition = aim + Vector3.Transform(new(0, 0.35f, Away), Turn.FromAngles(new(0, act.Side, 0)));
+        eye.LocalPosition = EyePlace(aim, act!.Side);
         eye.LookAt(stand.ToWorld(aim));
         Eye.FieldOfView = Camera.FieldFor(act.Shown, Away);
         if (atOnce) eye.Jump();
