@@ -8,8 +8,8 @@ static class Readers
     public static void Register()
     {
         Resources.Reader((_, file) => new TextAsset(File.ReadAllBytes(file)), ".json", ".csv", ".txt");
-        Resources.Reader((_, file) => Picture.FromFile(File.ReadAllBytes(file)), ".png", ".jpg", ".picture");
-        Resources.Reader(ReadSprite, ".png", ".jpg", ".picture");
+        Resources.Reader((_, file) => Picture.FromFile(File.ReadAllBytes(file)), ".picture", ".png", ".jpg");
+        Resources.Reader(ReadSprite, ".picture", ".png", ".jpg");
         Resources.Reader((_, file) => new SoundClip(File.ReadAllBytes(file)), ".ogg");
         Resources.Reader((_, file) => Model.Read(File.OpenRead(file)), ".model");
         Resources.Reader((_, file) => Clip.Read(File.OpenRead(file)), ".clip");

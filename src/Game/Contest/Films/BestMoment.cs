@@ -19,14 +19,14 @@ public sealed class BestMoment : Component
     VimoRoleEntity her = null!;
     Sight sight = null!;
     Camera eye = null!;
-    SceneObject hips = null!, head = null!;
+    SceneObject hall = null!, hips = null!, head = null!;
     SceneObject[] hands = [], feet = [], knees = [];
     Vector3? table;
     float best = Worthless;
     bool taken;
 
     /// Where the vault's table stands, seen from her place, if there is one.
-    public static BestMoment Watch(VimoRoleEntity gymnast, Vector3? table)
+    public static BestMoment Watch(VimoRoleEntity gymnast, SceneObject hall, Vector3? table)
     {
         var eye = new SceneObject("Photographer").With<Camera>(camera =>
         {
@@ -37,6 +37,7 @@ public sealed class BestMoment : Component
         return eye.With<BestMoment>(own =>
         {
             own.her = gymnast;
+            own.hall = hall;
             own.table = table;
             own.sight = new(gymnast);
             own.eye = eye.Get<Camera>()!;
@@ -136,7 +137,11 @@ public sealed class BestMoment : Component
         Object.Position = middle + way * away - new Vector3(0, Math.Min(lower * high, middle.Y - 0.3f), 0);
         Object.LookAt(middle);
         eye.Target ??= new RenderTarget(Width, Height);
+        // Nobody looks out from behind her.
+        var screens = HallScreen.In(hall);
+        if (screens != null) screens.Active = false;
         eye.Render();
+        if (screens != null) screens.Active = true;
         taken = true;
     }
 

@@ -4,7 +4,7 @@ namespace Game;
 /// where a finger leaves it, the next one takes it up wherever it lands, and its point is drawn to what is still to be done.
 public partial class HandTool : IDragHandler
 {
-    const float Patience = 6, Bored = 1, Dab = 0.4f, Comes = 0.14f, Asks = 0.1f, Eases = 0.06f, Flies = 0.12f;
+    const float Patience = 12, Bored = 1, Dab = 0.4f, Comes = 0.14f, Asks = 0.1f, Eases = 0.06f, Flies = 0.12f;
 
     /// In the interface's units: how far it floats up and down, how near a finger means the tool itself, how far before her a tapped one waits.
     const float Floats = 4, Near = 64, Before = 175;
