@@ -72,7 +72,7 @@ public abstract partial class ContestScene
         if (player != null) yield return StartRoutine(player.PlayBefore());
         StartMusic();
         hud.ShowProgress();
-        var picture = BestMoment.Watch(Girl, contestData.StageParent!, contestData.CurContestType == ContestType.Vault ? CoreLogicVault.Table : null);
+        var picture = BestMoment.Watch(Girl, hall, contestData.CurContestType == ContestType.Vault ? CoreLogicVault.Table : null);
         if (player != null) yield return StartRoutine(player.PlayCoreLogic(contestData.SelectSkills ?? []));
         contestData.m_CurVideoImage = picture.Finish();
         hud.HideProgress();
