@@ -109,13 +109,13 @@ sealed class Words
         return new(shown, sizes, text.Object.GetAbove<GameFollowName>() == null ? Least : LeastOnPlates);
     }
 
-    /// Names and numbers stay what they are.
+    /// Names and numbers stay what they are. Some texts are put together from others, a line each.
     string Translate(string english, Dictionary<string, string> texts)
     {
         if (keys.TryGetValue(english, out var key)) return texts[key];
         foreach (var (pattern, gapped) in withGaps)
             if (pattern.Match(english) is { Success: true } match) return texts[gapped].Replace("{0}", Translate(match.Groups[1].Value, texts));
-        return english;
+        return english.Contains('\n') ? string.Join('\n', english.Split('\n').Select(line => Translate(line, texts))) : english;
     }
 
     /// Those that are too small.

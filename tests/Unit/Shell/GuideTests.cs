@@ -112,4 +112,24 @@ public sealed class GuideTests : GameTest
         Assert.Equal(shows > 0, label != null);
         if (label != null) Assert.Contains(VimoLocalization.Keys.Where(one => one.StartsWith(key, StringComparison.Ordinal)), one => label.Content.EndsWith(GameLocalization.Get(one), StringComparison.Ordinal));
     }
+
+    [Fact]
+    public void The_names_of_all_shows_can_be_read_in_every_language()
+    {
+        var tips = Get<ContestEventTipsControl>();
+        tips.UpdateLabel(1);
+        var words = tips.Object.GetBelow<Text>(inactive: true)!;
+        var small = new List<string>();
+        foreach (var language in Enum.GetValues<VimoLanguage>())
+        {
+            VimoLanguageSetting.SetLanguage(language);
+            foreach (var name in VimoLocalization.Keys.Where(key => key.StartsWith("txt_showevent_", StringComparison.Ordinal)))
+            {
+                words.Content = GameLocalization.Get("txt_next_event").Trim() + "\n" + GameLocalization.Get(name);
+                if (words.Overflows || words.ActualSize < 20) small.Add($"{language} {words.Content.ReplaceLineEndings(" ")} {words.ActualSize:0.0}");
+            }
+        }
+        VimoLanguageSetting.SetLanguage(VimoLanguage.English);
+        Assert.True(small.Count == 0, string.Join("\n", small));
+    }
 }

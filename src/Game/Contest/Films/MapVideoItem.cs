@@ -13,9 +13,9 @@ public sealed class MapVideoItem : GameView
 
     static readonly Vector3 pegged = new(0, -10, 0);
 
-    // On its balloon it is smaller, so that both have room, and drifts up: it won't stay for ever.
-    static readonly Vector3 afloat = new(0, -84, 0), fingertip = new(24, -26, 0);
-    const float AfloatSize = 0.6f, SecondsToBalloon = 0.45f, Drift = 10, MostDrift = 50;
+    // On its balloon it is smaller, so that both have room, but its words can be read. It drifts up: it won't stay for ever.
+    static readonly Vector3 afloat = new(0, -100, 0), fingertip = new(24, -14, 0);
+    const float AfloatSize = 0.72f, SecondsToBalloon = 0.45f, Drift = 10, MostDrift = 50;
 
     public RawImage m_Image = null!;
 
