@@ -36,7 +36,7 @@ static class Boot
     /// The services and modules that live as long as the game.
     [Template("Framework/Quorvel_Application")]
     static SceneObject Application() => new SceneObject("Quorvel_Application",
-        new SceneObject("SavedGame").With<GameDbInitializer>().With<SavingTrouble>(),
+        new SceneObject("SavedGame").With<GameDbInitializer>().With<SavingTrouble>().With<ProgramTrouble>(),
         new SceneObject("GameServer").With<GameConnector>(connector => connector.loadingStage = 1),
         new SceneObject("Notifications").With<PlexoNotifications>(),
         new SceneObject("Matches").With<NullRealtimeService>(),

@@ -12,6 +12,7 @@ static class Installation
         ("Map/layout.csv",                                    () => TownMap.Read().Exists(thing => thing.Scene == VimoSceneID.Contest)),
         ("asset_config/config_asset_global.json",             () => Wardrobe.AllFiles.Any()),
         ("asset_config/body_common.json",                     () => HasAllBones(Resources.Load<Model>("People/player")!)),
+        ("Letters/latin.letters",                             () => GlyphSheet.Read(File.ReadAllBytes(Resources.FileOf("Letters/latin", typeof(GlyphSheet))!)).Glyphs.Count > 0),
         // Without these there would be people without a head.
         .. new[] { "player", "head", "body", "adult_player", "adult_head", "adult_body" }.Select(part => ($"People/{part}.model", (Func<bool>)(() => Resources.Load<Model>("People/" + part) != null)))
     ];
@@ -58,7 +59,17 @@ static class Installation
             // The texts themselves may be what is broken.
             VimoLocalization.TakeOwnCopy();
             VimoLanguageSetting.LoadLanguage();
+            // And so may its letters: then it is said in English.
+            if (!Resources.Exists<GlyphSheet>("Letters/" + Text.Letters.Script)) VimoLocalization.SetLanguage(VimoLocalization.DEFAULT_LANGUAGE);
+            Resources.Register("Letters/latin", OwnLetters);
             StartRoutine(VimoNative.ShowAlertView("", VimoLocalization.Get(Sorry), VimoLocalization.Get("txt_ok"), Stage.Quit));
+        }
+
+        static GlyphSheet OwnLetters()
+        {
+            using var letters = new MemoryStream();
+            typeof(Installation).Assembly.GetManifestResourceStream("letters")!.CopyTo(letters);
+            return GlyphSheet.Read(letters.ToArray());
         }
     }
 }

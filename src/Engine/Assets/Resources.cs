@@ -14,6 +14,9 @@ public static class Resources
     static Dictionary<string, string>? files;
     static readonly Dictionary<string, string> mounted = [];
 
+    /// Something was asked for, and the whole folder was there no longer: somebody has moved or deleted the game while it runs.
+    public static bool Gone { get; private set; }
+
     static Resources() => Readers.Register();
 
     /// How files become things: read(path without ending, full file name).
@@ -131,6 +134,7 @@ public static class Resources
         catch (Exception fault)
         {
             Log.Error($"{type.Name} \"{path}\" is broken and left out: {fault.Message}");
+            Gone |= !Directory.Exists(Files.Content);
             return null;
         }
     }
@@ -163,6 +167,7 @@ public static class Resources
         loaded.Clear();
         mounted.Clear();
         files = null;
+        Gone = false;
         Readers.Reset();
     }
 }

@@ -23,6 +23,7 @@ public sealed class InstallationTests : StageTest
         ("Map/layout.csv",                                Then.InstallAgain),
         ("_resources/google/config/resource_config.json", Then.InstallAgain),
         ("GameLocalization.csv",                          Then.InstallAgain),
+        ("Letters/latin.letters",                         Then.InstallAgain),
         ("xkr/daily_gift_config.json",                    Then.SheGoesOn),
         ("xkr/summerbeach_event_config.json",             Then.SheGoesOn),
         ("Motion/noises.csv",                             Then.SheGoesOn),
@@ -83,6 +84,26 @@ public sealed class InstallationTests : StageTest
             for (var i = 0; i < 300 && (Scenes.Active.Name != room.Scene || VimoSceneSwitchControl.UnderWay); i++) Stage.Step();
             Assert.True(Scenes.Active.Name == room.Scene, $"{room.Scene} can't be entered: {string.Join("\n", Errors)}");
         }
+    }
+
+    [Fact]
+    public void She_is_told_when_the_game_is_moved_while_she_plays()
+    {
+        Ship(file => true);
+        StartTheGame();
+        VimoMainController.EnterScene(VimoSceneID.Map);
+        for (var i = 0; i < 200; i++) Stage.Step();
+        Directory.Move(Files.Content, Files.Content + " moved");
+        for (var i = 0; i < 60; i++) Stage.Step();
+        Assert.DoesNotContain(Scenes.AllRoots(), root => root.Name == "Alert");
+
+        RankPopupControl.CreateRankPopup(isAutoOpen: false);
+        for (var i = 0; i < 60; i++) Stage.Step();
+        var alert = Assert.Single(Scenes.AllRoots(), root => root.Name == "Alert");
+        Assert.Contains(alert.GetAll<Text>(), text => text.Content.Contains("install it again"));
+        alert.GetBelow<Button>()!.Click();
+        for (var i = 0; i < 3; i++) Stage.Step();
+        Assert.True(Stage.QuitWanted);
     }
 
     /// With those files of the game.

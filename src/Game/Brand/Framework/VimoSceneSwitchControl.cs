@@ -78,7 +78,7 @@ public sealed class VimoSceneSwitchControl : GameView
         }
         VimoMainController.sceneSwitchControl = null;
         SceneLoadingFinishSignal.Dispatch();
-        if (GlobalData.CurSceneID != target) VimoMainController.Instance.StartRoutine(VimoNative.ShowAlertView("", VimoLocalization.Get("txt_install_again"), VimoLocalization.Get("txt_ok"), null));
+        if (GlobalData.CurSceneID != target && !Resources.Gone) VimoMainController.Instance.StartRoutine(VimoNative.ShowAlertView("", VimoLocalization.Get("txt_install_again"), VimoLocalization.Get("txt_ok"), null));
         Object.Destroy();
     }
 
