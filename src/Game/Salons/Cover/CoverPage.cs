@@ -8,7 +8,7 @@ public static class CoverPage
     /// So wide are the walls; the page shows their middle.
     public const float WallWidth = 912;
 
-    const float PaperEdge = 24, PaperFoot = 30, PaperHead = 96, InFrame = 0.895f, BelowTitle = 146;
+    const float PaperEdge = 24, PaperFoot = 30, PaperHead = 96, InFrame = 0.895f, BelowTitle = 128;
 
     // ------------------------------------------------------------------ from below
 
@@ -133,9 +133,9 @@ public static class CoverPage
             if (cover.Scene > 0) (line.Outline, line.Lip) = (EdgeOf(cover.Colors), 0.04f);
         });
 
-        void Put(SceneObject block, Vector2 size, float wished, bool left, float mayCover = 0.045f)
+        void Put(SceneObject block, Vector2 size, float wished, bool left, float mayCover = 0.045f, float top = BelowTitle)
         {
-            if (PlaceFor(cover, taken, size, wished, left, mayCover) is not { } place) return;
+            if (PlaceFor(cover, taken, size, wished, left, mayCover, top) is not { } place) return;
             taken.Add(new(place - size / 2 - new Vector2(4), place + size / 2 + new Vector2(4)));
             words.Add(block.At(place.X, place.Y));
         }
@@ -144,7 +144,8 @@ public static class CoverPage
             Kit.Picture(CountryJsonData.Instance.GetRecordCountryIcon() is { Length: > 0 } flag ? flag : "Flags/us", 50, 34));
         seal.LocalAngles = new(0, 0, -8);
         seal.LocalScale = new(0.92f);
-        Put(seal, new(88), 96, cover.Frame.SealLeft, 0.3f);
+        // A sticker may touch the title; words may not.
+        Put(seal, new(88), 96, cover.Frame.SealLeft, 0.3f, BelowTitle + 18);
 
         if (record.PlayerLevelScore > 0)
             Put(new SceneObject("Score", Line(Kit.Mark(record.PlayerLevelScore), 42, 104, 44).At(0, 13),
@@ -166,12 +167,12 @@ public static class CoverPage
     }
 
     /// At one of the two margins, as near to the wished height as she lets it. Null where it would hide her.
-    static Vector2? PlaceFor(Cover cover, List<Box> taken, Vector2 size, float wished, bool left, float mayCover)
+    static Vector2? PlaceFor(Cover cover, List<Box> taken, Vector2 size, float wished, bool left, float mayCover, float top)
     {
         var best = (Cost: float.MaxValue, Place: default(Vector2));
         var edge = cover.Frame.Paper ? PaperEdge + 4 : 15;
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
-            for (var y = -130f; y <= BelowTitle - size.Y / 2; y += 6)
+            for (var y = -130f; y <= top - size.Y / 2; y += 6)
             {
                 var place = new Vector2(side * (Width / 2 - edge - size.X / 2), y);
                 var box = new Box(place - size / 2, place + size / 2);
