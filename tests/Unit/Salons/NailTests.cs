@@ -99,6 +99,8 @@ public sealed class NailTests : GameTest
             nails.Paint(middle, () => painted++);
             nails.PaintEnd();
             Assert.NotEqual(before, Sheet().Pixels);
+            // A mere tap is enough for a nail, and from close by for a dot.
+            Assert.Equal(state == NailHandState.Close, before[0] != Sheet().Pixels[0]);
         }
         Assert.Equal(2, painted);
         Assert.True(nail.IsPatterned);

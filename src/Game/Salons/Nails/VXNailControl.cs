@@ -8,6 +8,10 @@ public sealed class VXNailControl : Component
 {
     readonly Dictionary<NailCategory, List<NailItemTag>> m_NailTagDict = [];
     readonly Dictionary<int, VimoPaintKit> m_PaintDict = [];
+
+    /// What the brush has touched since it came down, and how far it went there, in parts of the window's height.
+    readonly HashSet<int> stroked = [];
+    float strokedFor;
     Vector2? lastPoint;
 
     VimoRoleEntity role = null!;
@@ -193,11 +197,13 @@ public sealed class VXNailControl : Component
         var from = lastPoint ?? screenPoint;
         lastPoint = screenPoint;
         var steps = Math.Clamp((int)(Vector2.Distance(from, screenPoint) / (stride * Window.Size.Y)), 1, 20);
-        for (var i = 1; i <= steps; i++) PaintAt(Vector2.Lerp(from, screenPoint, i / (float)steps), onPaint);
+        for (var i = 1; i <= steps; i++)
+            if (PaintAt(Vector2.Lerp(from, screenPoint, i / (float)steps), onPaint)) strokedFor += Vector2.Distance(from, screenPoint) / steps / Window.Size.Y;
     }
 
-    void PaintAt(Vector2 screenPoint, Action? onPaint)
+    bool PaintAt(Vector2 screenPoint, Action? onPaint)
     {
+        var touched = false;
         foreach (var nail in GetItems(NailCategory.Shape))
         {
             if (GetPaintKit(nail.index) is not { } kit) continue;
@@ -210,15 +216,20 @@ public sealed class VXNailControl : Component
             kit.IsEraseMode = false;
             kit.CurrentPattern = m_Parttern;
             kit.Paint(hit.Uv);
-            nail.IsPatterned = Modified = true;
+            nail.IsPatterned = Modified = touched = true;
+            stroked.Add(nail.index);
             onPaint?.Invoke();
         }
+        return touched;
     }
 
-    /// The brush has been lifted.
+    /// The brush has been lifted. A mere tap paints the whole nail; from close by it leaves a dab, for those who draw.
     public void PaintEnd()
     {
-        lastPoint = null;
+        const float tap = 0.03f;
+        if (m_HandState == NailHandState.Close && stroked.Count == 1 && strokedFor < tap) GetPaintKit(stroked.First())?.PaintAll();
+        stroked.Clear();
+        (lastPoint, strokedFor) = (null, 0);
         foreach (var kit in m_PaintDict.Values) kit.PaintEnd();
     }
 
