@@ -8,6 +8,8 @@ static class Program
         Raylib_cs.Raylib.SetTraceLogLevel(Raylib_cs.TraceLogLevel.Warning);
         // Pictures look the same whenever they are taken.
         Game.LiveCalendar.Hour = int.TryParse(Told.Of("HOUR"), out var hour) ? hour : 12;
+        // At midnight a gift would come between a story and the house that it means to enter.
+        Game.LiveCalendar.Today = DateTime.Today;
         switch (words.FirstOrDefault())
         {
             case "gallery": return Gallery.Open(new(words.AsSpan(1)));

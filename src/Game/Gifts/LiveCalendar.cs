@@ -16,7 +16,9 @@ public static class LiveCalendar
     /// Until her first show is over she has to find her way, and finds it best by day.
     public static string LightFor(GameRecordStateModel record) => record.ShowCompleteTimes == 0 ? "" : Light;
 
-    public static DateTime Today => DateTime.Today.AddDays(DaysAhead);
+    /// Setting it keeps the day over midnight.
+    public static DateTime Today { get => (kept ?? DateTime.Today).AddDays(DaysAhead); set => kept = value; }
+    static DateTime? kept;
 
     /// Whoever set the clock back has a day in the record that is still to come. It becomes today, so that she waits a day at
     /// most. True when something had to be changed.
