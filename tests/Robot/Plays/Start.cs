@@ -237,6 +237,8 @@ static class Start
     static void Creating(Player player)
     {
         player.GoToTheTown();
+        const string haircut = "hair_008_001";
+        Quorvel.VimoRoot.GetInstance<Game.VimoRoleControl>().CurRole!.Dress.AddDressItem(haircut);
         player.Tap("Avatar");
         player.Tap("EnterShaping");
         player.WaitForScene("Shaping");
@@ -259,6 +261,7 @@ static class Start
             player.Tap("selectRole");
             player.Reach(door);
             player.Wait(1);
+            Player.Expect(Scenes.FindPart<Game.RoleSelectedPopup>()!.names[2].Get<Text>()!.Content == "Mia" && data.AllSelectCharacters![2].Dress.ItemIsDressed(haircut), "Her own girl stands there as she was on the first day.");
             player.Photograph($"will she be {who}");
             player.Tap(door);
             player.Reach("Eyebrow_003");

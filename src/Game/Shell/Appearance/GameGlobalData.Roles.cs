@@ -47,8 +47,10 @@ public partial class GameGlobalData
 
     public GameRoleDB curRoleInfos => roleInfos(GetRoleId);
 
-    /// Until she is given a name of her own, she has that of the girl who was chosen.
-    public string HerName => roleInfosOrBasic(GetRoleId).name is var name && name != "You" ? name : GirlNames.Spoken(GetRoleId.ToString());
+    public string HerName => NameOf(GetRoleId);
+
+    /// Until a girl is given a name of her own, she has the one with which she was born.
+    public string NameOf(GameRoleID role) => roleInfosOrBasic(role).name is var name && name != "You" ? name : GirlNames.Spoken(role.ToString());
 
     /// Her own record, or else how she was born. Creates nothing.
     public GameRoleDB roleInfosOrBasic(GameRoleID role) => m_RoleStateModel.roleDB.Find(record => record.roleID == role) ?? roleBasicInfos(role);

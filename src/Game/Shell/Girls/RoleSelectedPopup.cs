@@ -62,7 +62,7 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
         {
             popup.m_PopupKey = "RoleSelectPopup";
             popup.windows = [.. roles.Select((role, i) => World(role, $"character{i + 1}"))];
-            popup.names = [.. roles.Select(role => Kit.Label(GirlNames.Spoken(role.ToString()), GirlWorld.ColorsOf(role).Panel, 74, 300, 90))];
+            popup.names = [.. roles.Select(role => Kit.Label("", GirlWorld.ColorsOf(role).Panel, 74, 300, 90))];
             // Names come with their girls, not before them; only the ribbon grows.
             foreach (var name in popup.names) name.Active = false;
             popup.shadows = [.. roles.Select(_ => Kit.Picture("UI/shadow"))];
@@ -127,6 +127,7 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
             var which = i;
             Gaze.Of(Girls[i], () => LookedAtBy(which));
         }
+        for (var i = 0; i < names.Length; i++) names[i].Get<Text>()!.Content = gameGlobalData.NameOf(GameGlobalData.MainRoleNames[i]);
         Arrange();
         rested = Input.Position;
         base.ShowPopup();
