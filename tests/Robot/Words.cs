@@ -43,7 +43,7 @@ sealed class Words
         all = [.. languages.Select(language =>
         {
             VimoLanguageSetting.SetLanguage(language);
-            return (Text.Letters.Script, VimoLocalization.Keys.ToDictionary(key => key, VimoLocalization.Get));
+            return (Text.Letters.Script, VimoLocalization.Keys.ToDictionary(key => key, key => VimoLocalization.Get(key).Trim()));
         })];
         VimoLanguageSetting.SetLanguage(VimoLanguage.English);
         foreach (var (key, text) in all[0].Texts)
@@ -112,7 +112,7 @@ sealed class Words
     /// Names and numbers stay what they are. Some texts are put together from others, a line each.
     string Translate(string english, Dictionary<string, string> texts)
     {
-        if (keys.TryGetValue(english, out var key)) return texts[key];
+        if (keys.TryGetValue(english.Trim(), out var key)) return texts[key];
         foreach (var (pattern, gapped) in withGaps)
             if (pattern.Match(english) is { Success: true } match) return texts[gapped].Replace("{0}", Translate(match.Groups[1].Value, texts));
         return english.Contains('\n') ? string.Join('\n', english.Split('\n').Select(line => Translate(line, texts))) : english;
