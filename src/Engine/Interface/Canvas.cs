@@ -16,6 +16,11 @@ public sealed class Canvas : Component, IDrawsBelow
     /// All canvases that are switched on; later ones lie over earlier ones of the same camera.
     public static IReadOnlyList<Canvas> All => all;
 
+    /// How many of the window's pixels a unit is.
+    public static float PixelsPerUnit => Window.Size.Y / HeightFor(Window.Size.X / Window.Size.Y);
+
+    static float HeightFor(float aspect) => Math.Max(UsualHeight, LeastWidth / aspect);
+
     /// The camera that shows it.
     public Camera Camera = null!;
 
@@ -63,7 +68,7 @@ public sealed class Canvas : Component, IDrawsBelow
     void Fit()
     {
         if (Camera == null) return;
-        var height = Math.Max(UsualHeight, LeastWidth / Camera.Aspect);
+        var height = HeightFor(Camera.Aspect);
         Camera.HalfHeight = height / UnitsPerMetre / 2;
         var rectangle = Object.Rectangle ?? Object.Add<Rectangle>();
         var size = new Vector2(height * Camera.Aspect, height);

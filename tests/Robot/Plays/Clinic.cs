@@ -190,7 +190,7 @@ static class Clinic
             player.Wait(1);
             player.Tap(nameof(GameClinicItemId.Perspective));
             player.WaitUntil("the machine comes again for a tap", () => HandTool.AtWork != null, within: 2);
-            player.WaitUntil("and goes home", () => HandTool.AtWork == null, within: 10);
+            player.WaitUntil("and goes home", () => HandTool.AtWork == null, within: 15);
             player.Wait(1);
             player.Treat(GameClinicItemId.Perspective);
             return;

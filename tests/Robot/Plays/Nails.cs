@@ -19,7 +19,7 @@ static class Nails
         Move(start, start - new Vector2(0.22f, 0) * Window.Size, 8);
         player.Wait(0.5f);
         var seen = Camera.Main!.ToScreen(Vector3.Lerp(Place(place), Place(NailCategory.Shape), up));
-        var (scale, from) = (Window.Size.Y / Canvas.UsualHeight, Input.Position);
+        var (scale, from) = (Canvas.PixelsPerUnit, Input.Position);
         var goal = new Vector2(seen.X, seen.Y) - tool.Point * tool.InHand * scale;
         Move(from, goal, 12);
         if (place == NailCategory.Shape)

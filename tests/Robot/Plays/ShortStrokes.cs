@@ -13,7 +13,7 @@ static class ShortStrokes
     /// Some strokes round a place that may move, each half a second long at most.
     static void Rub(Player player, int strokes, Func<Vector2> place, Func<bool>? done = null, float beside = 24)
     {
-        Vector2 Somewhere() => place() + new Vector2(finger.NextSingle() - 0.5f, finger.NextSingle() - 0.5f) * 2 * beside * Window.Size.Y / Canvas.UsualHeight;
+        Vector2 Somewhere() => place() + new Vector2(finger.NextSingle() - 0.5f, finger.NextSingle() - 0.5f) * 2 * beside * Canvas.PixelsPerUnit;
         for (var stroke = 0; stroke < strokes && done?.Invoke() != true; stroke++)
         {
             Input.Press(Somewhere());

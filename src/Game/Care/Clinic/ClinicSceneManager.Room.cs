@@ -3,7 +3,7 @@ namespace Game;
 /// What stands in the doctor's room, and where it hurts.
 public sealed partial class ClinicSceneManager
 {
-    const float CellSize = 124, Gap = 10, PageHeight = Canvas.UsualHeight;
+    const float CellSize = 124, Gap = 10;
 
     static readonly GameClinicItemId[]
         upperPage = [GameClinicItemId.Spray, GameClinicItemId.Cotton, GameClinicItemId.IceBag, GameClinicItemId.Perspective],
@@ -75,7 +75,10 @@ public sealed partial class ClinicSceneManager
             list.Get<VimoScrollControl>()!.m_DragRootObj = carried;
             return Kit.Panel(Hue.Teal, CellSize + 2 * Gap + 34, 4 * CellSize + 5 * Gap + 112).Add(list.At(0, 34), Kit.RoundButton("green", arrow).Add(Kit.Icon(sign, 40)).At(0, -276));
         }
-        scene.itemPanel = new SceneObject("itemPanel").With<Rectangle>().Add(Page(upperPage, "downArrow", "UI/arrow_down"), Page(lowerPage, "upArrow", "UI/arrow_up").At(0, PageHeight));
+        // As high as the window, and one page waits above it.
+        var waiting = Page(lowerPage, "upArrow", "UI/arrow_up");
+        waiting.Rectangle!.PinTo(0.5f, 1.5f);
+        scene.itemPanel = new SceneObject("itemPanel").With<Rectangle>(panel => panel.Fill()).Add(Page(upperPage, "downArrow", "UI/arrow_down"), waiting);
 
         screen.With<RubbedPlace>(rubbed => rubbed.Tool = scene.ToolFor);
         screen.Add(
@@ -87,7 +90,7 @@ public sealed partial class ClinicSceneManager
             Kit.Corner(0.5f, 1, GoldScoreBarView.Build().At(-100, -58)),
             Kit.Corner(0.5f, 0, new SceneObject("Anchor_Bottom").With<GameGenerateStarView>()),
             Kit.Corner(0, 1, Kit.RoundButton("home", VimoUIButtonID.Common_Back).At(65, -70)),
-            Kit.Corner(1, 0.5f, new SceneObject("Shelf").With<Rectangle>().Add(scene.itemPanel).At(-112, 42)),
+            new SceneObject("Shelf").With<Rectangle>(shelf => (shelf.AnchorMin, shelf.AnchorMax) = (Vector2.UnitX, Vector2.One)).Add(scene.itemPanel).At(-112, 42),
             Kit.Corner(1, 0, BuildNext().Is(out scene.nextButton)),
             carried).Add([.. scene.puzzles.Select(puzzle => puzzle.Object)]);
 

@@ -226,7 +226,7 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase, IHoldsHer
     HandTool? ToolFor(Vector2 place)
     {
         const float near = 70;
-        var reach = near * Window.Size.Y / Canvas.UsualHeight;
+        var reach = near * Canvas.PixelsPerUnit;
         var spot = Scenes.FindParts<ClinicSickItemView>().Where(spot => Vector2.Distance(spot.OnScreen, place) < reach && !clinicData.GetClinicItemState(spot.itemId)).MinBy(spot => Vector2.Distance(spot.OnScreen, place));
         return spot != null && clinicData.GetTreatItem(spot.itemId) is { } tool && HitTest.PlaceOf(tool) != null ? tool.Get<HandTool>() : null;
     }
@@ -244,13 +244,17 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase, IHoldsHer
     {
         isDown = down;
         GameFlurry.DeltaDNA_UIInteraction(name, UIType.Button);
-        StartRoutine(MovePanel(down ? 0 : -PageHeight));
+        StartRoutine(MovePanel(down));
     }
 
-    IEnumerator MovePanel(float y)
+    IEnumerator MovePanel(bool down)
     {
         using var quiet = TouchLock.Hold(this);
-        yield return itemPanel.MoveY(y, 0.5f).With(Ease.OutBack);
+        var panel = itemPanel.Rectangle!;
+        yield return itemPanel.MoveY(down ? 0 : -panel.Height, 0.5f).With(Ease.OutBack);
+        // There it stays, also when the window gets another shape.
+        (panel.AnchorMin, panel.AnchorMax) = down ? (Vector2.Zero, Vector2.One) : (-Vector2.UnitY, Vector2.UnitX);
+        panel.AnchoredPosition = default;
     }
 
     /// When all tools of a page have helped, the other page comes, once.

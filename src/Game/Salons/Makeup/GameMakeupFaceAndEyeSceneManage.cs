@@ -61,7 +61,13 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
             sprite.Texture = Resources.Load<Picture>("Backdrop/vanity_" + picture);
             (sprite.Height, sprite.Width, sprite.FacesCamera) = (high, wide, true);
         });
-        return new SceneObject("Vanity", Thing("top", 0, 0.40f, -0.40f, 4), Thing("left", 0.21f, 0.150f, -0.014f), Thing("right", -0.20f, 0.120f, -0.014f));
+        // Its front goes on to the floor, which high windows show.
+        var front = new SceneObject("front") { LocalPosition = new(0, (top - 0.398f) / 2, ahead) }.With<SpaceSprite>(sprite =>
+        {
+            sprite.Texture = Resources.Load<Picture>("UI/white");
+            (sprite.Height, sprite.Width, sprite.FacesCamera, sprite.Color) = (top - 0.398f, 4, true, Color.Hex("#F08CAE"));
+        });
+        return new SceneObject("Vanity", front, Thing("top", 0, 0.40f, -0.40f, 4), Thing("left", 0.21f, 0.150f, -0.014f), Thing("right", -0.20f, 0.120f, -0.014f));
     }
 
     /// The table sinks while she holds her star before her chest.

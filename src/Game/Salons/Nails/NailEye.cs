@@ -38,8 +38,10 @@ public sealed class NailEye : Component
     protected override void OnLateUpdate()
     {
         var camera = Get<Camera>()!;
+        // Her hand is as wide as in a window of 4:3, also in narrower ones.
+        var away = now.Away * Math.Max(1, 4 / 3f / camera.Aspect);
         Object.LocalAngles = new(now.Down, now.Turned, 0);
-        var wide = 2 * MathF.Tan(float.DegreesToRadians(Lens / 2)) * now.Away * camera.Aspect;
-        Object.LocalPosition = now.At - Object.Forward * now.Away + Object.Right * ((1 - Shelf.Free) / 2 * wide);
+        var wide = 2 * MathF.Tan(float.DegreesToRadians(Lens / 2)) * away * camera.Aspect;
+        Object.LocalPosition = now.At - Object.Forward * away + Object.Right * ((1 - Shelf.Free) / 2 * wide);
     }
 }

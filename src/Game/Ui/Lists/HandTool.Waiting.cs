@@ -55,8 +55,6 @@ public partial class HandTool : IDragHandler
     /// Home, the next tool, her cheek: whatever is pressed while it flies home is to be answered.
     protected override bool GoesQuietly => true;
 
-    float PixelsPerUnit => Window.Size.Y / Canvas.UsualHeight;
-
     void StartAfresh()
     {
         BeginStroke(null);
@@ -133,7 +131,7 @@ public partial class HandTool : IDragHandler
     void Take(Touch touch, float seconds)
     {
         var place = OnCanvas(touch.Position);
-        var onIt = Vector2.Distance(MiddleOnScreen, touch.Position) < Near * PixelsPerUnit;
+        var onIt = Vector2.Distance(MiddleOnScreen, touch.Position) < Near * Canvas.PixelsPerUnit;
         grip = onIt ? m_DragTrans.ToLocal(place) is var at ? new(at.X, at.Y) : default : Point;
         beside = m_DragTrans.ToWorld(new(grip, 0)) - place;
         finger = place;
@@ -249,10 +247,10 @@ public partial class HandTool : IDragHandler
         var point = PointOnScreen - drawn;
         if ((asked += Clock.Delta) >= Asks) (goal, asked) = (Wanted(point), 0);
         var way = goal is { } place && !hung ? place - point : default;
-        var reach = Draws * Math.Min(1 + More * misses, Most) * PixelsPerUnit;
+        var reach = Draws * Math.Min(1 + More * misses, Most) * Canvas.PixelsPerUnit;
         if (!hung && goal != null && way.Length() <= Whole * reach) (met, misses) = (true, 0);
         drawn = Pull(drawn, way, reach);
         var floats = hung ? Floats * MathF.Sin(hangs * 3) * Object.World.M11 : 0;
-        return new Vector3(drawn / PixelsPerUnit * Object.World.M11, 0) + new Vector3(0, floats, 0);
+        return new Vector3(drawn / Canvas.PixelsPerUnit * Object.World.M11, 0) + new Vector3(0, floats, 0);
     }
 }

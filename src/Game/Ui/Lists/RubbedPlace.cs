@@ -21,7 +21,7 @@ public sealed class RubbedPlace : Component
         }
         if (touch.Phase == TouchPhase.Begun) (began, rests) = (!TouchLock.Closed && HandTool.MeansHer(HitTest.At(touch.Position)) ? touch.Position : null, 0);
         rests += Clock.Delta;
-        if (began is not { } from || rests < Rest && Vector2.Distance(from, touch.Position) < Way * Window.Size.Y / Canvas.UsualHeight) return;
+        if (began is not { } from || rests < Rest && Vector2.Distance(from, touch.Position) < Way * Canvas.PixelsPerUnit) return;
         // One that is just flying home comes when it is there.
         if (Tool(from) is not { } tool || tool.ComeTo(touch)) began = null;
     }

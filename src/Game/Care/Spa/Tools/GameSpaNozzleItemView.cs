@@ -162,7 +162,7 @@ public sealed class GameSpaNozzleItemView : GameView, IHoldsHerStar
     Vector2 Aside()
     {
         inVain += Clock.Delta;
-        var unit = Window.Size.Y / Canvas.UsualHeight;
+        var unit = Canvas.PixelsPerUnit;
         var falls = waterShowerhead.Goal - aside;
         var way = isCategoryFinished || Data.m_NozzlePos.Count == 0 ? default : Data.m_NozzlePos.Select(Her.Seen).MinBy(place => Vector2.DistanceSquared(place, falls)) - falls;
         return aside = HandTool.Pull(aside, way, Math.Min(Reach + MoreReach * inVain, MostReach) * unit);
@@ -175,7 +175,7 @@ public sealed class GameSpaNozzleItemView : GameView, IHoldsHerStar
         Data.m_Particle.Keep(Data.m_Particle.m_Drops, point);
         rivulets.From(place);
         Her.Moisten(Clock.Delta * 0.5f);
-        var unit = Window.Size.Y / Canvas.UsualHeight;
+        var unit = Canvas.PixelsPerUnit;
         Her.Soft.Push((point - (lastPoint == default ? point : lastPoint)) / unit / Math.Max(Clock.Delta, 0.001f));
         if (Vector2.DistanceSquared(point, lastPoint) < 4 || isCategoryFinished || !Her.Touches(point, out var hit)) return;
         lastPoint = point;

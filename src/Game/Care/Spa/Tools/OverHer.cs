@@ -23,7 +23,7 @@ public sealed class OverHer : Component
         }
     }
 
-    public float Scale => Size * Camera.Main!.PixelsPerMetre(Places[0].Now) * Canvas.UsualHeight / Window.Size.Y / Object.Rectangle!.Height;
+    public float Scale => Size * Camera.Main!.PixelsPerMetre(Places[0].Now) / Canvas.PixelsPerUnit / Object.Rectangle!.Height;
 
     protected override void OnEnabled() => Follow();
     protected override void OnLateUpdate() => Follow();

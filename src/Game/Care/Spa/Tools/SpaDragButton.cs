@@ -129,7 +129,7 @@ public abstract class SpaDragButton : HandTool
         var from = last ?? point;
         last = point;
         var way = point - from;
-        var unit = Window.Size.Y / Canvas.UsualHeight;
+        var unit = Canvas.PixelsPerUnit;
         if (Clock.Delta > 0) Her.Soft.Push(Her.IsTouchFace(point) ? way / unit / Clock.Delta : default);
         var steps = Math.Clamp((int)(way.Length() / (14 * unit)), 1, 30);
         for (var i = 1; i <= steps && held; i++) Work(from + way * i / steps);

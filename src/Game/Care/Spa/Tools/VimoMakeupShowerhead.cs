@@ -38,7 +38,7 @@ public sealed class VimoMakeupShowerhead : Component
         get
         {
             var from = Camera.Main!.ToScreen(Object.Position);
-            return new Vector2(from.X, from.Y) + Aim * Window.Size.Y / Canvas.UsualHeight;
+            return new Vector2(from.X, from.Y) + Aim * Canvas.PixelsPerUnit;
         }
     }
 
