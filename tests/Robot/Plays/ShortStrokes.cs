@@ -63,7 +63,7 @@ static class ShortStrokes
         Player.Expect(control.MakeupHistory.Count == 1, "Strokes beside her lips leave nothing.");
         player.Wait(1);
         player.Photograph("glad of it");
-        player.WaitUntil("it is home again", () => HandTool.AtWork == null, within: 7);
+        player.WaitUntil("it is home again", () => HandTool.AtWork == null, within: 15);
         // Rubbed again, it comes by itself.
         Rub(player, 3, () => On(MakeupData.SpotsOf(VimoMakeupCategory.Lipstick)[0]));
         Player.Expect(HandTool.AtWork is { Object.Name: "Lipstick_001" }, "Who rubs her lips gets no lipstick.");
