@@ -53,5 +53,12 @@ public sealed class MessageTests : StageTest
         Assert.Equal(1, Scenes.FindPart<Group>()!.Alpha);
         Steps(60);
         Assert.Null(Scenes.FindPart<Group>());
+
+        VimoNative.ShowPrompt("Saved");
+        Steps(10);
+        VimoNative.EndPrompt();
+        Steps(12);
+        Assert.False(VimoNative.ShowsPrompt);
+        VimoNative.EndPrompt();
     }
 }

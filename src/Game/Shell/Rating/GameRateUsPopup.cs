@@ -55,6 +55,7 @@ public sealed class GameRateUsPopup : VimoGenericPopupBase
 
     protected override void Init()
     {
+        VimoNative.EndPrompt();
         askStatus = false;
         after.Active = false;
         board.LocalScale = thanks.LocalScale = Vector3.Zero;

@@ -80,6 +80,12 @@ public static class VimoNative
         note.Get<Group>()!.FadeTo(0, 0.4f).After(5).InRealTime().Then(canvas.Destroy);
     }
 
+    /// Something comes whose title stands there.
+    public static void EndPrompt()
+    {
+        if (shown != null) shown.GetAll<Group>().First().FadeTo(0, 0.3f).InRealTime().Then(shown.Destroy);
+    }
+
     public static void Log(string message) => Engine.Log.Error(message);
     public static void Log(string format, params object?[] arguments) => Log(string.Format(format, arguments));
 
