@@ -239,12 +239,7 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
         base.OnBackButtonClick();
     }
 
-    /// In the town a hand waits at the house of which she has thought, unless somebody has sent her elsewhere.
-    protected void GoOn()
-    {
-        if (thought != VimoSceneID.None && !recordStateModel.IsSentSomewhere) recordStateModel.SendTo(thought);
-        LeaveFor(nextSceneId, SceneEntryFrom.From_Done_Click, DeltaDNAEntryType.done);
-    }
+    protected void GoOn() => LeaveFor(nextSceneId, SceneEntryFrom.From_Done_Click, DeltaDNAEntryType.done);
 
     static void LeaveFor(VimoSceneID scene, SceneEntryFrom from, DeltaDNAEntryType entry)
     {

@@ -194,8 +194,6 @@ public sealed class GameRecordStateModel : KeyValueStateModel<GameRecordData>
     /// Somebody has sent her there, and she hasn't gone yet. Only the last invitation holds.
     public bool IsSentTo(VimoSceneID scene) => GetInt(SentKey(scene)) > GetSceneTimes(scene);
 
-    public bool IsSentSomewhere => Enum.GetValues<VimoSceneID>().Any(IsSentTo);
-
     public void SendTo(VimoSceneID scene)
     {
         foreach (var earlier in Enum.GetValues<VimoSceneID>().Where(IsSentTo)) SetData(SentKey(earlier), 0);
