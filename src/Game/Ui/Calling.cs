@@ -45,7 +45,7 @@ public sealed class Calling : Component
 /// Shows by itself where to tap: a hand comes, taps twice, and goes, or at once when a finger comes.
 public sealed class PointingHand : Component
 {
-    /// Seconds without a finger.
+    /// Seconds without a finger after which the hand comes.
     public const float Patience = 5;
 
     const float Pointing = 2.2f;

@@ -15,7 +15,8 @@ public sealed class GoesOn : IWait
 
     public static GoesOn After(float seconds) => new(Wait.Seconds(seconds), seconds);
 
-    /// After the tap the caller stops what is still being shown. `about` tells how many seconds it takes, if somebody knows.
+    /// Waits for `shown` to end or for a tap. After a tap the caller stops what is still being shown. `about` is how many seconds it takes,
+    /// if known.
     public static GoesOn After(IWait shown, float about = float.PositiveInfinity) => new(shown, about);
 
     /// A tap has ended it, so its end was never seen.

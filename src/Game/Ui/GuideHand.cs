@@ -28,10 +28,10 @@ public sealed class GuideHand : Component
     bool chooses;
     Vector3? goal;
 
-    /// Again and again, for as long as it is shown.
+    /// True if the hand taps again and again for as long as it is shown.
     public bool Taps = true;
 
-    /// Since the last finger one of them has tapped aloud. Where nobody comes, hands come and go for hours.
+    /// True when a hand has already tapped aloud since the last finger. Later ones are silent, for where nobody plays they come for hours.
     public static bool Heard;
 
     public static SceneObject Build(string name, bool taps = true) => new SceneObject(name).With<GuideHand>(guide =>
@@ -42,7 +42,7 @@ public sealed class GuideHand : Component
 
     static readonly List<GuideHand> all = [];
 
-    /// A hand that comes by itself waits for the others: two at a time would confuse. Some wait in their places, scaled to nothing.
+    /// True while any hand can be seen. One that comes by itself waits for that to end: two at a time would confuse.
     public static bool AnyShown
     {
         get
@@ -78,7 +78,7 @@ public sealed class GuideHand : Component
         Tweens.Cancel(hand);
     }
 
-    /// Only the first tap is heard: it calls, and then it waits.
+    /// Taps again and again. Only the first tap is heard: it calls her, the others just wait.
     IEnumerator TapAgain()
     {
         while (true)
@@ -128,7 +128,7 @@ public sealed class GuideHand : Component
 
     protected override void OnUpdate() => hand.Get<Image>()!.Alpha = TouchLock.Owner is IGreatMoment ? 0 : 1;
 
-    /// A hand that is then led to another place chooses the side that is best there.
+    /// Brings the hand down to touch its place. If it will then lead to another place, it comes from the side that suits that place best.
     public IEnumerator Press(Vector3? leadsTo = null)
     {
         chooses = true;
@@ -155,7 +155,7 @@ public sealed class GuideHand : Component
         Object.Active = false;
     }
 
-    /// Straight, or round her face where that lies between.
+    /// The way to `end`: straight, or round her face where that lies between.
     Vector3[] WayTo(Vector3 end)
     {
         const float air = 30;

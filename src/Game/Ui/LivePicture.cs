@@ -5,14 +5,14 @@ public sealed class LivePicture : Component
 {
     public Camera Eye = null!;
 
-    /// Pixels for each pixel of the screen: the limbs of small figures are as thin as one.
+    /// How many times finer than the screen it is drawn: for small figures, whose limbs are only a pixel thin.
     public float Finer = 1;
 
     // How much the objects above enlarge or shrink it. Taken over only when that has come to rest: a popup that grows needs no new
     // picture in each frame.
     float scale = 1, lastScale;
 
-    /// Fingers go through it.
+    /// A picture of what the camera on `eye` sees. Fingers go through it.
     public static SceneObject Build(SceneObject eye, float width, float height) => new SceneObject("LivePicture")
         .With<Rectangle>(part => part.Size = new(width, height)).With<RawImage>(image => image.Touchable = false)
         .With<LivePicture>(picture => picture.Eye = eye.Get<Camera>()!);

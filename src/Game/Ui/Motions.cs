@@ -5,7 +5,7 @@ namespace Game;
 /// How the things of the interface move. All of it in real time: a finger doesn't wait for the game.
 public static class Motions
 {
-    /// Quickly beyond its size, then softly back to it.
+    /// From 0 to 1 for what pops up: quickly beyond its size, then softly back to it.
     public static float Pop(float t, float over)
     {
         const float top = 0.55f;
@@ -13,10 +13,10 @@ public static class Motions
         return t < top ? Ease.OutCubic.At(t / top) * (1 + over) : 1 + over * (1 - Ease.InOutSine.At((t - top) / (1 - top)));
     }
 
-    /// Swings ever less, from 0 to 0.
+    /// Swings to and fro, ever less, from 0 to 0.
     public static float Swing(float t, float swings = 1.7f) => t is <= 0 or >= 1 ? 0 : MathF.Sin(t * swings * MathF.Tau) * MathF.Pow(1 - t, 1.6f);
 
-    /// Up and down again.
+    /// From 0 up to 1 and down again.
     public static float Hop(float t) => t is <= 0 or >= 1 ? 0 : 4 * t * (1 - t);
 
     sealed record Popping(Tween Tween, Vector3 Full);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Tells that a tap goes on, until she knows it. It is only a picture: a tap on it is one beside all buttons.
+/// The arrow that teaches her that a tap leads on to the next moment. It is only a picture: a tap on it counts as one beside all buttons.
 public sealed class OnArrow : Component
 {
     /// It comes when a moment has lasted for a while, and only if enough of it is left to be worth a tap.
@@ -10,12 +10,12 @@ public sealed class OnArrow : Component
     const int Lessons = 2;
     const string Learnt = "TapsThatWentOn";
 
-    /// Between a moment and the one that follows it at once nobody asks for so many steps.
+    /// Frames without a question to `IsKnown` after which a moment counts as over. A few may pass until the next one begins.
     const int Between = 3;
 
     static readonly Vector2 place = new(-70, 72);
 
-    /// Above a strip that reaches from edge to edge.
+    /// How much higher the arrow stands when a button lies in its usual place.
     const float Higher = 134;
 
     static OnArrow? only;
@@ -36,7 +36,7 @@ public sealed class OnArrow : Component
         taps = QVPlayerPrefs.GetValue(Learnt, 0);
     }
 
-    /// Asked again and again by what a tap would end. Before she has seen the arrow no tap is meant so.
+    /// Whether a tap may end this moment, of which so many seconds are left. False until she has seen the arrow. GoesOn asks each frame.
     public static bool IsKnown(float left) => only == null || only.taps >= Lessons || only.Tell(left);
 
     bool Tell(float left)
@@ -60,7 +60,7 @@ public sealed class OnArrow : Component
         arrow.PopUp(PopsUp);
     }
 
-    /// A tap has gone on.
+    /// Counts a tap that led on. After a few of them she knows it, and the arrow no longer comes.
     public static void Learn()
     {
         if (only == null || only.taps >= Lessons) return;

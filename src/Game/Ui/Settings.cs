@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed class OpenSettingCommand(IModalityManager modalityManager) : PopupCommand(modalityManager, "GamePopups/SettingsModal");
 
-/// Something that is on or off, with a picture or words for each.
+/// A line of the settings that is on or off, with a picture or words for each.
 public abstract class SettingToggleView : MainView, IClickHandler
 {
     public SceneObject? _OnIcon, _OffIcon;
@@ -38,7 +38,7 @@ public abstract class SettingToggleView : MainView, IClickHandler
 
     protected void Click(SoundLayer layer) => soundManager.PlaySound(SoundMapping.Map.GeneralButtonClick, layer);
 
-    /// A sound that comes back on is heard at once.
+    /// Switches sounds of one kind. A sound is heard at once when they come back on.
     protected void Switch(SoundLayer layer, bool on)
     {
         if (on) soundManager.UnMuteSoundLayer(layer);
@@ -100,10 +100,10 @@ static class SettingsModal
         Line<SoundToggleButtonView>("txt_sound", "sound").At(0, -50),
         Kit.Link("txt_grownups", "GrownUps").WhenClicked(OpenGrownUps).At(0, -148));
 
-    /// Without colour or picture, so that no child looks for it.
+    /// Opens the page for grown-ups. The link to it has no colour or picture, so that no child looks for it.
     static void OpenGrownUps() => GameApplication.Instance!.ModalityManager.Add(new AppModalHandle("GamePopups/GrownUps"), isOverriding: true, isStacking: false);
 
-    /// The whole line can be tapped.
+    /// A line of the settings. All of it can be tapped.
     static SceneObject Line<T>(string text, string sign) where T : SettingToggleView, new()
     {
         return Kit.Picture("UI/panel_inner", 440, 92, more: image => image.Touchable = true).With<T>(toggle =>

@@ -5,7 +5,7 @@ public sealed class RequestOpenSettingsSignal : Signal;
 public sealed class ExampleRequestOpenShopSignal : Signal;
 public sealed class InnerPopUpHideHudElementsSignal : Signal<bool>;
 
-/// The popup's name.
+/// Tells the name of a popup that has opened.
 public sealed class ModalOpenedSignal : Signal<string>;
 public sealed class ModalClosedSignal : Signal<string>;
 

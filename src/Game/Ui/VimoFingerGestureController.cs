@@ -3,7 +3,7 @@ namespace Game;
 /// Tells the scene of fingers on it, as long as nothing else wants them. Who heard a gesture begin also hears its end.
 public sealed class VimoFingerGestureController : GameView
 {
-    /// Tells of everything, whatever lies over the scene.
+    /// True to tell of every finger, whatever lies over the scene.
     public bool ForceEnable;
 
     bool enableGestures = true;

@@ -24,6 +24,7 @@ public sealed class Jelly : Component, IPressHandler
     void IPressHandler.OnReleased(PointerEvent pointer) { }
 }
 
+/// Makes a picture of the interface bounce like jelly under the finger: `Kit.Icon(...).Bounces()`.
 public static class JellyParts
 {
     public static SceneObject Bounces(this SceneObject picture)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// A grey button isn't dead: it tilts, and then what is missing hops. Nobody is scolded.
+/// A grey button for what can't be done yet. Pressed, it tilts, and then what is still missing hops, so that she sees what to do first.
 public sealed class NotYetButton : Component, IPressHandler
 {
     public SceneObject Missing = null!;
@@ -13,7 +13,7 @@ public sealed class NotYetButton : Component, IPressHandler
         answer = Answer(Object, Missing);
     }
 
-    /// The same answer for anything else that she can't have yet.
+    /// Answers a tap on anything that she can't have yet: the thing tilts, then what is missing hops.
     public static Tween Answer(SceneObject thing, SceneObject missing)
     {
         VimoAudio.PlaySound(VimoAudioID.Button_Click_01);
@@ -29,6 +29,6 @@ public sealed class NotYetButton : Component, IPressHandler
         }).InRealTime();
     }
 
-    /// When words are missing, the cursor goes to their field.
+    /// Where the missing thing is a field to type in, the cursor goes there.
     void IPressHandler.OnReleased(PointerEvent pointer) => Missing.Get<InputField>()?.Begin();
 }

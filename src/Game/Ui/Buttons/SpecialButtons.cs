@@ -96,7 +96,7 @@ public sealed class VimoScoundButton : TwoPictureButton
     }
 }
 
-/// Only shows what the scene's music does; the scene hears the click.
+/// Shows whether the scene's music plays. It switches nothing itself: the scene hears its click and does that.
 public sealed class GameMusicPauseButton : TwoPictureButton
 {
     public bool isOn;

@@ -69,7 +69,7 @@ public class VimoUIDragButton : VimoUINormalButton, IDragHandler
         if (m_InDrag && !goingHome) GoHome();
     }
 
-    /// A button that can't be seen is there at once.
+    /// Sends the button back to its place. It flies there if it can be seen, and else is there at once.
     protected void GoHome()
     {
         if (Object.ActiveInScene)
@@ -84,7 +84,7 @@ public class VimoUIDragButton : VimoUINormalButton, IDragHandler
     /// True when it locks no touch while it flies back.
     protected virtual bool GoesQuietly => false;
 
-    /// The lock goes with the button if it doesn't get there.
+    /// Flies back, with touch locked meanwhile. Should the button be destroyed on its way, the lock goes with it.
     IEnumerator MoveBack()
     {
         goingHome = true;

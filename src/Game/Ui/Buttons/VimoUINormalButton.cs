@@ -32,14 +32,14 @@ public class VimoUINormalButton : GameView, IPressHandler, IClickHandler, IHover
 
     public VimoUIButtonIDProperty buttonId;
 
-    /// How much it grows; none for not at all.
+    /// How many times its size it grows to under the finger; null if it doesn't grow.
     public float? pressScale = 1.1f;
 
     /// What its image shows under the finger.
     public Sprite? pressSprite;
     public Image? m_MainImage;
 
-    /// Without it the button still moves, but does nothing.
+    /// False for a button that moves under the finger but does nothing.
     public bool handleClick = true;
 
     /// A number of the game's sounds, or the sound's own name.
@@ -56,7 +56,7 @@ public class VimoUINormalButton : GameView, IPressHandler, IClickHandler, IHover
     bool down;
     double clicked = double.NegativeInfinity;
 
-    /// So many seconds after a click another one doesn't count.
+    /// Seconds after a click in which another click doesn't count.
     protected virtual float Deaf => 0;
 
     [Inject] protected VimoUIButtonClickSignal uiButtonClickSignal { get; set; } = null!;
@@ -110,7 +110,7 @@ public class VimoUINormalButton : GameView, IPressHandler, IClickHandler, IHover
         down = pressed;
     }
 
-    /// What lies on a face that goes down goes with it.
+    /// Moves the words and signs on a button down with its face when it is pressed, and up again.
     void Sink(bool pressed)
     {
         if (pressSprite == null || pressed == down) return;
@@ -198,7 +198,7 @@ public class VimoUISelectableButton : VimoUINormalButton
     }
 }
 
-/// Carries what it stands for.
+/// A button that carries the data it stands for, and hands itself to `OnClickAction` when it is clicked.
 public abstract class VimoUIDataButton<TButton, TData> : VimoUINormalButton where TButton : VimoUIDataButton<TButton, TData>
 {
     public TData? ButtonData;

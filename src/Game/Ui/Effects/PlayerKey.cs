@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Pictures and effects that several rooms ask for.
+/// Paths of pictures and effects that several rooms use.
 public static class PlayerKey
 {
     public const string

@@ -5,7 +5,7 @@ public class VimoShowModelFadeView : Component
 {
     const float Seconds = 1;
 
-    /// Carries the sparks; and from where to where it sweeps over the model.
+    /// The object that carries the sparks, and from where to where it sweeps over the model.
     public SceneObject? effectObj;
     public Vector3 initParticlePos, targetParticlePos;
     public bool isForwardDirection = true;

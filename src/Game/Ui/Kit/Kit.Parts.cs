@@ -12,7 +12,7 @@ public static partial class Kit
     public static SceneObject Flag(float width) =>
         Picture("UI/white", width + 3, width * 2 / 3 + 3, more: edge => edge.Color = Color.Hex("#D9CCF6")).Add(Picture("Flags/us", width, width * 2 / 3));
 
-    /// How far something has come, from 0 to 1: set it at the ProgressBar.
+    /// A bar that shows how far something has come, from 0 to 1. It is moved on at its ProgressBar.
     public static SceneObject Bar(float width, Hue hue = Hue.Pink, float value = 0) => Picture("UI/bar_track", width, 32, 16).With<ProgressBar>(bar =>
     {
         bar.Object.Add(Picture($"UI/bar_fill_{Low(hue)}").Is(out bar.Bar));
@@ -30,7 +30,7 @@ public static partial class Kit
         return link.Pressable(key);
     }
 
-    /// For what she types. The hint is there as long as the field is empty.
+    /// A field for what she types. The hint shows as long as it is empty.
     public static SceneObject Field(string hint, float width = 320, int mostLetters = 12)
     {
         SceneObject Line(string text, float alpha) => Words(text, 30, width - 44, 50, words =>
@@ -75,7 +75,7 @@ public static partial class Kit
         return tabs;
     }
 
-    /// What she has of something: a picture and a number, the Text in it.
+    /// A picture and a number that show how much she has of something. The number is the only Text in it.
     public static SceneObject Purse(string picture, string number, float width = 220) =>
         Picture("UI/panel_dark", width, 56, 16).Add(Icon(picture, 62).At(30 - width / 2, 0),
             Words(number, 30, width - 90, 44, words => words.Color = Color.White).At(24, 0));
@@ -83,10 +83,10 @@ public static partial class Kit
     /// A large number with the sign that her language puts between thousands.
     public static string Amount(long number) => InHerSigns(number.ToString("N0", CultureInfo.InvariantCulture));
 
-    /// What judges give, with the sign that her language puts before tenths.
+    /// A judge's mark, with the sign that her language puts before tenths.
     public static string Mark(float mark, int places = 2) => InHerSigns(mark.ToString($"F{places}", CultureInfo.InvariantCulture));
 
-    /// The text is a number that has both signs.
+    /// Puts her language's signs for thousands and tenths into a number that is written the English way.
     static string InHerSigns(string number)
     {
         var like = GameLocalization.Get("txt_number") is ['1', ..] known ? known : "1,234.5";

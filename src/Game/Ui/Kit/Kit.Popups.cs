@@ -16,7 +16,7 @@ public static partial class Kit
         return Popup(name, panel, more);
     }
 
-    /// A popup that looks like no other.
+    /// A popup with a panel of its own making, without the usual frame, title and close button.
     public static SceneObject Popup<T>(string name, SceneObject panel, Action<T>? more = null) where T : VimoGenericPopupBase, new() =>
         new SceneObject(name, PopupFrame.Round(panel)).With<Rectangle>(part => part.Fill()).With<AppModalView>().With<T>(popup =>
         {
@@ -25,7 +25,7 @@ public static partial class Kit
             more?.Invoke(popup);
         });
 
-    /// A popup that builds what it shows into its own fields.
+    /// A popup whose panel is made by `build`, which can keep parts of it in the popup's fields.
     public static SceneObject Popup<T>(string name, Func<T, SceneObject> build) where T : VimoGenericPopupBase, new()
     {
         var home = new SceneObject(name).With<Rectangle>(part => part.Fill()).With<AppModalView>();
@@ -36,7 +36,7 @@ public static partial class Kit
         return home;
     }
 
-    /// Puts things under a popup's panel.
+    /// Puts things behind a popup's panel.
     public static SceneObject Behind(this SceneObject popup, params ReadOnlySpan<SceneObject> things)
     {
         popup.Add(things);
@@ -59,7 +59,7 @@ public static partial class Kit
         return holder;
     }
 
-    /// Shows all behind a popup as if through glass as its strength grows, and lets no finger through.
+    /// The veil behind popups: the room is seen through it as if through coloured glass, and no finger reaches it.
     public static SceneObject Mask() => new SceneObject("Mask").With<Rectangle>(part => part.Fill())
         .With<Veil>(veil => (veil.Color, veil.Strength) = (Color.Hex("#5B2AA8").WithAlpha(0.8f), 0)).With<PointerTrigger>();
 

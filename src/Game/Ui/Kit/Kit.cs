@@ -11,7 +11,7 @@ public static partial class Kit
 {
     public static readonly Color Ink = Color.Hex("#5A2A4E"), SoftInk = Color.Hex("#9A6F86");
 
-    /// The rim of white letters on that colour.
+    /// The dark shade of a colour, for the rim of white letters on it.
     public static Color Dark(Hue hue) => Color.Hex(hue switch
     {
         Hue.Pink => "#A3265C",
@@ -56,7 +56,7 @@ public static partial class Kit
 
     public static SceneObject Panel(Hue hue, float width, float height) => Picture($"UI/panel_{Low(hue)}", width, height, 28, image => image.Touchable = true);
 
-    /// A picture in its own shape, so large at its longer side.
+    /// A picture in its own shape. `size` is its longer side.
     public static SceneObject Icon(string path, float size) => Picture(path, more: image => FitInto(image, size));
 
     public static void FitInto(Image image, float size)
@@ -89,7 +89,7 @@ public static partial class Kit
             more?.Invoke(words);
         });
 
-    /// White with a rim: for buttons, ribbons and everything that calls out.
+    /// White words with a rim, for buttons, ribbons and everything that calls out. `on` is the colour they lie on.
     public static SceneObject Label(string text, Hue on, float size = 34, float width = 400, float height = 60, Action<Text>? more = null) =>
         Words(text, size, width, height, words =>
         {
@@ -97,28 +97,28 @@ public static partial class Kit
             more?.Invoke(words);
         });
 
-    /// A title.
+    /// A title on a ribbon.
     public static SceneObject Ribbon(string text, Hue hue = Hue.Pink, bool wide = false) =>
         Picture($"UI/ribbon_{Low(hue)}{(wide ? "_wide" : "")}").Add(Label(text, hue, 54, wide ? 520 : 326, 74).At(0, -2));
 
     // ------------------------------------------------------------------ buttons
 
-    /// The one button that goes on.
+    /// The green button that leads on. A screen has only one.
     public static SceneObject GoButton(string text, VimoUIButtonIDProperty key = default, ButtonSize size = ButtonSize.Normal, float width = 0, string sign = "") =>
         Button(Hue.Green, text, key, size, width, sign);
 
-    /// A way on whose class does more than a button usually does.
+    /// The green button that leads on, of a class that does more than tell of its click.
     public static SceneObject GoButton<T>(string text, VimoUIButtonIDProperty key = default, ButtonSize size = ButtonSize.Normal, float width = 0, string sign = "") where T : VimoUINormalButton, new() =>
         Button<T>(Hue.Green, text, key, size, width, sign);
 
-    /// A second choice.
+    /// A blue button for any other choice beside the GoButton.
     public static SceneObject SideButton(string text, VimoUIButtonIDProperty key = default, ButtonSize size = ButtonSize.Normal, float width = 0, string sign = "") =>
         Button(Hue.Sky, text, key, size, width, sign);
 
     public static SceneObject SideButton<T>(string text, VimoUIButtonIDProperty key = default, ButtonSize size = ButtonSize.Normal, float width = 0, string sign = "") where T : VimoUINormalButton, new() =>
         Button<T>(Hue.Sky, text, key, size, width, sign);
 
-    /// The scene or the popup hears its key. The object is named after it.
+    /// A button with words, and a sign before them if one is named. The scene or popup hears its key, and the object is named after it.
     public static SceneObject Button(Hue hue, string text, VimoUIButtonIDProperty key = default, ButtonSize size = ButtonSize.Normal, float width = 0, string sign = "") =>
         Button<VimoUINormalButton>(hue, text, key, size, width, sign);
 
@@ -133,7 +133,7 @@ public static partial class Kit
         return Named<T>(button, key, text);
     }
 
-    /// Stands where a button will be as soon as something else is done.
+    /// A grey button in the place of one that can't be pressed yet. A tap on it makes `missing` hop, which has to be done first.
     public static SceneObject NotYet(string text, SceneObject missing, float width = 230) =>
         Picture("UI/button_grey", width, 66, 26, image => image.Touchable = true).Add(Words(text, 39, width - 40, 58, words => words.Color = Color.White).At(0, 2))
             .With<NotYetButton>(button => button.Missing = missing);
@@ -165,7 +165,7 @@ public static partial class Kit
     static Sprite? PressedLook(Image image) =>
         image.Sprite is { } sprite && Resources.Exists<Sprite>($"UI/{sprite.Name}_pressed") ? Resources.Load<Sprite>($"UI/{sprite.Name}_pressed") : null;
 
-    /// For what only concerns the place where the button is made.
+    /// Does something when the button is clicked. Only for what concerns nobody but the place where the button is made.
     public static SceneObject WhenClicked(this SceneObject button, Action action)
     {
         button.Get<VimoUINormalButton>()!.OnClickEvent += _ => action();
@@ -174,7 +174,7 @@ public static partial class Kit
 
     // ------------------------------------------------------------------ where things stand
 
-    /// The interface of a scene.
+    /// The canvas that holds the interface of a scene.
     public static SceneObject Screen(params ReadOnlySpan<SceneObject> parts)
     {
         var canvas = Canvas.Build("UI", 10, parts);

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// A view that shows what it is given.
+/// A view that can be told what to show.
 public interface IGenericListData<in TData>
 {
     void SetData(TData data);
 }
 
-/// A view that can be found again.
+/// A view that can be found by the id of what it shows.
 public interface IIdentifiable<TId>
 {
     TId GetId();
@@ -25,7 +25,7 @@ public abstract class GenericViewList<TItemView, TItemData, TDataId> : Component
 {
     const string Tag = "GenericViewList";
 
-    /// The first view may look different.
+    /// The template that the views are made from, and another one for the first view if that is to look different.
     public PrefabData prefabDataFirst = new(), prefabData = new();
 
     /// Views that are there from the beginning belong to the list too.
@@ -63,7 +63,7 @@ public abstract class GenericViewList<TItemView, TItemData, TDataId> : Component
 
     // ------------------------------------------------------------------ more and fewer
 
-    /// The view knows what it shows before it wakes.
+    /// Adds a view for this data at the end. The view is told what it shows before it wakes.
     public TItemView? AddItem(TItemData data) => AddItem(view => (view as IGenericListData<TItemData>)?.SetData(data));
     public TItemView? AddItem() => AddItem(_ => { });
 
@@ -146,7 +146,7 @@ public abstract class SelectableViewList<TItemView, TItemData, TDataId> : Generi
         if (GetItemIndexById(id) is >= 0 and var index) SelectItemByIndex(index, allowEventDispatch);
     }
 
-    /// The others move up; what is gone isn't selected any more.
+    /// Removes a view, and the others move up. If it was selected, nothing is selected any more.
     public override void RemoveItemAt(int index)
     {
         if (index >= 0 && index == _selectedIndex) _selectedIndex = -1;

@@ -29,7 +29,7 @@ public sealed class GoToggle : Component, IClickHandler
     }
 }
 
-/// Always one at a time; a tap on the selected one selects it again.
+/// A list of GoToggles, of which one at a time is on. A tap on that one selects it again.
 public abstract class GoToggleViewList<TItem, TData, TDataId> : SelectableViewList<TItem, TData, TDataId> where TItem : class
 {
     GoToggle ToggleAt(int index) => gameObjectList[index].Get<GoToggle>()!;

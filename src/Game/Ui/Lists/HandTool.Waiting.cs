@@ -15,22 +15,22 @@ public partial class HandTool : IDragHandler
 
     static HandTool? latest;
 
-    /// The one that she is being treated with, held or hanging.
+    /// The tool that she is being treated with, in a hand or waiting in the air.
     public static HandTool? AtWork => latest is { Destroyed: false, InUse: true } tool ? tool : null;
 
-    /// Waits for the next finger instead of flying home.
+    /// True for a tool that waits in the air for the next finger instead of flying home.
     public bool Stays;
 
     /// The place on the screen, next to a given one, where it still has something to do. Null when all is done.
     public Func<Vector2, Vector2?>? Wanted;
 
-    /// Units from which it is drawn there.
+    /// How near its work the tool begins to be drawn to it, in units of the interface.
     public float Draws = 60;
 
-    /// A stroke begins or ends, without the tool going home.
+    /// Called with true when a stroke begins and with false when it ends, though the tool may stay out.
     public Action<bool>? Strokes;
 
-    /// No finger has come for a second: she needn't keep still for it all the time.
+    /// Called when the tool has waited for a second without a finger, so that she needn't keep still any longer.
     public Action? Idles;
 
     /// It waits in the air; it came without a finger and finds its own place there; `Idles` has been called.
@@ -52,7 +52,7 @@ public partial class HandTool : IDragHandler
 
     public bool Hangs => InUse && hung;
 
-    /// Home, the next tool, her cheek: whatever is pressed while it flies home is to be answered.
+    /// True, so that touch isn't locked: while the tool flies home, she may already tap the next one, the home button or her own cheek.
     protected override bool GoesQuietly => true;
 
     void StartAfresh()
@@ -84,7 +84,7 @@ public partial class HandTool : IDragHandler
         ComeByItself();
     }
 
-    /// A tap: it comes before the place where it belongs. False when it has nothing to do.
+    /// After a tap the tool comes out and waits near the place where it is needed. False when it has nothing to do.
     bool ComeByItself()
     {
         if (!Stays || !MayCome || Wanted?.Invoke(MiddleOnScreen) == null || !LiftAlone()) return false;
@@ -94,14 +94,14 @@ public partial class HandTool : IDragHandler
         return true;
     }
 
-    /// Before her, on the side where it comes from.
+    /// Lets the waiting tool find its place by itself again: beside its work, on the side of its home.
     protected void StepBack()
     {
         (grip, beside, alone) = (Point, default, true);
         finger = m_DragTrans.ToWorld(new(grip, 0));
     }
 
-    /// Under a finger that is already on her. False when it can't just now.
+    /// Brings the tool to a finger that is already rubbing her. False when it can't come just now.
     public bool ComeTo(Touch touch)
     {
         if (!Stays || !MayCome || !LiftAlone()) return false;
@@ -118,7 +118,7 @@ public partial class HandTool : IDragHandler
         else OnVXDragEnd(pointer);
     }
 
-    /// Where the finger was; after a quick flick the picture is still on its way there.
+    /// Whether the finger was over the list when it let go. The picture may lag behind it after a quick flick.
     bool LetGoOverList => m_ScrollView!.Contains(finger);
 
     void Hang()
@@ -211,7 +211,7 @@ public partial class HandTool : IDragHandler
         }
     }
 
-    /// So many units from its work towards its home it waits: what is missing may be on her other cheek.
+    /// How many units from its work the tool waits, on the way home: far enough to hide nothing of her face, whose other cheek may need it.
     float BesideHerFace(Vector3 work, Vector3 home)
     {
         var canvas = Object.GetAbove<Canvas>()!;
@@ -224,7 +224,7 @@ public partial class HandTool : IDragHandler
 
     bool IsOver(Vector2 place) => HitTest.At(place)?.Object.GetAbove<HandTool>() == this;
 
-    /// Nothing that could be pressed lies there.
+    /// True if a finger there means her, because nothing that could be pressed lies over her.
     internal static bool MeansHer(Graphic? hit) =>
         hit is null || hit.Color.A <= 0 && hit.Object.GetAbove<IPressHandler>() == null && hit.Object.GetAbove<ScrollView>() == null;
 

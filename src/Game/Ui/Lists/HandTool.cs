@@ -28,7 +28,7 @@ public partial class HandTool : VimoScrollDragButton
     /// Whether it swings behind a quick finger.
     public bool Swings = true;
 
-    /// Where it is turned round, so that it works to the other side.
+    /// Whether the tool is turned round at this place of the screen, so that it works to the other side.
     public Func<Vector2, bool>? Turns;
 
     Sprite? lying;
@@ -47,7 +47,7 @@ public partial class HandTool : VimoScrollDragButton
 
     public bool InUse => Lifted && !goingHome;
 
-    /// What a finger takes is the picture on the item's tile, unless more lies there.
+    /// What a finger takes out is the picture on the item's tile, unless m_DragTrans names something else.
     protected override void OnWake()
     {
         m_DragTrans ??= Object.Children[0];

@@ -13,7 +13,7 @@ public abstract class ListLine(string template, float height)
 
     double hopped = double.NegativeInfinity;
 
-    /// Says: this one. In real time, like all that answers a finger.
+    /// Lets the line hop, to show which one is meant.
     public void Hop() => hopped = Clock.RealTime;
 
     internal float Lift => 16 * Motions.Hop((float)(Clock.RealTime - hopped) / 0.4f);
@@ -87,7 +87,7 @@ public sealed class LongList : Component
     /// The line that lies there now.
     public ListLine? LineOf(SceneObject view) => shown.Find(line => line.View == view);
 
-    /// A line that an edge cuts glides in.
+    /// Scrolls until a line that is cut by an edge of the list can be seen whole.
     public void ShowWhole(ListLine line)
     {
         var (above, below) = (line.Top < Offset, line.Top + line.Height > Offset + Room);
@@ -97,7 +97,7 @@ public sealed class LongList : Component
     protected override void OnEnabled() => Show();
     protected override void OnLateUpdate() => Show();
 
-    /// Lines only wake where they can be seen, and until then they can't be filled.
+    /// Gives a view to each line that has come into sight, and takes it from those that have left.
     void Show()
     {
         if (!Running) return;

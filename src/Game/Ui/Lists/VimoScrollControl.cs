@@ -54,7 +54,7 @@ public sealed class VimoScrollControl : Component
 
     // ------------------------------------------------------------------ the items
 
-    /// What a finger still carries of it comes back first, or it would lie among the next ones.
+    /// Removes all items. One that a finger still carries comes back first, or it would end up among the next ones.
     public void Clear()
     {
         if (Held != null) Held.OnVXDragEnd(null);
@@ -94,7 +94,7 @@ public sealed class VimoScrollControl : Component
         UpdateGrid();
     }
 
-    /// Next to the item that is nearest to it.
+    /// Takes an item in beside the one that it lies nearest to.
     public void Insert(SceneObject item)
     {
         if (DragType == DragMoveType.Both) return;

@@ -22,7 +22,7 @@ public class VimoScrollDragButton : VimoUIDragButton, IDragHandler
     /// Goes back wherever it is dropped.
     public bool AutoBack;
 
-    /// A double-click takes one thing.
+    /// Half a second in which no second click counts, so that a double-click takes only one thing.
     protected override float Deaf => 0.5f;
 
     bool enableDrag = true;
@@ -82,7 +82,7 @@ public class VimoScrollDragButton : VimoUIDragButton, IDragHandler
         CurMoveType = type;
     }
 
-    /// Out of the list without a finger.
+    /// Lifts the item out of the list without a finger. False when it can't be lifted.
     protected bool LiftAlone()
     {
         if (!enableDrag || list == null || !IsTouchEnabled) return false;
@@ -152,7 +152,7 @@ public class VimoScrollDragButton : VimoUIDragButton, IDragHandler
         list!.Insert(m_DragTrans, startSiblingIndex);
     }
 
-    /// Only for a whole item. Where just a part of it is carried, the item still lies in the list and hears `OnDisabled` itself.
+    /// Puts a carried item back at once when its list disappears. Where only its picture is carried, the item hears `OnDisabled` itself.
     internal void ReturnWithList()
     {
         if (Lifted && m_DragTrans == Object) ReturnAtOnce();

@@ -31,7 +31,7 @@ public class AppModalHandle<TData> : IModalHandle
     public AppModalView? AppModalView { get; private set; }
     public bool IsUsingExistingGameObject => existing is not null;
 
-    /// The pool makes such popups.
+    /// True if the popup comes from the pool, which keeps it for the next time.
     public bool IsCached => existing is null && Pool?.IsInPool(prefabPath) == true;
     static ObjectPool? Pool => GameApplication.Exists ? GameApplication.Instance!.GetComponent<ObjectPool>() : null;
     public string Name => existing is not null ? existing.Name : prefabPath[(prefabPath.LastIndexOf('/') + 1)..];
@@ -95,7 +95,7 @@ public class AppModalHandle<TData> : IModalHandle
         CloseCompleteEvent(this);
     }
 
-    /// A popup that still waits for its turn is told that it will never come.
+    /// Closes the popup. One that still waits for its turn never opens, and whoever waits for its end is told.
     public void Close()
     {
         if (AppModalView is { } view) view.Close();

@@ -3,7 +3,7 @@ namespace Game;
 /// A popup that goes in its own time. When it has gone it calls Close once more.
 public interface ILeavesSlowly
 {
-    /// A popup that isn't seen leaves at once. False when there is nothing to wait for.
+    /// Begins to leave, or is gone at once if it isn't `seen`. False when there is nothing to wait for.
     bool Leave(bool seen);
 }
 

@@ -75,7 +75,7 @@ public sealed class UiGeneralDialog : VimoGenericPopupBase, IModalDataReceiver<G
         CloseBtnClick();
     }
 
-    /// Closes it if that decides nothing; otherwise she has to choose.
+    /// The back key closes the dialog if that decides nothing; otherwise she has to choose.
     protected override bool OnBackButtonPress()
     {
         if (TouchLock.Closed) return true;

@@ -127,7 +127,7 @@ public sealed class ModalsCanvas : Component, IModalsCanvas
 
     public void HideMask() => Fade(0)?.Then(() => mask.Active = false);
 
-    /// The room comes back together with the last popup's going, though no finger reaches it yet.
+    /// Clears the view of the room while the last popup is still shrinking away. No finger reaches the room yet.
     public void LetGo(SceneObject leaving)
     {
         if (!mask.Active || Object.Children.Any(child => child != leaving && child.Get<AppModalView>() is { IsOpen: true })) return;
@@ -135,7 +135,7 @@ public sealed class ModalsCanvas : Component, IModalsCanvas
         if (mask.Get<Veil>() is { } veil) veil.Touchable = true;
     }
 
-    /// What is leaving stops no finger any more.
+    /// Makes the veil come or go. One that goes stops no finger any more.
     Tween? Fade(float strength)
     {
         Tweens.Cancel(mask);

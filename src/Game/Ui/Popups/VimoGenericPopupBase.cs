@@ -11,13 +11,13 @@ public sealed class VimoRemovePopupSignal : Signal;
 /// whoever closes it.
 public abstract class VimoGenericPopupBase : BackKeyView, ILeavesSlowly
 {
-    /// What grows and shrinks.
+    /// The part of the popup that grows when it opens and shrinks when it closes.
     public SceneObject m_ScaleParent = null!;
     public string m_PopupKey = "";
     public float mNormalAniTime = 0.5f;
     public bool m_NeedAudio = true;
 
-    /// Moves also while the game stands still.
+    /// True if the popup also moves while the game is paused.
     public bool m_IgnoreTimeScale = true;
 
     /// Called when it has closed, for the code that has opened it.
@@ -39,7 +39,7 @@ public abstract class VimoGenericPopupBase : BackKeyView, ILeavesSlowly
     /// It is on its way out, and hears no more buttons.
     protected bool Leaving { get; private set; }
 
-    /// What it does by itself goes on when another popup no longer covers it.
+    /// True: while another popup covers this one, its routines rest, and go on afterwards.
     protected override bool RoutinesRest => true;
 
     // ------------------------------------------------------------------ coming
@@ -103,7 +103,7 @@ public abstract class VimoGenericPopupBase : BackKeyView, ILeavesSlowly
         ScaleTo(0).Then(Vanish);
     }
 
-    /// It can't be seen any more, so the screen is free, whatever fails at its end.
+    /// Closes the popup once it can no longer be seen. The screen is free then, even if something fails at its end.
     void Vanish()
     {
         try { ClosePopup(); }

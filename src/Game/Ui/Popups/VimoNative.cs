@@ -41,7 +41,7 @@ public static class VimoNative
         return title == "" ? panel : panel.Add(Kit.Words(title, 38, Width - 90, 54).At(0, whole / 2 - 62));
     }
 
-    /// As high as the words need. What is too long for the screen becomes smaller.
+    /// Makes words as high as they need to be, or smaller if they are too long for the screen. Answers with their height.
     static float MakeRoom(SceneObject words, float most)
     {
         var text = words.Get<Text>()!;
@@ -61,10 +61,10 @@ public static class VimoNative
 
     static SceneObject? shown;
 
-    /// A note lies at the top of the window.
+    /// True while a note lies at the top of the window.
     public static bool ShowsPrompt => shown != null;
 
-    /// A note that goes by itself, or when the next one comes.
+    /// Shows a note at the top of the window. It goes by itself, or when the next one comes.
     public static void ShowPrompt(string message)
     {
         if (shown != null) shown.Destroy();
@@ -80,7 +80,7 @@ public static class VimoNative
         note.Get<Group>()!.FadeTo(0, 0.4f).After(5).InRealTime().Then(canvas.Destroy);
     }
 
-    /// Something comes whose title stands there.
+    /// Takes the note away early, because something opens whose title stands there.
     public static void EndPrompt()
     {
         if (shown != null) shown.GetAll<Group>().First().FadeTo(0, 0.3f).InRealTime().Then(shown.Destroy);
@@ -89,7 +89,7 @@ public static class VimoNative
     public static void Log(string message) => Engine.Log.Error(message);
     public static void Log(string format, params object?[] arguments) => Log(string.Format(format, arguments));
 
-    /// Asked before everybody else.
+    /// Hears the back key for a question, before anybody else does.
     sealed class BackKey : Component, IBackButtonListener
     {
         public Action Pressed = null!;

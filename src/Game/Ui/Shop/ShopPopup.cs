@@ -6,7 +6,7 @@ public sealed record ShopOffer(ItemConfigData Item, ItemGroupConfigData? Group, 
     public string Id => Group?.id ?? Item.id;
     public string Category => Group?.category ?? Item.category;
 
-    /// Each currency once.
+    /// What it costs, with each currency only once.
     public List<GameElementData> Prices { get; } = [.. (Item.costs.Count > 0 ? Item.costs : Item.alternativeCosts).GroupBy(cost => cost.key)
         .Select(same => new GameElementData(GameElementType.Currency, same.Key, same.Sum(cost => cost.value)))];
 }
@@ -53,7 +53,7 @@ public sealed class ShopPopup : CommonGenericPopup
         shop.cards = list.Content.Add<ShopCards>(cards => cards.prefabData.itemPrefabPath = ShopCard.Path);
     });
 
-    /// Nothing is for sale yet.
+    /// A tile that stands in the empty shop, where nothing is for sale yet.
     static SceneObject Waiting(string thing) => Kit.Picture("UI/cell", 200, 200, 16).Add(Kit.Icon($"UI/emblem_{thing}", 150), Kit.Icon("UI/coin", 72).At(70, -70));
 
     protected override void AddListeners()
@@ -261,7 +261,7 @@ public sealed class ShopCard : Component, IGenericListData<ShopOffer>, IIdentifi
         shown.Add(Missing = price);
     }
 
-    /// Only for those who have come as far as it asks.
+    /// Shows a lock and what she must have reached first, instead of the price.
     public void Lock(GameElementData needed)
     {
         price.Active = false;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game;
 
-/// A visit is short and a tune is long: each visit enters it by the next door, so that she hears all of it.
+/// Where a tune begins. Visits are short and tunes long, so each tune has several "doors", and each visit begins at the next one.
 public static class MusicDoors
 {
     static Dictionary<string, float[]>? doors;
@@ -20,14 +20,14 @@ public static class MusicDoors
         return entries[visit % entries.Length];
     }
 
-    /// The next visit enters by this door; if the last one did, by the one after it.
+    /// Lets the next visit begin at this door, or at the one after it if the last visit began here.
     public static void Lead(string tune, int door)
     {
         var path = $"Sounds/bgm/{tune}";
         visits[path] = visits.GetValueOrDefault(path) == door + 1 ? door + 1 : door;
     }
 
-    /// A tune that is there at once startles her: it comes through an opening door.
+    /// Begins a tune softly, as if a door were opened. One that is there at once would startle her.
     public static void Open(SoundSource tune)
     {
         const float ajar = 0.15f, opens = 0.8f;

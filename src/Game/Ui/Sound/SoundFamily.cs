@@ -1,6 +1,6 @@
 namespace Game;
 
-/// What is heard often has brothers and sisters: 'tap', 'tap-2', 'tap-3'. Chance chooses one of them, never the same twice running.
+/// Sounds that are often heard have several versions: 'tap', 'tap-2', 'tap-3'. Chance chooses one, never the same twice running.
 public static class SoundFamily
 {
     static readonly Dictionary<string, (string[] Names, int Last)> families = [];
@@ -23,7 +23,7 @@ public static class SoundFamily
 
     static string said = "";
 
-    /// The same for calls that aren't named alike. What was said last may have come from another choice.
+    /// Chooses among sounds that aren't named alike, and not the one heard last.
     public static string OneOf(params string[] names)
     {
         string[] others = [.. names.Where(name => name != said)];

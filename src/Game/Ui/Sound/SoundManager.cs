@@ -3,7 +3,7 @@ namespace Game;
 /// Music, and everything else. The names are part of what is remembered.
 public enum SoundLayer { Music, Main }
 
-/// Which sounds the framework's own events make.
+/// The names of the sounds that buttons of the framework make.
 public sealed class SoundMapping
 {
     public static SoundMapping Map { get; } = new();

@@ -82,14 +82,14 @@ public static class VimoAudio
     /// Plays a tune in the place of the one before.
     public static void PlayBgMusic(VimoAudioID id) => PlayBgMusic(Name(id));
 
-    /// It comes softly, unless a great moment wants all of it.
+    /// Plays a tune in the place of the one before. It begins softly, unless a great moment wants all of it at once.
     public static void PlayBgMusic(string name, bool softly = true)
     {
         StopBgMusic();
         if (name != "") Manager?.PlaySound([name], SoundLayer.Music, true, softly: softly);
     }
 
-    /// Music steps back while something greater is heard, and comes back by itself when its owner is gone.
+    /// Lowers the music while something greater is heard, until `owner` is gone.
     public static void LowerMusic(SceneObject owner) => Manager?.LowerMusic(owner);
 
     public static void StopBgMusic() => Manager?.StopSoundLayer(SoundLayer.Music);
@@ -173,7 +173,7 @@ public static class VimoAudio
     public static void MuteOnAllTargets(bool mute) { foreach (var (target, _) in targets) MuteOnTarget(target, mute); }
 }
 
-/// While the publisher wants silence.
+/// Silences the game while the publisher wants that, and ends the silence.
 public sealed class VimoAudioMuteCommand(bool mute, SoundManager manager) : GameCommand
 {
     public override void Execute() => manager.Hush(mute);

@@ -16,7 +16,7 @@ public sealed class HerFace : Component
     protected override void OnEnabled() => all.Add(this);
     protected override void OnDisabled() => all.Remove(this);
 
-    /// The largest one that is seen below a canvas or in it, in the canvas's own space. Empty when there is none.
+    /// The largest face that can be seen behind or on a canvas, measured on that canvas. Empty when there is none.
     public static Box On(Canvas canvas)
     {
         if (known.Frame != Clock.Frame || known.For != canvas) known = (Clock.Frame, canvas, Find(canvas));

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// What bursts beside her face fades before it gets there. What bursts on it belongs to it.
+/// Lets stars and sparks that burst beside her face fade before they reach it. What bursts right on her face stays whole.
 public sealed class RoundHerFace : Component
 {
     Canvas? canvas;

@@ -5,7 +5,7 @@ public sealed class MoreAppsButtonView : MainView, IClickHandler
 {
     public bool hideIfNotReady = true;
 
-    /// Seconds between two looks, and how many looks follow the first.
+    /// Seconds between two looks at whether there are any, and how many looks follow the first.
     public float checkShowAvailabilityLoopLength = 2;
     public int _maxRefreshAttempts = 3;
 
@@ -82,7 +82,7 @@ public sealed class MoreAppsButtonView : MainView, IClickHandler
     }
 }
 
-/// Coins or things for whoever watches to the end. It is there, or isn't, for as long as its screen is.
+/// A button that offers coins or things for watching a film to its end. Whether it shows is decided once, when its screen opens.
 public sealed class RewardedAdsButtonView : MainView, IClickHandler
 {
     public GameElementType rewardType;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// On a button that hands out prizes by the clock: while she was away the time went on.
+/// Stands on a button that gives prizes by the clock, and asks for the right time when she comes back to the game.
 public sealed class RewardButtonView : GameView
 {
     [Inject] ServerTime serverTime { get; set; } = null!;

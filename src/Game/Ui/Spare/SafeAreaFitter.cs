@@ -143,9 +143,9 @@ public sealed class SetCanvasBounds : Component
 
 public static class SafeAreaBinding
 {
-    /// What nothing covers, in pixels.
+    /// The part of the window that nothing covers, in pixels.
     public static Box SafeArea => new(Vector2.Zero, Window.Size);
 
-    /// Whether something does.
+    /// Whether something covers an edge of the window.
     public static bool IsSafeAreaInserts => SafeArea != new Box(Vector2.Zero, Window.Size);
 }

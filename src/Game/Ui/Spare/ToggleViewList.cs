@@ -56,7 +56,7 @@ public abstract class ToggleViewList<TItem, TData, TDataId> : SelectableViewList
 
 public sealed class ToggleViewList : ToggleViewList<Component, object, string>;
 
-/// Several panels in one place, of which one is open.
+/// Several panels in the same place, of which one at a time is shown.
 public sealed class ViewToggle : Component
 {
     public SceneObject[] views = [];

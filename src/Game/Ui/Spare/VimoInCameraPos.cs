@@ -7,6 +7,6 @@ public sealed record VimoInCameraPos(Vector3 Pos, Camera? Camera = null, SceneOb
     public Vector3 WorldPos => Trans is { } thing ? thing.ToWorld(Pos) : Pos;
     public Vector3 ScreenPos => InCamera.ToScreen(WorldPos);
 
-    /// Where the other camera must see something for it to stand there.
+    /// Where the thing must lie for another camera to see it in the same place of the picture.
     public Vector3 GetPosByCamera(Camera other) => VimoRay.ConvertCameraPos(WorldPos, InCamera, other);
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// A point of what it hangs on, for others to hang on.
+/// Keeps its object at a corner, an edge or the middle of its parent, so that other things can hang there.
 public sealed class VimoUIAnchor : Component
 {
     public enum AnchorPos { TopLeft = 1, Top, TopRight, MiddleLeft, Middle, MiddleRight, BottomLeft, Bottom, BottomRight }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// A line below words, as long as they are in whatever language.
+/// Underlines words. The line is as long as the words are in the language chosen.
 public sealed class TextUnderLine : Component
 {
     public Text originText = null!;
