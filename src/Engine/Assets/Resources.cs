@@ -70,7 +70,7 @@ public static class Resources
         if (files != null) Add(files, path, folder);
     }
 
-    /// Things that have been read stay as long as they are referred to.
+    /// Takes away a folder that was mounted. Things that have been read from it stay as long as they are referred to.
     public static void Unmount(string path)
     {
         if (!mounted.Remove(path) || files == null) return;

@@ -26,7 +26,7 @@ readonly record struct Mix(uint Passes, bool Hides, uint New, uint Old, bool Bac
 /// gives the place back.
 static unsafe class Card
 {
-    /// Pixels, counted from the lower left corner.
+    /// A part of a sheet or of the window in pixels, counted from its lower left corner.
     public readonly record struct Part(int X, int Y, int Width, int Height)
     {
         public Part(int width, int height) : this(0, 0, width, height) { }

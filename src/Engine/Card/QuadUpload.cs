@@ -16,10 +16,10 @@ sealed unsafe class QuadUpload<Corner>(params (int Numbers, uint Kind)[] parts) 
         fixed (Corner* start = corners) GL.BufferData(GL.ArrayBuffer, corners.Length * sizeof(Corner), start, GL.StreamDraw);
     }
 
-    /// Once more, after something else has been drawn.
+    /// To be called again after something else has been drawn.
     public void Bind() => GL.BindVertexArray(vertices);
 
-    /// So many corners from the first one on.
+    /// Draws so many corners, from the first one on.
     public static void Draw(int first, int count) => GL.DrawElements(GL.Triangles, count / 4 * 6, GL.UnsignedInt, first / 4 * 6 * sizeof(int));
 
     public void Free() => vertices = 0;

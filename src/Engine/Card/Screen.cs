@@ -8,7 +8,8 @@ static class Screen
 
     public static ShaderProgram? Current { get; private set; }
 
-    /// Ready for its values. Its fragment shader gets vAt, from 0 to 1 across and upwards, or what another vertex shader gives it.
+    /// A program with this fragment shader, ready for its values. The shader gets vAt, from 0 to 1 across and upwards, or what another
+    /// vertex shader gives it.
     public static ShaderProgram Program(string fragment, string vertex = "screen")
     {
         if (!programs.TryGetValue(fragment, out var program)) programs[fragment] = program = new($"{vertex}.vert", $"{fragment}.frag");

@@ -9,7 +9,7 @@ public sealed class Backdrop : Component
     /// How far the wall is behind the object, as the camera sees it, in metres.
     public float Distance = 4;
 
-    /// From her feet to the wall's foot, and from there to twice the distance up.
+    /// The room's colours from below: at her feet, at the wall's foot, a little above it, and as high up as the wall is far away.
     public Color Floor = Color.Hex("#F1E4F7"), Rim = Color.Hex("#FAECFC"), Wall = Color.Hex("#E4D6EE"), Top = Color.Hex("#CDC2DB");
 
     /// A room that was photographed instead. It fills the picture; what is too wide or too high is cut off evenly.
@@ -23,7 +23,8 @@ public sealed class Backdrop : Component
     public Vector2 Middle = new(0.5f);
     public float Height = 1;
 
-    /// How far it has sunk, in heights of the view, while the eye goes up with a jump. It isn't made larger for that: the wall goes on above it.
+    /// How far the photographed room has sunk, in heights of the view, while the eye goes up with a jump. It isn't made larger for that:
+    /// the wall goes on above it.
     public float Sunk;
 
     protected override void OnEnabled() => all.Add(this);

@@ -46,7 +46,7 @@ sealed class Beat
         Stride = Math.Min(Math.Ceiling(pictures / MostPictures) * each / (pictures * Step), 1);
     }
 
-    /// A picture has had its time.
+    /// Called when a picture has had its time: finds out when the next one is due, and which moment it shows.
     public void Pass(double now)
     {
         var time = Stride * Step;
@@ -60,7 +60,7 @@ sealed class Beat
         made += shift;
     }
 
-    /// Answers how many seconds the steps before the next picture stand for.
+    /// Begins a step. Answers how many seconds the steps before the next picture stand for.
     public double Begin()
     {
         part = Math.Max(part - 1, -Stride);

@@ -3,7 +3,7 @@ namespace Engine;
 /// Where a ray meets something.
 public readonly record struct Hit(Collider Collider, Vector3 Point, float Distance)
 {
-    /// Of the mesh at that point; painting stands on them.
+    /// The mesh's two texture coordinates at that point: where paint is put on its pictures.
     public Vector2 Uv { get; init; }
     public Vector2 Uv2 { get; init; }
     public SceneObject Object => Collider.Object;
@@ -17,7 +17,7 @@ public abstract class Collider : Component
     protected override void OnEnabled() => all.Add(this);
     protected override void OnDisabled() => all.Remove(this);
 
-    /// This one alone, whatever its layer, even while it is switched off.
+    /// Whether the ray meets this one, whatever its layer, even while it is switched off.
     public abstract bool Find(Ray ray, out Hit hit, float reach = float.MaxValue);
 
     /// The nearest of the scene. Layer 2 is left out unless asked for.

@@ -8,7 +8,7 @@ public sealed class LightBeam : Visual, IDrawn
     /// In the world: the lamp, and where the light arrives.
     public Vector3 From, To;
 
-    /// Where it arrives.
+    /// How wide the cone is where the light arrives, in metres.
     public float Width = 3.4f;
 
     public Color Color = Color.White;

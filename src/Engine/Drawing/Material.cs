@@ -88,7 +88,7 @@ public sealed class Material(string kind = "plain") : EngineObject
 
     // ------------------------------------------------------------------ for the renderer
 
-    /// Every property under its own name.
+    /// Hands every property to the shader, under its own name.
     internal void Give(ShaderProgram program, int firstUnit)
     {
         foreach (var (name, number) in numbers) program.Set(name, number);

@@ -4,7 +4,7 @@ public readonly record struct Ray(Vector3 Origin, Vector3 Direction)
 {
     public Vector3 At(float distance) => Origin + Direction * distance;
 
-    /// A box whose edges lie along the world's axes.
+    /// Whether it meets a box whose edges lie along the world's axes.
     public bool MeetsBox(Vector3 middle, Vector3 size) => Rays.MeetsBox(Origin, Direction, middle - size / 2, middle + size / 2, out _);
 }
 

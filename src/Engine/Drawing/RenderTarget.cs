@@ -32,7 +32,7 @@ public sealed class RenderTarget(int width, int height) : Texture
 
     internal Card.Part Whole => new(Width, Height);
 
-    /// Another one in its place when it has the wrong size.
+    /// Puts another one in its place when it has the wrong size.
     internal static void Fit(ref RenderTarget target, int width, int height)
     {
         if (target.Width == width && target.Height == height) return;

@@ -139,7 +139,8 @@ public static unsafe class Renderer
         far.Sort();
     }
 
-    /// Unless it is marked, what lies behind leaves the picture's alpha alone, so that near things can be told from it.
+    /// Draws what lies behind, then the near things. Unless it is marked, what lies behind leaves the picture's alpha alone, so that near
+    /// things can be told from it.
     static void DrawNear(Camera camera, Backdrop? backdrop, RenderTarget? behind, bool marked = true)
     {
         var mix = Mix.Whole with { Alpha = marked };

@@ -34,7 +34,7 @@ sealed class ShapedMesh(Mesh mesh)
         return Drawn(shape) / 100 * (not >= 0 ? 1 - Math.Clamp(Drawn(not) / 100, 0, 1) : 1);
     }
 
-    /// A lid is open or shut: what lies between looks sly.
+    /// The weight with which a shape is drawn. Lids are shown either open or shut, because what lies between looks sly.
     float Drawn(int shape) => mesh.Shapes[shape].Name != "blink" ? weights[shape] : weights[shape] > 40 ? 100 : weights[shape] * 0.5f;
 
     void Refresh()

@@ -20,7 +20,7 @@ public sealed class SpaceSprite : Visual, IDrawn
 
     public int Queue = 3000;
 
-    /// This picture, so high, turned to the camera.
+    /// Shows this picture, so high, turned to the camera.
     public void Stand(string picture, float height) => (Texture, Height, FacesCamera) = (Resources.Load<Picture>(picture), height, true);
 
     internal override void Offer(Camera camera, DrawList to)

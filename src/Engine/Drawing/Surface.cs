@@ -113,7 +113,7 @@ static unsafe class Surface
         if (light.Lamps > 0) ShowLight.Give(program, light);
     }
 
-    /// Each feature of a look is a word that the shader asks for.
+    /// Makes the shader's program for these features: each is a word that the shader asks for.
     static ShaderProgram Build(Feature features)
     {
         var defines = "";

@@ -149,7 +149,7 @@ sealed class SurfaceLook
     // The ordinary brown hair has about these; the dye changes them and the strands keep their differences.
     const float UsualSaturation = 0.87f, UsualLight = 0.6f;
 
-    /// A colour with its darkness in it, squared as the shader counts.
+    /// The colour of dyed hair with its darkness in it, squared as the shader counts.
     static Vector4 Dye(Material material)
     {
         var saturation = Math.Clamp(UsualSaturation * material.GetNumber("_SaturRatio", 1) + material.GetNumber("_SaturAdd"), 0, 1);

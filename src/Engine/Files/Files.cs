@@ -13,10 +13,10 @@ public static class Files
     /// Where the player looks for her pictures. What lies there is hers: nothing is ever written over.
     public static string Pictures { get; set; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify), "Starleap");
 
-    /// For files that may be deleted between two runs, and on a full disk at any time.
+    /// The folder for files that may be deleted between two runs, and on a full disk at any time.
     public static string Temporary => Path.Combine(Data, "cache");
 
-    /// What begins like this there is the player's: it is still on its way into her album.
+    /// Temporary files whose names begin like this are the player's: pictures that are still on their way into her album.
     public const string ForAlbum = "cover_";
 
     const string Next = ".new";
@@ -123,10 +123,10 @@ public static class Files
 
     // ------------------------------------------------------------------ yesterday's copy
 
-    /// Lies beside the file, for the day on which the file itself is gone or can't be read.
+    /// The path of yesterday's copy. It lies beside the file, for the day on which the file itself is gone or can't be read.
     public static string Yesterdays(string file) => file + ".yesterday";
 
-    /// For a file that has just been found whole, before anything new is written into it. Only the first time on each day.
+    /// Keeps a copy of a file that has just been found whole, before anything new is written into it. Only the first time on each day.
     public static void KeepYesterdays(string file)
     {
         var copy = Yesterdays(file);

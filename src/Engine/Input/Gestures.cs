@@ -30,6 +30,7 @@ public abstract class Recogniser : Component
     }
 }
 
+/// Tells all recognisers once a step where the fingers are.
 static class Gestures
 {
     public static readonly List<Recogniser> All = [];
@@ -93,14 +94,15 @@ public abstract class StrokeRecogniser : Recogniser
         if (Counts(farthest, Clock.RealTime - begun.Time)) Tell(touch.Position, GesturePhase.Ended, 1, way);
     }
 
-    /// Whether it is one: by how many pixels it was away from its beginning at most, and by its seconds.
+    /// Whether the stroke was this gesture. Farthest is how many pixels the finger was away from its start at most, time how many seconds
+    /// it lasted.
     private protected abstract bool Counts(float farthest, double time);
 }
 
 /// Down and up again in nearly the same place.
 public sealed class TapRecogniser : StrokeRecogniser
 {
-    /// Seconds until it is lifted again.
+    /// A finger that stays down for so many seconds or longer hasn't tapped.
     public double Longest = double.PositiveInfinity;
 
     private protected override bool Counts(float farthest, double time) => farthest <= Pointers.DragThreshold && time < Longest;

@@ -79,7 +79,7 @@ public static class Input
         }
     }
 
-    /// Something waits that the player wants an answer to.
+    /// True when a press, a release or a key waits for the next step: the player wants an answer.
     internal static bool TapWaits
     {
         get

@@ -129,7 +129,7 @@ sealed class Pointer
         return YieldsDrag();
     }
 
-    /// A finger that has come to rest is only holding the tablet.
+    /// Another finger wants to drag. True when this one leaves it the drag, because it has come to rest and only holds the tablet.
     public bool YieldsDrag()
     {
         if (Drags && Clock.RealTime - movedAt < Rest) return false;

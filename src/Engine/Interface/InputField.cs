@@ -23,7 +23,7 @@ public sealed class InputField : Graphic, IClickHandler
     /// In letters.
     public int MostLetters = int.MaxValue;
 
-    /// Where there is nothing else to do, a tap elsewhere doesn't end it.
+    /// A tap elsewhere doesn't end the typing: for places where there is nothing else to do.
     public bool Stays;
 
     public Color CaretColor = Color.Hex("#FF5C93");
@@ -48,7 +48,7 @@ public sealed class InputField : Graphic, IClickHandler
         }
     }
 
-    /// Stands there ready to be taken as it is.
+    /// Offers a text that she can take as it is, or replace by typing.
     public void Offer(string value)
     {
         Value = value;

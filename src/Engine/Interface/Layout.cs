@@ -42,7 +42,7 @@ public abstract class Layout : Component
         if (seen != Gather()) Arrange();
     }
 
-    /// The next frame puts them in order again.
+    /// Makes the next frame put the children in order again.
     private protected void Forget() => seen = 0;
 
     public void Arrange()
@@ -56,7 +56,7 @@ public abstract class Layout : Component
 
     private protected virtual int Mark(Rectangle child) => child.Id;
 
-    /// A number that tells one state of the children and the size from another.
+    /// Lists the children that count. The number that it answers is another one when they or the size have changed.
     int Gather()
     {
         children.Clear();

@@ -63,8 +63,8 @@ public sealed class Letters(Func<string, GlyphSheet?> load)
         return sheet;
     }
 
-    /// Texts bring the signs of their own script along. Names that children type may hold thousands of others:
-    /// those lie in small sheets of a thousand code points, read when one is met. Japan and China write some signs differently,
+    /// The sheet in which a sign lies that the text's own script lacks. Names that children type may hold thousands of these:
+    /// they lie in small sheets of a thousand code points, read when one is met. Japan and China write some signs differently,
     /// and each has some that the other one lacks.
     static string Home(int sign, bool japanese) => sign switch
     {

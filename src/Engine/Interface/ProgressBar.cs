@@ -1,6 +1,7 @@
 namespace Engine;
 
-/// A part of its rectangle's width, from the left. The bar never gets shorter than its borders; its height is its own.
+/// Shows how far something is by a bar that fills a part of its rectangle's width, from the left. The bar never gets shorter than its
+/// borders; its height is its own.
 public sealed class ProgressBar : Component
 {
     public SceneObject Bar = null!;

@@ -11,10 +11,12 @@ public sealed class Quads
     [StructLayout(LayoutKind.Sequential, Pack = 4)]
     public record struct Corner(Vector2 Position, Vector2 Texture, uint Color, uint Style);
 
-    /// Of one texture or one sheet of letters; or, without corners, something whose turn it is: a thing in space, a veil.
+    /// Pieces that are drawn in one go, of one texture or one sheet of letters; or, without corners, something else whose turn it is: a
+    /// thing in space, a veil.
     public readonly record struct Run(object Source, Look Look, Box Frame, int First, int Count);
 
-    /// A piece of four corners and where it is seen. The number is another one when its texture may have changed.
+    /// A piece of four corners and where it is seen, to be compared with the picture before. The version is another one when what it
+    /// shows may have changed.
     readonly record struct Piece(object Source, int Version, Look Look, Box Seen);
 
     Corner[] corners = new Corner[512];

@@ -97,7 +97,7 @@ public sealed class Rectangle : Component
         Follow(moved: true);
     }
 
-    /// The rectangle above or its own rules have changed.
+    /// Takes its place again after the rectangle above or its own rules have changed.
     internal void Follow(bool moved = false)
     {
         var above = Above;

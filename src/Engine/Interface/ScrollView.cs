@@ -157,7 +157,7 @@ public sealed class ScrollView : Component, IDragHandler, IWheelHandler
         return new(place.X, place.Y);
     }
 
-    /// The further beyond its end, the harder it pulls.
+    /// How far beyond its end the content is shown when a finger has pulled it so far: the further, the harder it goes.
     static Vector2 Stretched(Vector2 beyond, Vector2 view) => new(Stretched(beyond.X, view.X), Stretched(beyond.Y, view.Y));
     static float Stretched(float beyond, float view) => view <= 0 ? 0 : (1 - 1 / (MathF.Abs(beyond) * 0.55f / view + 1)) * view * MathF.Sign(beyond);
 

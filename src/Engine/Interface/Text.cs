@@ -31,7 +31,7 @@ public sealed class Text : Graphic
     /// How many letters are shown, to let them appear one by one.
     public int Shown = int.MaxValue;
 
-    /// Around the letters. It reaches this far, and a lip of the same colour shows below it.
+    /// A rim around the letters, as wide as OutlineWidth. Below them a lip of the same colour shows, as high as Lip.
     public Color? Outline;
     public float OutlineWidth = 0.085f, Lip = 0.085f;
 

@@ -54,7 +54,7 @@ public sealed class TextLayout
         for (var i = 2; i < letters.Count; i++) phrased |= letters[i - 1].Sign == ' ' && Wide(letters[i - 2].Sign) && Wide(letters[i].Sign);
     }
 
-    /// Letters that touch each other change their form.
+    /// Gives letters that touch each other, as in Arabic, the forms in which they do.
     void Join()
     {
         var before = 0;
@@ -98,7 +98,7 @@ public sealed class TextLayout
     // spaces stand between phrases as in children's books in Japan; within a word.
     const float LineCost = 3, SentenceCost = 0.2f, WordCost = 0.3f, PhraseCost = 30, CutCost = 1000;
 
-    /// A last line may be short, but no word stands there alone if another can join it.
+    /// How much a short last line counts against a way to break the text. But no word stands there alone if another can join it.
     const float LastLine = 0.5f;
 
     bool phrased;
@@ -203,7 +203,7 @@ public sealed class TextLayout
     // A comma counts too in scripts without spaces: there one takes breath.
     static bool EndsSentence(int before) => ".!?、。，！？；：…".Contains((char)before);
 
-    /// Small Japanese words end where other letters follow.
+    /// Whether a Japanese word ends between these signs: hiragana mostly ends one when signs of another kind follow.
     static bool EndsWord(int before, int after) => before is >= 0x3041 and < 0x30A0 && after is >= 0x30A1;
 
     /// Signs of Japanese and Chinese. The forms of Arabic letters have higher numbers.

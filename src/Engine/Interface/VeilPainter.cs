@@ -1,5 +1,6 @@
 namespace Engine;
 
+/// Paints what a veil shows: the picture so far, small and blurred.
 static class VeilPainter
 {
     static RenderTarget half = new(1, 1), small = new(1, 1), other = new(1, 1);

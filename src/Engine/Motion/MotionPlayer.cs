@@ -8,10 +8,10 @@ public sealed class MotionPlayer : Component
     BoundClip? current, fading;
     float time, fadingTime, fade = 1, fadeSeconds;
 
-    /// Where shapes of the face go; none without a face.
+    /// Gets the weight of each shape of the face that a clip moves; null for a body without a face.
     public Action<string, float>? SetShape;
 
-    /// A movement has begun, or one that repeats begins anew.
+    /// Tells the state whose movement has begun, also when one that repeats begins anew.
     public event Action<string>? Begun;
 
     public float Speed { get; set; } = 1;

@@ -42,7 +42,7 @@ public sealed class Tween : IWait
     public void Pause() => paused = true;
     public void Resume() => paused = false;
 
-    /// Leaves the value where it is; what was to follow doesn't.
+    /// Ends it: the value stays where it is, and what was to follow doesn't happen.
     public void Cancel() => Over = true;
 
     internal void Step()

@@ -79,7 +79,7 @@ public static class Tweens
         });
     }
 
-    /// Values stay where they are; what was to follow doesn't.
+    /// Ends all tweens of this object or component: values stay where they are, and what was to follow doesn't happen.
     public static void Cancel(EngineObject target)
     {
         foreach (var tween in running)

@@ -132,7 +132,7 @@ public abstract class Component : EngineObject
         woken = false;
     }
 
-    /// Which of the frame's calls a class wants at all.
+    /// Which of the calls of each frame a class of components overrides: only these are made.
     internal sealed record Hooks(bool Update, bool LateUpdate)
     {
         static readonly Dictionary<Type, Hooks> known = [];

@@ -40,7 +40,7 @@ static class Copies
             if (!child.Destroyed) Place(child, to.Children[next++]);
     }
 
-    /// What a class of components can be told, worked out once.
+    /// The fields and properties that a copy of such a component takes over, worked out once for each class.
     sealed class Settings
     {
         static readonly Dictionary<Type, Settings> known = [];

@@ -43,7 +43,8 @@ static class Midway
         float length, turn, growth;
         int measured;
 
-        /// An object jumps when it goes further than anything glides, unless it was about as quick already.
+        /// Finds out how far the last step has moved the object, and whether it glided or jumped: it has jumped when it went further than
+        /// anything glides, unless it was about as quick already.
         public void Measure()
         {
             var (lastLength, lastTurn, lastGrowth) = measured == Step - 1 ? (length, turn, growth) : default;
@@ -83,7 +84,7 @@ static class Midway
 
     static float Angle(Quaternion a, Quaternion b) => float.RadiansToDegrees(2 * MathF.Acos(Math.Min(MathF.Abs(Quaternion.Dot(a, b)), 1)));
 
-    /// An object is about to move. What is put elsewhere while pictures are drawn is there at once.
+    /// Called before an object moves: notes where its way begins. What is moved while pictures are drawn is there at once.
     public static void Remember(SceneObject thing)
     {
         if (shown) return;
@@ -95,7 +96,7 @@ static class Midway
         ways.Add(way);
     }
 
-    /// The step is done and its first picture comes.
+    /// Called when a step is done, before its first picture: measures the way of everything that has moved in it.
     public static void Measure()
     {
         foreach (var way in ways) way.Measure();
@@ -104,7 +105,7 @@ static class Midway
             if (camera.HalfHeight is null) cut |= camera.Gaze.Cuts(camera.Object);
     }
 
-    /// Everything as it is at a part of the step, from 0 to 1. What the finger holds goes on with it.
+    /// Shows everything as it is at a part of the step, from 0 to 1. What the finger holds goes on with it.
     public static void Show(float part)
     {
         if (cut) part = 1;
@@ -119,7 +120,7 @@ static class Midway
         Quaternion.Slerp(way.From.Rotation, way.To.Rotation, part),
         Vector3.Lerp(way.From.Scale, way.To.Scale, part));
 
-    /// The game goes on with everything where it is.
+    /// Puts everything where the step has brought it, so that the game can go on from there.
     public static void Arrive()
     {
         foreach (var way in ways) way.Thing.Local = way.To;

@@ -172,7 +172,7 @@ public sealed class SceneObject : EngineObject
             if (child.active && !child.Destroyed) child.SwitchAll(child.ActiveInScene);
     }
 
-    /// A copy, because a callback may add or remove children.
+    /// Its children now. A copy of the list, because a callback may add or remove some.
     SceneObject[] Family() => [.. children];
 
     // ------------------------------------------------------------------ components
@@ -345,11 +345,11 @@ public sealed class SceneObject : EngineObject
         foreach (var child in ChildSpan) child.MarkMoved();
     }
 
-    /// Pictures between two steps show it on its way, unless it has only just been put here or switched on.
+    /// How it moves in this step: pictures between two steps show it on its way, unless it has only just been put here or switched on.
     internal Midway.Way? Way;
     internal int PutInStep { get; private set; }
 
-    /// A picture between two steps shows it where it is, not on its way there.
+    /// For something that is put elsewhere: pictures between two steps show it where it is, not on its way there.
     public void Jump() => PutInStep = Midway.Step;
 
     void Leave()
@@ -357,7 +357,7 @@ public sealed class SceneObject : EngineObject
         if (woken && Midway.On) Midway.Remember(this);
     }
 
-    /// Set only for the time of a picture: no component is told, and the angles stay as they were written.
+    /// Its place next to its parent. Set only for the time of a picture: no component is told, and the angles stay as they were written.
     internal Midway.Place Local
     {
         get => new(localPosition, localRotation, localScale);

@@ -18,7 +18,8 @@ public sealed record Cover(int Layer, Vector3 Low, float Cell, int Across, int U
 /// poke through, however she moves.
 public static class Covers
 {
-    /// Clothes from a layer on count as so many metres nearer to the eye. Where that changes a picture, something sticks through them.
+    /// For a test that looks for clothes that stick through others: those from a layer on are drawn as if they were so many metres nearer
+    /// to the eye. Where that changes the picture, something sticks out.
     public static (int From, float By) Lift;
 
     const int Skin = 0, Shorts = 2, Trousers = 3, Free = int.MaxValue;
@@ -61,7 +62,7 @@ public static class Covers
 
     static bool IsOnHips(SkinnedRenderer renderer, int layer) => renderer.Mesh!.Cover is { } cover && cover.Layer == layer && cover.Hides(aboveHerLegs * Size(renderer));
 
-    /// Cloth is drawn up there with each step, and her plain suit would come out below it.
+    /// Whether a place lies high up between her legs. Cloth is drawn up there with each step, and her plain suit would come out below it.
     static bool IsBetweenHerLegs(Vector3 at) => MathF.Abs(at.X) < 0.035f && at.Y > 0.589f + 0.4f * MathF.Abs(at.X) && at.Y < 0.65f;
 
     /// A boot holds trousers together, however wide they are cut; above its rim they widen again.

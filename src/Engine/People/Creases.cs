@@ -23,7 +23,7 @@ static class Creases
 
     public const int Most = 9;
 
-    /// Which of a mesh's bones they are.
+    /// Which bones of this mesh crease it, and by which of the joints.
     public static (int Bone, int Joint)[] Of(Mesh mesh) =>
         [.. Enumerable.Range(0, Most).Select(joint => (Array.IndexOf(mesh.BoneNames, joints[joint].Bone), joint)).Where(pair => pair.Item1 >= 0)];
 

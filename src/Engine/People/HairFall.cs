@@ -8,7 +8,7 @@ sealed class HairFall
     // How strongly hair is drawn to where it hangs, and what holds it back: all air, and that which her head takes along.
     const float Weight = 20, Air = 1.6f, Carried = 4.5f;
 
-    /// The part of what holds a joint back that pulls at the one before.
+    /// A joint that is held back by the one before pulls at that one in turn, with this part of the force.
     const float Handed = 0.35f;
 
     /// Metres a second next to the head: it trails, but never whips.
@@ -20,7 +20,7 @@ sealed class HairFall
     // Radians that a link may turn against the one before, the first of a line and all others.
     const float MostFirst = 1.745f, MostBent = 0.977f;
 
-    /// Ahead of the skull's middle hair stays so far aside for each metre.
+    /// Keeps hair out of her face: in front of her skull's middle it stays so many metres to the side for each metre forwards.
     const float BesideFace = 1.2f;
 
     const float AboveFloor = 0.02f;
@@ -30,11 +30,12 @@ sealed class HairFall
 
     struct Link
     {
-        /// From the head's joint, and from the joint before, as it was cut.
+        /// As it was cut: where the joint is from the head's joint, in which direction from the joint before, and what keeps it there.
         public Vector3 Cut, Way, Pull;
         public float Length, Air, Stiff, Side, BesideFace;
 
-        /// How much nearer to each rod and to the skull it lies in the cut than they allow.
+        /// For each rod and for the skull: how much nearer the joint was cut than hair may lie there, so that it isn't pushed out of its
+        /// cut.
         public float[] Inside;
 
         public Vector3 At, Speed;
@@ -43,7 +44,7 @@ sealed class HairFall
 
     readonly Link[] links;
 
-    /// Lines that hold together, by their first joints.
+    /// Lines of hair that hold together, each named by its first joint.
     readonly (int A, int B)[] pairs;
     readonly Vector3[] cut;
     float time;
@@ -185,7 +186,7 @@ sealed class HairFall
         foreach (var (a, b) in pairs) Together(a, b, tilt, step);
     }
 
-    /// Out of her, beside her face, and not into the floor or an apparatus.
+    /// Pushes a joint out of her body, out of her face, and out of the floor and any apparatus.
     static void Push(ref Link link, HairBody body, Quaternion back)
     {
         var middle = body.Place + Vector3.Transform(HairBody.Skull, body.Turn);

@@ -14,8 +14,8 @@ public static class HatFit
     /// So deep it sinks into her hair, and so far at least it stands out: thin bands would drown in curls.
     const float Sunk = 0.002f, Seen = 0.005f;
 
-    /// Where hair reaches much further than elsewhere is a bun or a tail, and a band goes round it; where it reaches less, something
-    /// stands up from the hat.
+    /// Hair that differs by more than this from what is usual round the hat doesn't move it: where it reaches much further is a bun or a
+    /// tail, and a band goes round it; where it reaches less, something stands up from the hat.
     const float Alike = 0.012f;
 
     static readonly ConditionalWeakTable<Mesh, float[]> heights = [];

@@ -44,6 +44,7 @@ sealed class SkirtSway : Component
         }
     }
 
+    /// A column of cloth, with the joint at her hips and the one half-way down.
     sealed class Hanger(SceneObject top, SceneObject hem)
     {
         public readonly SceneObject Top = top, Hem = hem;
@@ -137,7 +138,7 @@ sealed class SkirtSway : Component
         return out_ * sin - Vector3.UnitY * cos;
     }
 
-    /// The cloth reaches half-way to the next column on both sides.
+    /// Whether a column lifted by this angle is clear of her legs, with the cloth that reaches half-way to the next column on both sides.
     bool Clear(Vector3 from, Vector3 out_, float angle, float length)
     {
         var way = Way(out_, angle);

@@ -18,7 +18,7 @@ public sealed class SoundSource : Component
 
     public SoundGroup Group = SoundGroup.Main;
 
-    /// Music that belongs to what all other music steps back for.
+    /// Music that keeps its level while all other music steps back, such as the last chords of a film.
     public bool InFront;
 
     public bool Loop;

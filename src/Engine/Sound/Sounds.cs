@@ -38,7 +38,7 @@ public static class Sounds
         Stage.Emptied += () => Aside = 1;
     }
 
-    /// Everything that plays, once a frame, with or without a device.
+    /// Tells of everything that plays, once a frame, with or without a device. Tests listen to it.
     public static event Action<Moment>? Heard;
 
     /// What is heard of a clip in a frame: from where on, for how long, and how much of its own level is left. The voice is
@@ -87,7 +87,7 @@ public static class Sounds
     /// How much of the music is left while something greater is heard.
     internal static float Aside { get; private set; } = 1;
 
-    /// Leaves so much of all music, whoever plays it, except what is in front.
+    /// Turns all music down to this part of its level, whoever plays it, except what is marked InFront.
     public static void StepBack(float left)
     {
         Aside = left;
@@ -118,10 +118,11 @@ public static class Sounds
     const int Ready = 70, UsuallyReady = 25;
     const string ReadyName = "PULSE_LATENCY_MSEC";
 
-    /// So many seconds later than on other computers everything is heard.
+    /// How many seconds later than on other computers everything is heard.
     public static float Late { get; private set; }
 
-    /// The library asks the system, which doesn't know what is only set within .NET. Whoever has set it for all programs keeps that.
+    /// Tells the sound library how much to keep ready. It asks the system, which doesn't know what is only set within .NET. Whoever has
+    /// set it for all programs keeps that.
     static void KeepMoreReady()
     {
         if (!OperatingSystem.IsLinux()) return;
@@ -198,7 +199,7 @@ public static class Sounds
     const float Fades = 0.3f;
     static float loud = 1;
 
-    /// Nothing is heard, and nothing needs to be unpacked.
+    /// True while the window is minimised and all sounds have faded: then nothing needs to be unpacked.
     internal static bool Resting => loud == 0;
 
     /// The window is minimised: what plays fades, and goes on from there when she is back.
@@ -249,7 +250,7 @@ public static class Sounds
             }
     }
 
-    /// Seconds of standstill from which on the sound would be heard to be ahead of the game.
+    /// After a standstill of so many seconds one would hear that the sound is ahead of the game.
     const double Hitch = 0.08;
     static double lost;
 

@@ -24,7 +24,7 @@ public static class Clock
     /// Set by the window: a clock that moves within a frame.
     internal static Func<double>? Now;
 
-    /// While late steps are made up: seconds of them that are still to come before the next picture. By as much this one is late.
+    /// While late steps are made up: by how many seconds the present one is late. So much is still to be made up before the next picture.
     internal static double Behind;
 
     internal static void Advance(float seconds)

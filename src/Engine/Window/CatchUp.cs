@@ -17,7 +17,7 @@ static class CatchUp
     /// How many weren't drawn so far.
     public static int Steps { get; private set; }
 
-    /// Seconds that are lost all the same.
+    /// Seconds that couldn't be made up: the game has stood still for so long.
     public static double Lost { get; private set; }
 
     /// Takes all but the last step of so many seconds. Answers how many the last one stands for.

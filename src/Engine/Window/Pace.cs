@@ -14,7 +14,7 @@ static class Pace
     static int steps, late;
     static float watched;
 
-    /// Seconds that the last step took, with all its pictures.
+    /// Called after each step, with the seconds that it took together with all its pictures.
     public static void Watch(float seconds)
     {
         // Pictures between the steps must never cost a step.
@@ -39,7 +39,7 @@ static class Pace
         Log.Info($"Steps come late: pictures between them {Midway.On}, coarser by {Renderer.Coarseness}, own shadows {Renderer.OwnShadows}, pixels at most {Renderer.MostPixels}.");
     }
 
-    /// Answers whether that changes anything in this window.
+    /// Draws rooms with no more than so many pixels from now on. False when that changes nothing in this window.
     static bool Soften(int pixels)
     {
         if (pixels >= Math.Min(Renderer.MostPixels, Window.Size.X * Window.Size.Y)) return false;

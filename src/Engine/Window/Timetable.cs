@@ -31,7 +31,7 @@ static class Timetable
         IsThere = true;
     }
 
-    /// The window may have come onto another screen.
+    /// Learns how many pictures a second the screen shows: the window may have come onto another one.
     static void Suit()
     {
         // Some screens don't say how quick they are.
@@ -51,7 +51,7 @@ static class Timetable
     /// Seconds that the game has stood still although nobody wanted it.
     public static double Lost => beat.Lost + CatchUp.Lost;
 
-    /// Answers how many seconds the steps before the next picture stand for.
+    /// Waits until the next step is due. Answers how many seconds the steps before the next picture stand for.
     public static double WaitForStep(bool watched)
     {
         var early = Hurries && !Stage.Paused;

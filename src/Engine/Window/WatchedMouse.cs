@@ -25,7 +25,7 @@ static unsafe class WatchedMouse
     static Action? ask;
     static Func<Vector2>? place;
 
-    /// The button is down; the window hasn't noticed that yet; it missed a whole click; it should know where that was.
+    /// In this order: the button is down; the window hasn't noticed that yet; it missed a whole click; it should know where that was.
     static bool held, begun, over, due;
     static uint downs, ups;
 

@@ -79,7 +79,7 @@ static class WindowInput
             if (System.Text.Rune.IsValid(letter)) Input.Type(new System.Text.Rune(letter).ToString());
     }
 
-    /// Where the button went down; the mouse may have gone on since.
+    /// Presses where the button went down, and follows the way that the mouse has gone since.
     static void TakeHold(Vector2 mouse, Vector2 scale)
     {
         var way = WatchedMouse.Way();
