@@ -58,7 +58,7 @@ public sealed class CommonVideoSavedPopup : VimoGenericPopupBase
         ClosePopup();
     }
 
-    /// It doesn't wait any longer.
+    /// Sends the picture on its way without waiting any longer.
     public override void CloseBtnClick() => hurry = true;
 
     protected override bool OnBackButtonPress()

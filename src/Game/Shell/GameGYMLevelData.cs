@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Thirty places of the gymnasts' board, three gym levels.
+/// The four parts of the gymnasts' board. Each is thirty places, or three gym levels.
 public enum GYMSegment { Segment_Beginner, Segment_Advanced, Segment_Por, Segment_Champ }
 
 public sealed record GameGYMLevelItemData(GYMSegment m_GYMSegment, string m_LevelUnlock);
@@ -34,11 +34,11 @@ public sealed class GameGYMLevelData
         new("vault_001",       "moves_pro_bg",      "txt_level_11", "txt_congratulations_moves_vault",   "bg_champ"),
     ];
 
-    /// Her rank is her place on the board: the first one is the highest.
+    /// The gym level that belongs to a place on the board. The first place has the highest level.
     public static int GetLevelIndexWithRankIndex(int place) => (GymnastRankItemCount - place) / PlacesOfLevel;
     public static GYMSegment GetSegmentIndexWithRankIndex(int place) => (GYMSegment)((GymnastRankItemCount - place) / PlacesOfSegment);
     public static GYMSegment GetGYMSegment(int level) => (GYMSegment)(level / 3);
 
-    /// The lowest one for a level that doesn't exist.
+    /// What a level opens. A level that doesn't exist counts as the lowest one.
     public static LevelUnlock Level(int level) => levels[level >= 0 && level < levels.Length ? level : 0];
 }

@@ -7,7 +7,7 @@ public abstract partial class GameGenericSceneBase
 
     VimoSceneID thought;
 
-    /// A house in a thought, beside the way on. It comes from her head, which is above it.
+    /// A thought bubble with a house in it, to be tapped. It stands beside the button that leads on, and points up to her head.
     public static SceneObject BuildBubble(VimoSceneID house, string key = Bubble)
     {
         var button = Kit.Picture("DailySignIn/bubble").Pressable(key);

@@ -28,13 +28,13 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
     /// The button that leads on. A scene may have none.
     public SceneObject? nextButton;
 
-    /// Where it leads.
+    /// The room that the button leads to.
     public VimoSceneID nextSceneId = VimoSceneID.Map;
 
     /// The next time she is created she looks as she was born; then this is false again.
     protected bool isCreateNewCharacter;
 
-    /// Null until she stands there.
+    /// The player's girl in this scene; null until she stands there.
     protected VimoRoleEntity m_CurRole { get; private set; } = null!;
 
     protected override void AddListeners()
@@ -129,7 +129,7 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
     /// How far the next show's name gives way to what a room has at its left edge.
     protected virtual Vector2 NextShowAside => default;
 
-    /// She hears the room as soon as she sees it.
+    /// Starts the room's tune, so that she hears the room as soon as she sees it.
     protected override void OnCurtainOpening()
     {
         base.OnCurtainOpening();
@@ -174,7 +174,7 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
 
     // ------------------------------------------------------------------ done
 
-    /// All that hangs on her star is kept together with it, before she sees it.
+    /// Called when her star is won, before she sees it: all that depends on the star is kept together with it.
     protected virtual void OnStarWon()
     {
         var scene = gameGlobalData.CurSceneID;
@@ -191,7 +191,7 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
         gameGlobalData.m_FirstScore = true;
     }
 
-    /// She has seen her star. Whoever has gone home before misses only the way on.
+    /// Called when she has seen her star: the way on appears. Whoever has gone home before misses nothing else.
     protected virtual void SceneComplete()
     {
         if (nextButton != null) StartRoutine(ShowBubble());
@@ -199,7 +199,7 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
         TellOfCompletion();
     }
 
-    /// The way on, for the lower right corner.
+    /// The button for the lower right corner that leads on to the next room.
     protected static SceneObject BuildNext(bool hops = false)
     {
         var next = Kit.GoButton("txt_next", VimoUIButtonID.Common_Complete, ButtonSize.Normal, sign: "play").Calls(hops).At(-177, 48);

@@ -34,8 +34,8 @@ public partial class GameGlobalData
 
     public int TotalScore => ContestScores.Values.Sum();
 
-    /// Of the show with that number, counted from 1. The first one is the same for everybody. Drawn before it begins, for her place
-    /// depends on them, and on her place how she lands.
+    /// Draws the scores of a show, counted from 1, before it begins: her place depends on them, and on her place how she lands. The first
+    /// show is the same for everybody.
     public void CalculateScore(int show)
     {
         ContestScores.Clear();
@@ -54,7 +54,7 @@ public partial class GameGlobalData
         }
     }
 
-    /// The show is over: what was drawn for it holds, and her new fans are there.
+    /// Called when a show is over: its scores stand, and she gets her new fans.
     public void SetContestScore(int show)
     {
         if (ContestScores.Count == 0) CalculateScore(show);
@@ -74,7 +74,7 @@ public partial class GameGlobalData
         }, 0, 100);
     }
 
-    /// Gold, silver or bronze: decided once for a show.
+    /// Her medal in a show: 1 is gold, 2 silver, 3 bronze. It is decided once.
     public int RankNum(int show)
     {
         if (m_CurTimeRank > 0) return m_CurTimeRank;
@@ -100,7 +100,7 @@ public partial class GameGlobalData
         return roll <= chance ? 1 : roll > chance + 30 ? 3 : 2;
     }
 
-    /// The next show starts from nothing.
+    /// Forgets what she has done for the show that is over: the next one starts from nothing.
     public void ClearRvUseState()
     {
         recordStateModel.UseUpTraining();

@@ -28,7 +28,7 @@ public partial class GameGlobalData : VimoGlobalData
     /// She has followed the invitation to the beach, and knows what there is this week.
     public bool IsEnterBeachFromEventPopup;
 
-    /// From her place among the gymnasts: 0 to 11, three to a segment.
+    /// Her gym level, from 0 to 11, by her place among the gymnasts. Three levels are a segment.
     public int CurGYMLevel => GameGYMLevelData.GetLevelIndexWithRankIndex(recordStateModel.CharacterCurIndex);
     public int CurGYMSegment => (int)GameGYMLevelData.GetGYMSegment(CurGYMLevel);
 

@@ -94,7 +94,7 @@ public sealed class GameRecordStateModel : KeyValueStateModel<GameRecordData>
     public bool FitnessUse { get => _data.fitnessUse; set => Put(ref _data.fitnessUse, value); }
     public bool FirstScore { get => _data.m_FirstScore; set => Put(ref _data.m_FirstScore, value); }
 
-    /// A show has used it.
+    /// Forgets her looks and her training for the next show: it is over and has used them.
     public void UseUpTraining()
     {
         _data.m_styleRvUseCount = _data.m_fitnessRvUseCount = 0;
@@ -175,7 +175,7 @@ public sealed class GameRecordStateModel : KeyValueStateModel<GameRecordData>
 
     public string EnteredScenesString => _data.firstEnterScenes;
 
-    /// She has not been there yet.
+    /// True until she has been in that room.
     public bool firstEnterScene(VimoSceneID scene) => !Entered.Contains(scene.ToString());
 
     public void SetFirstEnteredScene(VimoSceneID scene, bool isFirst)

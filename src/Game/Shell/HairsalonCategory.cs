@@ -12,6 +12,6 @@ public static class HairsalonCategoryExtensions
     public static int[]? GetSortArray(this HairsalonCategory category) => category == HairsalonCategory.HairColor ? colors : null;
     public static int GetItemStartIndex(this HairsalonCategory category) => category == HairsalonCategory.HairDress ? 2 : 1;
 
-    /// The last one's number.
+    /// The number of the last item on the shelf.
     public static int GetItemCount(this HairsalonCategory category) => category == HairsalonCategory.HairDress ? 9 : category.GetSortArray()?.Length ?? 0;
 }

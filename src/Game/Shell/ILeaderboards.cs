@@ -3,7 +3,7 @@ namespace Game;
 /// What the other rooms have to know of the leaderboards, or tell them.
 public interface ILeaderboards
 {
-    /// She looks at them.
+    /// True while she looks at them.
     bool Open { get; }
 
     /// Her place among the gymnasts, by what the judges have given her.
@@ -25,10 +25,10 @@ public interface ILeaderboards
     /// Whom she will see beside her own line on the gymnasts' board, should the judges give her up to that mark today.
     IReadOnlyList<int> RivalsAround(float mark);
 
-    /// Somebody has won points for her country. Its line, with the points in it.
+    /// Adds points to a country for which somebody has won them, and returns the country's line.
     CountryData AddCountryPoints(string icon, int points);
 
-    /// The others had their contests too, but for the countries named here.
+    /// Lets all countries but these have their contests too, so that their points change as well.
     void OthersCompete(IReadOnlyCollection<string> exceptCountries);
 
     /// She has been judged: her way up or down is remembered for all boards.
@@ -37,6 +37,6 @@ public interface ILeaderboards
     /// She changes sides: on the countries' board the one that she leaves takes the line of the one that she has chosen.
     void ChangeCountry(string chosenIcon, string leftName, string leftIcon);
 
-    /// It is known for whom she competes: the others get their lines.
+    /// Called when she has chosen her country: now the others get their lines.
     void OnCountryChosen();
 }

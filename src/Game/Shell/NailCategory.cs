@@ -41,7 +41,7 @@ public static class NailCategoryExtensions
 
     // ------------------------------------------------------------------ on the hand
 
-    /// Nothing for what is painted or printed on a nail.
+    /// The model that is put on this finger; null for what is painted or printed on a nail.
     public static string? GetModelPath(this NailCategory category, int finger, int number) => category switch
     {
         NailCategory.Shape => $"nail/shape/nail_{Letter(number)}_{finger:D2}",

@@ -3,7 +3,7 @@ namespace Game;
 /// For what is said again and again: nothing comes a second time before all the rest has come. Remembered over a new start.
 public static class Turns
 {
-    /// The name is kept with the number of times.
+    /// The next of these in turn. The game remembers under `name` how far it has come.
     public static T Next<T>(string name, params ReadOnlySpan<T> all)
     {
         var before = Math.Max(QVPlayerPrefs.GetValue(name, 0), 0);

@@ -6,7 +6,7 @@ public sealed class AchievementNotes : GameView
 {
     const float Wide = 348, High = 70, Comes = 0.4f, Turns = 0.5f, Stays = 3.4f, Goes = 0.22f, Star = 24;
 
-    /// So wide is a window where it fits between the next show's name and her thought.
+    /// From this width on, the window has room for the plate between the next show's name and her thought.
     const float Roomy = 1340;
 
     const string Plate = "AchievementNote";

@@ -39,7 +39,7 @@ public sealed class AchievementsPopup : CommonGenericPopup
     }
 }
 
-/// On her card: the way to what she has achieved, for those who are old enough.
+/// The button on her card that opens what she has achieved, for those who are old enough.
 public sealed class GameCenter : GameView
 {
     public SceneObject GameCenterGP = null!;

@@ -41,7 +41,7 @@ public sealed class GameCenterData
     public void SetMakeUpAchievements(string item) => Collect(record.MakeUpAchievementsList, item, "makeovermagician", 10, 30, 80);
     public void SetDanceMovesAchievements(string move) => Collect(record.DanceMovesAchievementsList, move, "choreographystar", 3, 8, 14);
 
-    /// Her place among the most popular.
+    /// Reports the achievement that belongs to her place among the most popular.
     public void SetLeagueAchievements(int place)
     {
         var (band, name) = place switch

@@ -51,7 +51,7 @@ public sealed class VimoGcGpgsService : GameView
     /// What was said, to be shown again. Who skips the question counts as eleven without having said so.
     public int? AgeSaid => AgeGateAgeSelected && QVPlayerPrefs.GetValue(saidKey, false) ? recordStateModel.GetInt(ageGateAgeKey) : null;
 
-    /// After an answer it opens only when the player wants to change it.
+    /// Asks how old she is. Once she has answered, the question only comes `again` when the player wants to change the answer.
     public void ShowAgeGatePopup(bool again = false)
     {
         if (AgeGateAgeSelected && !again)

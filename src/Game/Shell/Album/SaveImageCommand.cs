@@ -1,9 +1,9 @@
 namespace Game;
 
-/// A picture of the game is to be the player's own: its file, and who wants to know whether it worked.
+/// Asks for a picture to be saved where the player keeps hers: the picture's file, and who is told whether it worked.
 public sealed class SaveImageSignal : Signal<string, Action<bool>>;
 
-/// Brings it into the folder where the player keeps her pictures. The game's own file goes once that has worked.
+/// Copies a picture of the game into the player's own folder of pictures, and then deletes the game's file.
 public sealed class SaveImageCommand(string ImagePath, Action<bool> endAction, VimoPluginManager plugins) : Command
 {
     public const string Failed = "txt_prompt_info_share_photo_album_failed";
@@ -11,7 +11,7 @@ public sealed class SaveImageCommand(string ImagePath, Action<bool> endAction, V
     /// What the photographer's files begin with.
     public const string Chosen = Files.ForAlbum;
 
-    /// In her album all are called like the game, which every language does alike.
+    /// What all saved pictures are called: the game's name, which is the same in every language.
     const string Name = "Starleap";
 
     public override void Execute()

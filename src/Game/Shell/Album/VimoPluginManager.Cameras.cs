@@ -6,7 +6,7 @@ public sealed partial class VimoPluginManager
     static readonly string[] listFrontCamScaleXReverseDevices = ["Amazon KF", "KFJW"], listFrontCamScaleYReverseDevices = ["Amazon KF", "KFJW"],
         listBackCamScaleXReverseDevices = ["Amazon KF", "Nexus 5X"], listBackCamScaleYReverseDevices = ["Amazon KF", "Nexus 5X"];
 
-    /// A desktop has no such name.
+    /// The device's model, by which its cameras are known. Empty on a desktop.
     public static string DeviceModel = "";
 
     static float Reverse(string[] devices) => Array.Exists(devices, device => DeviceModel.Contains(device, StringComparison.Ordinal)) ? -1 : 1;

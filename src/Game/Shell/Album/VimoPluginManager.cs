@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Reminders while the game is closed would be made here. None calls her back: there are none.
+/// Would plan reminders that call her back while the game is closed. This game has none, so it does nothing.
 public class RequestGeneralLocalNotificationCommand : Command
 {
     public bool IsTestMode { get; set; }
@@ -85,7 +85,7 @@ public sealed partial class VimoPluginManager : GameView
         end(answer == true);
     }
 
-    /// True for the first button.
+    /// Shows a question, and calls `end` with true if the first button was chosen.
     static IEnumerator ShowAlert(string message, string button, string? other, Action<bool> end) => VimoNative.ShowAlertView(
         GameLocalization.Get("txt_prompt_title_info"), message,
         GameLocalization.Get(button), () => end(true),

@@ -16,7 +16,7 @@ public static class CharacterAvatar
     /// The pictures shown are larger than they must be, for windows of many pixels.
     const int Pixels = 220, SmallPixels = 80;
 
-    /// She must be there and hold still; nothing else may stand near her. Without a window the last ones stay.
+    /// Takes new photographs of her. She must be there and hold still, with nothing else near her. Without a window the last ones stay.
     public static void TakeCharacterAvatarImage(VimoRoleEntity girl)
     {
         if (!Window.IsOpen) return;
@@ -29,7 +29,7 @@ public static class CharacterAvatar
         });
     }
 
-    /// Of somebody who stands along z. Whoever is shy or proud would show the camera half of her face.
+    /// Photographs the face of a girl who stands facing z. Her head is turned to the camera, or a shy or proud pose would hide half of it.
     public static Picture Photograph(VimoRoleEntity girl, int pixels)
     {
         var head = girl.Body.GetBone(VimoRoleBoneID.Head)!;
@@ -41,7 +41,7 @@ public static class CharacterAvatar
         return picture;
     }
 
-    /// Clear outside the largest circle.
+    /// Cuts a round picture out of a square one: it is clear outside the circle.
     public static Picture CutRound(Picture picture)
     {
         var (round, half) = (picture.Copy(), new Vector2(picture.Width, picture.Height) / 2);

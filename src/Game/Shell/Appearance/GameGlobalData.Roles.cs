@@ -38,7 +38,7 @@ public partial class GameGlobalData
         set => m_RoleStateModel.curRoleId = value.ToString();
     }
 
-    /// Notes first how she was born: that decides which things are always hers, and is asked for before she is there.
+    /// Makes this girl the player's own. How she was born is noted first, since it decides which things are always hers.
     public void ChooseRole(GameRoleID role)
     {
         SetRoleDb(m_RoleStateModel.selectRoleDB, roleBasicInfos(role));
@@ -65,7 +65,7 @@ public partial class GameGlobalData
         return made;
     }
 
-    /// Created anew, she loses all that was changed about her.
+    /// How a girl was born. With `isCreate` she becomes so again, and loses all that was changed about her.
     public GameRoleDB roleBasicInfos(GameRoleID role, bool isCreate = false)
     {
         var basic = Basics.Find(record => record.roleID == role) ?? Born(role);

@@ -8,7 +8,7 @@ public sealed class GameMakeupFaceData : IVimoMakeupData
 {
     static readonly VimoMakeupCategoryPaintData_ChangeTexture swapped = new();
 
-    /// The first stroke already shines; powder alone is rubbed in.
+    /// Make-up that is put on with a brush. Most of it shows with the first stroke; only powder, which has little `strength`, is rubbed in.
     static VimoMakeupCategoryPaintData_PaintTexture Brushed(string mask, float size, int canvasLayer, float strength) => new()
     {
         paintMaskPath = mask == "" ? "" : $"mask/{mask}_mask",
@@ -42,7 +42,7 @@ public sealed class GameMakeupFaceData : IVimoMakeupData
         Row(Painting,  "ico_painting_normal",  "ico_painting_focus",  Layer.Head_Layer1, Brushed("",          60, 1, 0.85f)),
     ];
 
-    /// How many there are, and their pictures; {0} is an item's number.
+    /// How many things there are of each kind, and their pictures; {0} is an item's number.
     static readonly (VimoMakeupCategory Category, int Count, string[] Icons, string Texture)[] items =
     [
         (Cheek,     10, ["Sprite/cheek/cheek_{0}", "Sprite/cheek/cheek_{0}_t"],                      "texture/cheek/cheek_{0}"),

@@ -36,7 +36,7 @@ public static class HairColorData
     /// Colours count from 1. Null for any other number: the hair stays as it is.
     public static HairPaintingData? GetPaintData(int index) => index >= 1 && index <= paintingDatas.Length ? paintingDatas[index - 1] : null;
 
-    /// What a colour becomes; only the first leaves it as it is.
+    /// The colour that hair gets from a dye. Only the first dye leaves it as it is.
     public static Color Dye(Color hair, HairPaintingData data)
     {
         if (!data.replaceHue) return hair;

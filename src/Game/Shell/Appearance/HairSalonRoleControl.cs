@@ -9,7 +9,7 @@ public static class HairSalonRoleControl
 
     public static string GetSaveKeyByRole(VimoRoleEntity role) => Prefix + role.FileKey;
 
-    /// Both go to her other computer too.
+    /// Painted hair goes to her other computer too, and so does that in her films.
     [Travels] static PictureGroup PaintedHair() => new(Prefix + @"\w+", IsWorn: true);
     [Travels] static PictureGroup FilmedHair() => new(Prefix + "[0-9a-f-]{36}");
 
@@ -18,7 +18,7 @@ public static class HairSalonRoleControl
     static VimoDressItemModelSet? HairOf(VimoRoleEntity role) => role.Dress.GetDressItemsByCategory("hair").FirstOrDefault();
     static Material? MaterialOf(VimoRoleEntity role) => HairOf(role)?.ItemRenderers.FirstOrDefault()?.Material;
 
-    /// Painted hair may not be dyed as a whole: every stroke would get the same colour.
+    /// Whether she wears painted hair. It can't be dyed as a whole, or every stroke would get the same colour.
     public static bool IsPainted(VimoRoleEntity role) => PaintedHairOf(role) != null;
 
     public static Texture? PaintedHairOf(VimoRoleEntity role) => MaterialOf(role)?.MainTexture is { } hair && VimoObjectPool.IsInPool(hair) ? hair : null;
@@ -40,7 +40,7 @@ public static class HairSalonRoleControl
         if (IsSavedHair(role)) LoadHair(role);
     }
 
-    /// Does nothing when the paint is on her already, or when she has another haircut.
+    /// Puts her painted hair on her, unless she wears it already or has another haircut.
     public static void LoadHair(VimoRoleEntity role)
     {
         var key = GetSaveKeyByRole(role);
@@ -60,7 +60,7 @@ public static class HairSalonRoleControl
         if (PaintedHairOf(role) is Picture painted && VideoNameOf(face) is { Length: > 0 } name && !KeptPictures.Has(name)) KeptPictures.Keep(name, painted.Copy());
     }
 
-    /// Hair that nobody had painted keeps the colour that she was given.
+    /// Gives her the painted hair that she had in a film. If nobody had painted it then, it keeps the colour that she was given.
     public static void DealFilmedHair(VimoRoleEntity role, IReadOnlyList<string> face)
     {
         if (MaterialOf(role) == null || VideoNameOf(face) is not { Length: > 0 } name || VXShot.Load(VXShot.GetTexturePersistentDataPath(name)) is not { } painted) return;

@@ -10,7 +10,7 @@ public static class Layers
         ("socks",           ["shoes"]),
     ];
 
-    /// What would hide it comes off, or she would seem to have put on nothing. Socks look out of most shoes.
+    /// Puts something on her and takes off what would hide it, or she would seem to have put on nothing. Socks look out of most shoes.
     public static void PutOn(this VimoRoleDress dress, string id)
     {
         dress.AddDressItem(id);

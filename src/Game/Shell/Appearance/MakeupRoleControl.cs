@@ -29,7 +29,7 @@ public static class MakeupRoleControl
 
     static Material? MaterialOf(VimoRoleEntity role, VimoRoleRendererID part) => role.Body.GetRenderer(part)?.Material;
 
-    /// What is on her now.
+    /// The pictures of the make-up that she wears now.
     public static IEnumerable<Texture> SheetsOf(VimoRoleEntity role) =>
         HEAD_LAYERS.Select(sheet => MaterialOf(role, sheet.Part)?.GetTexture(sheet.Property)).OfType<Texture>();
 
@@ -54,7 +54,7 @@ public static class MakeupRoleControl
                 for (var layer = 0; layer < MostLayers; layer++) yield return ($"{GetSaveKeyByRole(role)}{ending}_{layer}", kit, layer);
     }
 
-    /// What she wears can be wiped off layer by layer again, down to her skin and her own lashes.
+    /// Gives the painter the saved layers of her make-up, so that each can be wiped off again, down to her skin and her own lashes.
     public static void TakeUpLayers(VimoRoleEntity role, IReadOnlyDictionary<string, VimoMakeupPaintKit> painted)
     {
         if (!IsSavedMakeup(role)) return;
@@ -63,7 +63,7 @@ public static class MakeupRoleControl
                 Layers(role, painted).Where(one => one.Kit == kit).Select(one => (one.Layer, VXShot.Load(VXShot.GetTexturePersistentDataPath(one.Name)))).Where(one => one.Item2 != null)!);
     }
 
-    /// Copies for a film, by their names. They end with the mark of this look.
+    /// Keeps copies of her make-up for a film, and returns their names. They end with the mark of this look.
     public static List<string> SaveRoleMakeupForVideo(VimoRoleEntity role)
     {
         var key = GetSaveKeyByRole(role);
@@ -112,7 +112,7 @@ public static class MakeupRoleControl
 
     // ------------------------------------------------------------------ wearing
 
-    /// What was kept of her, or what a film has kept.
+    /// Puts her saved make-up on her, or that of a film whose pictures are named.
     public static void DealRoleMakeup(VimoRoleEntity role, List<string>? names = null)
     {
         if (names != null || IsSavedMakeup(role)) LoadRoleMakeup(role, names);
@@ -138,7 +138,7 @@ public static class MakeupRoleControl
             if (MaterialOf(from, part)?.GetTexture(property) is { } painted) MaterialOf(to, part)?.Set(property, painted);
     }
 
-    /// Only what was loaded; pictures that come with the game belong to all.
+    /// Takes her make-up off her and out of memory. Pictures that come with the game stay, for they belong to all girls.
     public static void DestroyMakeupTexture(VimoRoleEntity role)
     {
         foreach (var (part, property, _) in HEAD_LAYERS)

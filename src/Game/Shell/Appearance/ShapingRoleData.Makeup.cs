@@ -9,7 +9,7 @@ public sealed class GameCharacterMakeupData
 
 public sealed partial class ShapingRoleData
 {
-    /// All of a painted face at once, over whatever was on it. Lashes need no table of colours.
+    /// Paints a whole face at once, over whatever was on it. `makeup` is the table of colours; lashes need none.
     public static void SetAllMakeupData(VimoRoleEntity role, IVimoMakeupData? makeup, IReadOnlyList<GameCharacterMakeupData> painted)
     {
         var sheets = new Dictionary<string, VimoMakeupPaintKit>();

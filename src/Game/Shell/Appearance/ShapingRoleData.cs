@@ -19,7 +19,7 @@ public sealed partial class ShapingRoleData
 
     // ------------------------------------------------------------------ all of her
 
-    /// The player's own girl, as she has been made or, created anew, as she was born.
+    /// Makes the player's girl look as she was last changed or, with `isBaiscInfo`, as she was born.
     public void SetRoleData(VimoRoleEntity role, GameRoleID roleId, bool isBaiscInfo) =>
         SetRoleData(role, isBaiscInfo ? gameGlobalData.roleBasicInfos(roleId, isCreate: true) : gameGlobalData.roleInfos(roleId));
 
@@ -144,7 +144,7 @@ public sealed partial class ShapingRoleData
         foreach (var material in renderer.Materials) material.Color = SkinColor(index);
     }
 
-    /// All that shows skin, clothes with bare arms included.
+    /// Colours all skin of hers that can be seen, that of clothes with bare arms included.
     public void SetDressColor(VimoRoleEntity role, int index) => role.Dress.Skin = SkinColor(index);
 
     static void ChangeMakeupTexture(VimoRoleEntity role, ShapingCategory category, int index)
@@ -160,7 +160,7 @@ public sealed partial class ShapingRoleData
 
     // ------------------------------------------------------------------ her country
 
-    /// The one that the player competes for; until it has been chosen, the one where the family's computer is at home.
+    /// Puts the player's flag on a girl's clothes. Until a country has been chosen, it is that of the family's computer.
     public void SetCountryFlag(VimoRoleEntity role)
     {
         var icon = gameRecord.CountryIconName;
@@ -176,7 +176,7 @@ public sealed partial class ShapingRoleData
     /// One for each flag, however many girls wear it.
     static readonly ConditionalWeakTable<Picture, Picture> hemmed = [];
 
-    /// With a white edge, or of a dark flag on dark cloth only its bright stripes would be seen.
+    /// Gives a flag a white edge. Without one, a dark flag on dark cloth would show only its bright stripes.
     static Picture Hem(Picture flag)
     {
         var cloth = flag.Copy();

@@ -3,7 +3,7 @@ namespace Game;
 /// The countries that she can compete for, and the one that she does.
 public sealed class CountryJsonData
 {
-    /// So many take part in the leaderboards, the first of the list. She can compete for the others, too.
+    /// How many countries stand on the leaderboards: the first ones of the list. She can compete for the others, too.
     public const int CountryRankItemCount = 194;
 
     public static CountryJsonData Instance { get; } = new();
@@ -33,14 +33,14 @@ public sealed class CountryJsonData
     /// Its place in the list, or null.
     public int? IndexOf(string icon) => Array.FindIndex(countries, country => country.Icon == icon) is >= 0 and var index ? index : null;
 
-    /// Their places in the list, in the order in which she looks for their names.
+    /// The countries' places in the list, in the order of their names in the player's language.
     public IEnumerable<int> InOrder() => GameLocalization.Get("txt_country_order").Split(' ').Select(code => IndexOf("Flags/" + code)).OfType<int>();
 
     // ------------------------------------------------------------------ where the best come from
 
     readonly List<string> specialCountryList = [];
 
-    /// Countries known for their gymnasts, some of them twice, and her own.
+    /// Fills the list for `GetSpecialCountry`: countries known for their gymnasts, some of them twice, and her own.
     public void InitSpecialCountry()
     {
         specialCountryList.Clear();
@@ -48,7 +48,7 @@ public sealed class CountryJsonData
         specialCountryList.Add(specialCountryList.Contains(Record.CountryIconName) ? "Flags/il" : Record.CountryIconName);
     }
 
-    /// Returns each of them once, and then an empty text.
+    /// Draws one of the countries known for their gymnasts. When all have been drawn, it returns an empty text.
     public string GetSpecialCountry()
     {
         if (specialCountryList.Count == 0) return "";

@@ -8,7 +8,7 @@ public sealed class GameCountryTool
     /// The country's code in two small letters. Whoever lives where there is no team gets that of the menus' language.
     public string GetCountrySimpleName() => RegionOf([.. ComputerLanguage.GetHome(), .. ComputerLanguage.GetCurrentLanguage()]);
 
-    /// The first one with a team. Of "de_AT.UTF-8" or "zh-Hans-CN"; not every language says where it is spoken.
+    /// The first country with a team that these languages name, like "de_AT.UTF-8" or "zh-Hans-CN". Not every language names one.
     public static string RegionOf(params IEnumerable<string> languages) =>
         languages.SelectMany(Regions).Select(code => code.ToLowerInvariant()).FirstOrDefault(code => CountryJsonData.Instance.IndexOf("Flags/" + code) != null) ?? "us";
 

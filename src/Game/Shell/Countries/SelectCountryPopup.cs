@@ -177,7 +177,7 @@ public sealed class SelectCountryPopup : VimoGenericPopupBase
 
     // ------------------------------------------------------------------ going
 
-    /// The list flies to her.
+    /// Closes the popup, while its list flies to her.
     public override void CloseBtnClick()
     {
         if (!Leaving)
@@ -199,7 +199,7 @@ public sealed class SelectCountryPopup : VimoGenericPopupBase
         base.ClosePopup();
     }
 
-    /// All the time.
+    /// Lets her wave the flag all the time.
     sealed class Waving : ISceneAnimationData
     {
         public VXAnimationData GetNextAnimData() => new("flag_wave", wrapMode: WrapMode.Loop);

@@ -16,7 +16,7 @@ public abstract partial class GameGenericSceneBase
         (GameRoleID.Cate, -0.93f, "du_pose03"),
     ];
 
-    /// For the scene: their place, with the camera that shows them in a popup.
+    /// The place where the four girls stand, with the camera that shows them in a popup. A scene that offers the choice builds it in.
     protected static SceneObject SelectablePlace() => new(Together,
         new SceneObject(TheirCamera) { LocalPosition = new(0, 1, 8), LocalAngles = new(0, 180, 0) }.With<Camera>(camera =>
         {
@@ -25,7 +25,7 @@ public abstract partial class GameGenericSceneBase
             camera.Enabled = false;
         })) { LocalPosition = away };
 
-    /// Null where nobody can be chosen.
+    /// The camera that shows the four girls; null where nobody can be chosen.
     public static Camera? SelectRoleCamera => Scenes.Find(Together)?.Find(TheirCamera)?.Get<Camera>();
 
     /// Creates one girl a frame, so that the curtain doesn't stop.
@@ -53,7 +53,7 @@ public abstract partial class GameGenericSceneBase
         }
     }
 
-    /// Her own girl among the four, who may have been given another face since they came.
+    /// Gives the player's own girl among the four her present face, which may have changed since they came.
     protected void ShowHerAsSheIsNow()
     {
         var name = GameGlobalData.GetRoleConfigID(gameGlobalData.GetRoleId);

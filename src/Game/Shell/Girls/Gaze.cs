@@ -33,7 +33,7 @@ public sealed class Gaze : Component
         return gaze;
     }
 
-    /// She follows a finger while it moves, and a little longer. A point of the window has its place before her.
+    /// Lets her look at a finger while it moves, and a little longer. `place` tells where a point of the window lies before her.
     public static Gaze AtFinger(VimoRoleEntity her, Func<Vector2, Vector3?> place)
     {
         const float patience = 3;

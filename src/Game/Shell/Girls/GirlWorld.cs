@@ -15,7 +15,7 @@ public sealed class GirlWorld : Graphic
 
     Picture? rays;
 
-    /// Light above, strong below; and the panel that stands out from both.
+    /// The colours of a girl's world, light above and strong below, and that of a panel which stands out from both.
     public static (Color Upper, Color Lower, Hue Panel) ColorsOf(GameRoleID girl) => girl switch
     {
         GameRoleID.Mary => (Color.Hex("#FFCB52"), Color.Hex("#FF9E1F"), Hue.Teal),

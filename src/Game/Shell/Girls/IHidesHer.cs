@@ -1,4 +1,4 @@
 namespace Game;
 
-/// Lies over the room and hides her: great moments wait until it has gone.
+/// Marks what lies over the room and hides her: great moments wait until it has gone.
 public interface IHidesHer;

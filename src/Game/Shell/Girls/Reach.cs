@@ -10,7 +10,7 @@ public sealed class Reach : Component
     /// From the wrist to the middle of the palm, along the fingers and through the hand, of a girl with arms of the usual length.
     const float Along = 0.040f, Deep = 0.011f, UsualArm = 0.189f;
 
-    /// Null: the arm does what her movement says.
+    /// Where the hand lies. While the answer is null, the arm does what her movement says.
     public Func<Hold?> At = () => null;
 
     /// The way the elbow bends out, as she stands: outwards, up, ahead. For the right arm; the left one mirrors it.
@@ -19,7 +19,7 @@ public sealed class Reach : Component
     /// How far each joint of the fingers closes, in degrees.
     public float Grip;
 
-    /// Until the hand lies there, and until it is back.
+    /// Seconds that the hand takes to get there, and to come back.
     public float Seconds;
 
     float side, lies;

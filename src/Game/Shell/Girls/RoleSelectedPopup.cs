@@ -22,7 +22,7 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
     public SceneObject[] windows = [], names = [], shadows = [];
     public SceneObject ribbon = null!, closeBtn = null!, all = null!, m_RawImage = null!;
 
-    /// What comes next covers the chosen girl's world and then closes this. Without it that world clears away alone.
+    /// Opens what comes next, which covers this popup and then closes it. Without it the popup clears away by itself.
     public Action? Next;
 
     /// Called when somebody has been chosen, while the popup still covers everything.

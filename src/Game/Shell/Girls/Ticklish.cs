@@ -38,7 +38,7 @@ public sealed class Ticklish : Component
 
     public Vector3 Middle => her.Body.GetBone(VimoRoleBoneID.Head)!.ToWorld(new(0, 0.11f, 0));
 
-    /// What can be pressed lies before her.
+    /// Whether she feels a finger there. What can be pressed lies before her and takes the finger first.
     bool Feels(Vector2 finger)
     {
         // Whoever is being painted keeps still. In a contest nothing disturbs her, and on the title she waves instead.

@@ -55,7 +55,7 @@ public sealed class ContestEventTipsControl : GameView
         mainPanel.Active = false;
     }
 
-    /// The first five shows have their names, later ones draw lots.
+    /// Shows the name of the next show. The first five have names of their own, later ones draw lots.
     public void UpdateLabel(int shows)
     {
         if (shows <= 0) return;

@@ -1,10 +1,10 @@
 namespace Game;
 
-/// Shows the tip of that number along a way, in its parent's space or in the world.
+/// Sends the hand with that number along a way. The way is given in its parent's space if true, else in the world.
 public sealed class GameHandTipShowSignal : Signal<int, bool, Vector3[]>;
 public sealed class GameHandTipHideSignal : Signal<int>;
 
-/// A tip has played to its end.
+/// Tells that the hand with that number has shown its way to the end.
 public sealed class GameHandTipFinishSignal : Signal<int>;
 
 /// A hand that a scene has put somewhere and calls by its number: it goes along a way a few times and tells when it is done.

@@ -30,7 +30,7 @@ public sealed class VimoStoryDialogDataModel
     /// Nothing else can be touched meanwhile, and a tap anywhere goes on.
     public bool hasMask = true, canClickMaskClose = true;
 
-    /// So long after it has come no tap takes a line away.
+    /// Seconds for which no tap takes a new line away.
     public float firmTime;
 
     public string name = "";
@@ -41,7 +41,7 @@ public sealed class VimoStoryDialogDataModel
     /// A tap on the words goes on, too.
     public bool canClickDialogClose = true;
 
-    /// No hasty tap takes the button away, who reads slowly has the time, and who wants something else taps beside it.
+    /// Adds a button that leads on. No hasty tap takes it away, who reads slowly has the time, and who wants something else taps beside it.
     public void OfferButton()
     {
         buttonEnable = tipEnable = true;
@@ -101,7 +101,7 @@ public static class VimoStoryDialogDB
         return words;
     }
 
-    /// For somebody who stands in the scene herself.
+    /// Words of somebody who stands in the scene, like the presenter: a bubble without a picture of a head.
     public static VimoStoryDialogDataModel IntroDJData(StoryPerfabType type, params string[] texts) => Named("txt_presenter", Alone(new()
     {
         ItemPerfabPath = type == StoryPerfabType.Left ? "StoryDialogDJLeft" : "StoryDialogDJRight",
@@ -117,7 +117,7 @@ public static class VimoStoryDialogDB
         return words;
     }
 
-    /// She herself, where she is seen from head to foot.
+    /// Words of the girl herself, where she is seen from head to foot.
     public static VimoStoryDialogDataModel Herself(Vector3 place, params string[] texts) => Alone(new()
     {
         ItemPerfabPath = "StoryDialogBelow",
@@ -131,7 +131,7 @@ public static class VimoStoryDialogDB
         return words;
     }
 
-    /// Goes on by itself, and shows before how to be quicker.
+    /// Lets the words go on by themselves after a while. Before that a hand shows that a tap is quicker.
     static VimoStoryDialogDataModel Alone(VimoStoryDialogDataModel words)
     {
         words.tipEnable = true;

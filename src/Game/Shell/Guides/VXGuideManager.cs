@@ -19,7 +19,7 @@ public sealed class VXGuideManager : Component
 
     public VXGuideDrag Drag { get; private set; } = null!;
 
-    /// On top of the scene's interface, unless it is to lie somewhere else.
+    /// Makes the pointers, on top of the scene's interface or in `parent`.
     public static VXGuideManager Create(SceneObject? parent = null) => VimoLoad.Instantiate<VXGuideManager>("UI_Guide", parent ?? VimoMainController.Canvas_UI)!;
 
     [Template("UI_Guide")]
@@ -49,7 +49,7 @@ public sealed class VXGuideManager : Component
 
     // ------------------------------------------------------------------ the finger
 
-    /// Three times, or until it is hidden.
+    /// Lets the finger slide from start to end three times, or with `loop` until it is hidden.
     public void ShowFinger(Vector3 start, Vector3 end, bool loop) => Slide(start, SlideAgain(start, end, loop));
 
     public void StartOnceFingerTip(Vector3 start, Vector3 end) => Slide(start, targetFinger.Lead(end, 0.8f, after: 0.2f));
@@ -84,14 +84,14 @@ public sealed class VXGuideManager : Component
     public void ShowMirrorTouch(Vector3 position) => Show(targetMirrorTouch, position);
     public void ShowHandClick(Vector3 position) => Show(m_HandClick, position);
 
-    /// Nothing else can be touched.
+    /// Shows a hand that taps a spot of this size. Nothing else can be touched meanwhile.
     public void ShowTouch(Vector3 position, Vector2 size)
     {
         TouchPoint.Active = ToucPpointEnable;
         ShowAlone(targetTouch, position, size);
     }
 
-    /// Nothing else can be touched.
+    /// Shows a hand that taps a spot of this size, without a ring. Nothing else can be touched meanwhile.
     public void ShowTouchAnimation(Vector3 position, Vector2 size) => ShowAlone(m_HandAnimation, position, size);
 
     static void Show(SceneObject marker, Vector3 position) => (marker.Position, marker.Active) = (position, true);

@@ -89,7 +89,7 @@ public sealed class VimoStoryDialogItemControl : Component
         yield return Object.MoveX(OutsideX, Seconds).With(Ease.InSine);
     }
 
-    /// One line, until somebody or time closes it.
+    /// Says one line, and ends when a tap or time has closed it.
     public IEnumerator ControlShow(int line)
     {
         if (Destroyed || line >= Words.contentTexts.Length || GameLocalization.Get(Words.contentTexts[line]) is not { Length: > 0 } text) yield break;

@@ -109,7 +109,7 @@ public sealed class VimoStoryDialogManager : BackKeyView
         Settle();
     }
 
-    /// Nothing stays locked for somebody who has gone.
+    /// Locks touch and listens to the back key only for as long as somebody who speaks needs it.
     void Settle()
     {
         layer.Active = speakers.Count > 0;
@@ -123,13 +123,13 @@ public sealed class VimoStoryDialogManager : BackKeyView
 
     // ------------------------------------------------------------------ going on
 
-    /// As if she had tapped beside them.
+    /// Does what a tap beside the speakers does.
     public static void OnMaskClose()
     {
         foreach (var speaker in Instance?.speakers.ToArray() ?? []) speaker.OnMaskClick();
     }
 
-    /// Also between two lines, or the key would mean the scene behind them.
+    /// Takes the back key as long as somebody speaks, also between two lines, or it would leave the room behind them.
     public override bool HandleBackButtonPress()
     {
         foreach (var speaker in speakers.ToArray())

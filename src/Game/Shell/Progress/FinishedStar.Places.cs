@@ -5,10 +5,10 @@ public sealed partial class GameFinishedStarView
 {
     static float UnitsPerMetre(Camera eye) => Canvas.UsualHeight / Vector3.Distance(eye.ToWorld(new(0, 0, Behind)), eye.ToWorld(new(0, eye.SurfaceSize.Y, Behind)));
 
-    /// Hers, until a double takes her place.
+    /// The head of the girl who takes the star: her own, or that of a double.
     SceneObject? head;
 
-    /// Below her chin, however near she is, and never out of the picture.
+    /// The place of her arms on the interface: below her chin, however near she is, and never out of the picture.
     Vector2 HerArms()
     {
         const float chin = 0.07f, below = 80, lowest = -270, widest = 300;
@@ -18,7 +18,7 @@ public sealed partial class GameFinishedStarView
         return new(Math.Clamp(place.X, -widest, widest), Math.Clamp(place.Y - below, lowest, 0));
     }
 
-    /// In a towel or a gown it is a double of her.
+    /// The girl in this room who takes the star: she herself or, in a towel or a gown, a double of her.
     VimoRoleEntity? SheBefore()
     {
         var name = GameGlobalData.GetRoleConfigID(GlobalData.GetRoleId);

@@ -150,7 +150,7 @@ public sealed partial class GameFinishedStarView : GameView, IGreatMoment
         yield return Wait.Seconds(0.3f);
     }
 
-    /// From above, with a bounce.
+    /// Lets the sign of a skill fall into her arms from above, with a bounce.
     IEnumerator SkillFalls(SceneObject icon)
     {
         var arms = HerArms();
@@ -169,7 +169,7 @@ public sealed partial class GameFinishedStarView : GameView, IGreatMoment
         yield return GoesOn.After(0.7f);
     }
 
-    /// Into her hands, and from there to the others. Until it is there nothing else happens.
+    /// Brings the star into her hands, and from there to the others. Until it is there nothing else happens.
     IEnumerator ShowStar(SceneObject? icon)
     {
         using var quiet = TouchLock.Hold(this);

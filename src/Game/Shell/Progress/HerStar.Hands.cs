@@ -19,7 +19,7 @@ public sealed partial class HerStar
         return Ease.InOutSine.At(Math.Clamp((now - Taken - throws) / (Lowered - Taken), 0, 1));
     }
 
-    /// What it does beside that, upwards.
+    /// How far the star is above its way at this moment, for girls who throw it up or nearly drop it.
     float Plays(float now) =>
         Is(Catches.ThrowsItUp) ? 0.14f * Motions.Hop((now - Throws) / Thrown) :
         Is(Catches.NearlyDropsIt) ? -0.10f * Motions.Hop((now - Lowered + 0.04f) / 0.34f) : 0;

@@ -36,7 +36,7 @@ public sealed partial class HerStar : Component
     string stands = "";
     bool touched;
 
-    /// Null where she isn't to be seen.
+    /// Makes the star that she takes into her hands. Null where she isn't to be seen.
     public static HerStar? For(Camera eye, VimoRoleEntity? her, GameRoleID who)
     {
         if (her?.Body.GetBone(VimoRoleBoneID.Head) is not { } head) return null;
@@ -60,7 +60,7 @@ public sealed partial class HerStar : Component
 
     // ------------------------------------------------------------------ before it comes
 
-    /// Whoever shows her back or her feet is seen from the front first.
+    /// Turns her and the picture until she is seen from the front, for whoever shows her back or her feet.
     public IEnumerator ComesForward()
     {
         if (HandTool.AtWork is { } tool) tool.PutBack();
@@ -75,7 +75,7 @@ public sealed partial class HerStar : Component
         if (moves) yield return Wait.Seconds(Turns);
     }
 
-    /// At once, whatever she was doing.
+    /// Lets her stand by at once, whatever she was doing.
     void Stand()
     {
         stands = standing.FirstOrDefault(movement => her.Animation.Player.Set?[movement] != null) ?? standing[0];
@@ -113,7 +113,7 @@ public sealed partial class HerStar : Component
         return lens with { Y = Math.Max(lens.Y, head.Position.Y + 0.12f) };
     }
 
-    /// What flies on the interface, at her distance.
+    /// Where something that flies on the interface would be in the room, at her distance.
     Vector3 InRoom(SceneObject thing)
     {
         var place = thing.GetAbove<Canvas>()!.Camera.ToScreen(thing.Position);
@@ -122,7 +122,7 @@ public sealed partial class HerStar : Component
 
     // ------------------------------------------------------------------ away again
 
-    /// The same star, as large and in the same place, goes on as a part of the interface.
+    /// Hands the star over to one of the interface, which goes on just as large and from the same place.
     public void LetGo(SceneObject thing)
     {
         var camera = thing.GetAbove<Canvas>()!.Camera;

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// Shows only a part of her. For her star all of her comes, and then the child goes on where she was.
+/// A room that shows only a part of her. For her star all of her comes, and then the child goes on where she was.
 public interface IBringsHer
 {
     IEnumerator BringHer();
 
-    /// She needn't go again: nobody waits until she has thanked.
+    /// True if she stays there, so that nobody waits until she has thanked.
     bool Stays => false;
 
     IEnumerator TakeHerBack();

@@ -1,7 +1,6 @@
 namespace Game;
 
-/// Something that her star would cut short, like her joy at being well: it waits in the full bar meanwhile. It has been hers since the
-/// bar's last point was won.
+/// Something that her star would cut short, like her joy at being well. The star, though hers already, waits in the full bar meanwhile.
 public interface IHoldsHerStar
 {
     bool HoldsStar { get; }

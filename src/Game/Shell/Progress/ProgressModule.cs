@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Points are won: so many coins, worth so much together, set out for the bar.
+/// Tells that points are won: how many coins set out for the score bar, and what they are worth together.
 public sealed class GenerateStarSingal : Signal<int, int>;
 
 /// A coin has reached the bar with what it is worth.
@@ -47,13 +47,13 @@ public sealed class ProgressData
 {
     public List<VimoSceneID> mStarSceneIDs = [];
 
-    /// Hers already, and still to be shown in this room.
+    /// What she has won in this room but hasn't been shown yet.
     public Earnings? Unseen;
 
     /// What the town's bar showed before; -1 until it has shown anything.
     public int originStar = -1;
 
-    /// A copy.
+    /// The rooms whose stars the town hasn't shown yet, as a copy of the list.
     public List<VimoSceneID> SceneFinishStar => [.. mStarSceneIDs];
 
     public void AddSceneFinishStar(VimoSceneID pScene)

@@ -64,7 +64,7 @@ public sealed class GoldScoreBarView : GameView
         Show(0);
     }
 
-    /// Whoever goes home or closes the game while coins fly, or before she has seen her star, loses nothing.
+    /// Counts points as soon as they are won. Whoever goes home while coins fly, or before she has seen her star, loses nothing.
     void Win(int coins, int points)
     {
         if (won >= MAX_VALUE) return;
@@ -107,7 +107,7 @@ public sealed class GoldScoreBarView : GameView
         if (Progress.Value < crt_pro) Show(Math.Min(Progress.Value + step, 1));
     }
 
-    /// Nothing lies over her, what she feels is over, and no finger works on her: what is tapped now must not be lost.
+    /// True when her star may come: nothing lies over her, what she feels is over, and no finger works on her whose tap would be lost.
     bool HasTime => quiet > (Input.Touches.Count > 0 ? Resting : Quiet) && !VimoMainController.isPopupShowing && !VimoStoryDialogManager.SomebodySpeaks
         && !TouchLock.Closed && Scenes.FindPart<IHidesHer>() == null && !Scenes.FindParts<IHoldsHerStar>().Exists(one => one.HoldsStar);
 

@@ -10,7 +10,7 @@ public sealed class GameGenerateStarView : GameView
     public float y = 92;
     public string starPerfabName = "Gold";
 
-    /// Many come at once, and she hears what she has done before she hears them.
+    /// How loud coins are. Many come at once, and what she has done herself is to be heard first.
     public const float Softly = 0.5f, Softest = 0.35f;
 
     int allValue;
@@ -30,7 +30,7 @@ public sealed class GameGenerateStarView : GameView
         StartRoutine(GenerateArrayStar(Share(Math.Clamp(count, 1, starRange.Length), value)));
     }
 
-    /// Equal coins if that comes out even; otherwise the last one carries the rest.
+    /// Shares points among so many coins: equally if that comes out even, otherwise the last one carries the rest.
     public static int[] Share(int count, int value)
     {
         if (value % count == 0) return [.. Enumerable.Repeat(value / count, count)];
@@ -63,7 +63,7 @@ public sealed class GameGoldMoveView : GameView, IClickHandler, IDragHandler
     /// What it is worth.
     public int value;
 
-    /// It hops in from the other side.
+    /// True if the coin hops in from the right, not from the left.
     public bool isLeft;
 
     /// From the glitter until it flies by itself.

@@ -1,5 +1,6 @@
 namespace Game;
 
+/// Her three skills: how far each has come, and how it rises.
 public static class Skills
 {
     /// What the skills are called outside the game.
@@ -12,7 +13,7 @@ public static class Skills
         _                  => (record.danceLevel, record.danceProgress),
     };
 
-    /// Half a level at first, then less and less.
+    /// How much of a level one training brings: half of it at first, then less and less.
     public static float Gain(int level) => Math.Max(0.15f, 0.5f - 0.05f * (level - 1));
 
     /// Returns where the bar begins and ends; an end above 1 means that a level was passed.

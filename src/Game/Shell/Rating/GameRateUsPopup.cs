@@ -46,7 +46,7 @@ public sealed class GameRateUsPopup : VimoGenericPopupBase
             new SceneObject("After", Kit.GoButton("txt_done", VimoUIButtonID.Popup_Close, sign: "check").Calls()).At(0, -200).Is(out popup.after)]);
     });
 
-    /// No further questions after this one.
+    /// True if she doesn't want to be asked again.
     public bool askStatus
     {
         get => mAskStatus;
@@ -90,7 +90,7 @@ public sealed class GameRateUsPopup : VimoGenericPopupBase
         base.CloseBtnClick();
     }
 
-    /// Once: a judge's mark stands.
+    /// Takes her mark. There is only one: a judge's mark stands.
     void Judge(int marks)
     {
         foreach (var star in stars) star.Get<VimoUINormalButton>()!.Enabled = star.Get<Image>()!.Touchable = false;

@@ -24,10 +24,10 @@ public sealed class SalonEye : Component
     public Portrait Far, Nearest;
     public float Width = 0.5f;
 
-    /// Swaying heads are followed; heights are counted from there.
+    /// What the eye follows when it sways, like a head seen from nearby. Heights are counted from there.
     public SceneObject? Follows;
 
-    /// Who jumps is followed, so that her head stays below the score bar. It is at this height, in metres, while she stands.
+    /// Her head. When she jumps it is followed, so that it stays below the score bar.
     public SceneObject? Head;
     const float Standing = 1.16f;
 
@@ -47,7 +47,7 @@ public sealed class SalonEye : Component
     public void Look(Portrait at) => aim = at;
     public Portrait Aim => aim;
 
-    /// At once, when the curtain is still closed.
+    /// Shows its picture at once, without moving there: for use behind the closed curtain.
     public void Settle()
     {
         if (Follows != null) followed = Place(Follows);
@@ -67,7 +67,7 @@ public sealed class SalonEye : Component
 
     float Seen(float high) => Math.Max(Follows != null ? high * Wider : high, Width / (0.72f * Free * Get<Camera>()!.Aspect));
 
-    /// Two fingers or the wheel: nearer with more.
+    /// Brings her nearer, or takes her farther away, by two fingers or the wheel. The way in leads to her face.
     public void Zoom(float spread)
     {
         var high = Math.Max(aim.Height * MathF.Exp(-spread / 300), Nearest.Height);
@@ -80,7 +80,7 @@ public sealed class SalonEye : Component
     /// One finger moves the picture up or down, as far as it isn't whole.
     public void Pan(float units) => Show(aim.Middle - units / Canvas.UsualHeight * aim.Height, aim.Height);
 
-    /// When the fingers are gone: her face is seen whole, or not at all, never below the score bar.
+    /// Called when the fingers are gone: her face is seen whole, or not at all, never below the score bar.
     public void Rest()
     {
         if (Follows != null || Head == null) return;

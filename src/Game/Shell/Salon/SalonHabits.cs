@@ -7,7 +7,7 @@ public class SalonHabits(string standing, int first, params VXAnimationData[] po
     int waits = first, last = -1;
     bool still;
 
-    /// How often she stands by between two.
+    /// How many times she stands by between two things that she does.
     public int Between = 2;
 
     /// Off: she keeps still for whoever works on her.

@@ -88,7 +88,7 @@ public abstract class SalonScene : GirlScene
 
     // ------------------------------------------------------------------ what she does
 
-    /// Stands by in the way that the room wants.
+    /// Lets her stand by with the movements and habits of this room. From then on she looks at the finger and can be tickled.
     protected void Stand(string movements, ISceneAnimationData habits)
     {
         Girl.Animation.SetAnimatorController(movements);
@@ -107,14 +107,14 @@ public abstract class SalonScene : GirlScene
 
     protected bool DoesAsSheLikes => Girl.Animation.m_AniData is SalonHabits habits && habits.Contains(Girl.Animation.CurrAnimData);
 
-    /// Her welcome isn't for the curtain.
+    /// Lets her begin only when the curtain is open, or nobody would see her welcome.
     protected override void OnLoadingFinished()
     {
         base.OnLoadingFinished();
         if (Girl.Animation.m_AutoSwitchEanble) Girl.Animation.SwitchAnimation();
     }
 
-    /// What is new about her is shown from where it is seen best.
+    /// Turns her and moves the picture, so that something new about her is seen best.
     protected void ResetCameraAndCharaceter(Portrait at, float seconds)
     {
         Eye.Look(at);
@@ -133,7 +133,7 @@ public abstract class SalonScene : GirlScene
 
     protected virtual void Keep() { }
 
-    /// What is only on its way to her, a colour or a haircut, is kept when all rests.
+    /// Keeps her look if something has been painted. Unless all `rests` it is kept again later, when a colour or haircut may have arrived.
     void KeepPainted(bool rests = false)
     {
         if (painted == null) return;
@@ -170,7 +170,7 @@ public abstract class SalonScene : GirlScene
 
     // ------------------------------------------------------------------ the shelf
 
-    /// Whoever only looks sees where to begin, as long as there is no way on that calls.
+    /// Lets a hand point at something on the shelf when nobody does anything, as long as no button calls.
     void Invite()
     {
         waited += Clock.RealDelta;
@@ -181,7 +181,7 @@ public abstract class SalonScene : GirlScene
         PointingHand.PointAt(first.Object);
     }
 
-    /// Her bones with a little room round them, as they are seen now.
+    /// Whether something dropped at this point of the window falls on her: on her bones, with a little room round them.
     bool FallsOnHer(Vector2 place)
     {
         var camera = Eye.Get<Camera>()!;
@@ -195,13 +195,14 @@ public abstract class SalonScene : GirlScene
         return new Box(low - room, high + room).Contains(place);
     }
 
-    /// The judges see that she took pains.
+    /// Counts a change for which a video was watched: the judges see that she took pains.
     void CountVideo(string tab)
     {
         if (needLock.Contains(tab)) gameGlobalData.m_styleRvUseCount++;
     }
 
-    /// A video opens a tab for this visit. Nobody needs one to get at what is hers already, or to take off what she wears.
+    /// Locks a tab until a video opens it for this visit. It isn't locked if something in it is hers already, nor if she wears something
+    /// from it.
     protected void LockTab(string tab, bool worn = false)
     {
         if (given.IsAnythingIn(gameGlobalData.CurSceneID, tab, onlyNew: false)) return;
@@ -210,7 +211,7 @@ public abstract class SalonScene : GirlScene
         Shelf.InitLockState(tab, VimoLockableItemData.Here(tab, VimoLockType.RV), nailStateModel);
     }
 
-    /// A thing that a video has opened stays open until the game ends.
+    /// Locks a thing until a video opens it. Then it stays open until the game ends.
     protected void LockThing(ShelfThing thing, VimoLockType how, string? toldAs = null) =>
         thing.InitLockStatus(VimoLockableItemData.Here(thing.Object.Name, how, toldAs), dressStateModel, Shelf.Open);
 

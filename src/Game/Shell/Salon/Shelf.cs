@@ -14,7 +14,7 @@ public sealed class Shelf : Component
     /// It is never lower than its tabs together.
     float lowest;
 
-    /// Fill the list when a tab is opened.
+    /// Called when a tab is opened, to fill the list.
     public Action<string>? Opened;
 
     /// Whether something dropped there falls on her.
@@ -130,7 +130,7 @@ public sealed class Shelf : Component
         return thing;
     }
 
-    /// Tools lie there, too.
+    /// Lays something on the shelf. Tools lie there, too.
     public void Lay(SceneObject item) => list.GridGroup.Object.Add(item);
 
     public IEnumerable<ShelfThing> Things => list.GridGroup.Object.Children.Where(child => !child.Destroyed).Select(child => child.Get<ShelfThing>()).OfType<ShelfThing>();

@@ -25,7 +25,7 @@ public sealed class ShelfThing : VimoScrollDragButton
         thing.AutoBack = true;
     });
 
-    /// In place of the picture it came with.
+    /// Shows a photograph in place of the picture that the thing came with.
     public void Photograph(Texture photograph)
     {
         picture.Alpha = 0;

@@ -23,7 +23,7 @@ public sealed class TurningHand : Component, IDragHandler
     float speed, left = Patience;
     bool held, turning, working;
 
-    /// The short way round.
+    /// Turns her to this angle, the short way round.
     public void TurnTo(float angle, float seconds)
     {
         speed = 0;
