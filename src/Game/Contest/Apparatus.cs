@@ -31,7 +31,7 @@ public sealed record Apparatus(ContestType Type)
 
     public required List<GameSkillsData> Moves { get; init; }
 
-    /// Rivals show only so many of them, from the first one on. The hardest are left to the player.
+    /// How many of these moves rivals show, from the first one on. The hardest are left to the player.
     public required int MovesOfRivals { get; init; }
 
     /// The gym levels that open its three groups of moves.
@@ -40,7 +40,7 @@ public sealed record Apparatus(ContestType Type)
     /// How many moves a routine has, by her gym level.
     public required Func<int, int> Places { get; init; }
 
-    /// About so many seconds lie between the word GO and the last chord, with as many and as long moves as can be.
+    /// About how many seconds the longest routine takes, from the word GO to the last chord. The tune has to last as long.
     public required float Longest { get; init; }
 
     public required Func<GameSkillsData, VXAnimationData?> Clip { get; init; }
@@ -125,6 +125,6 @@ public sealed record Apparatus(ContestType Type)
 
     public static readonly IReadOnlyList<Apparatus> All = [Floor, Bars, Beam, Vault];
 
-    /// Null as long as she hasn't chosen.
+    /// The apparatus of that type. Null as long as she hasn't chosen one.
     public static Apparatus? Of(ContestType type) => All.FirstOrDefault(apparatus => apparatus.Type == type);
 }

@@ -66,13 +66,13 @@ public static class PartyCategoryExtensions
 
     public static string GetName(this ContestCategory category) => "dance_" + category;
 
-    /// Under this name a thing is opened by a video.
+    /// The name of the button for such a thing. The publisher hears it when she taps.
     public static string GetRVKey(this ContestCategory category, int index) => $"_{category}_{index:D3}";
 
     /// Hands and feet have one effect at a time; all others can be there together, each once.
     public static bool TakesTurns(this ContestCategory category) => category is ContestCategory.BodyEffect or ContestCategory.SceneLight;
 
-    /// Under this name an effect runs.
+    /// The name under which an effect runs. Effects that can't be there together share one.
     public static string GetEffectKey(this ContestCategory category, int index) => category switch
     {
         ContestCategory.BodyEffect => "handEffect",

@@ -17,7 +17,7 @@ public sealed partial class ContestData
         CommonLook            = Once("comon_look"),
         CommonLookA           = ForEver("comon_looka");
 
-    /// She comes in.
+    /// The movements with which she comes in.
     public readonly List<VXAnimationData> ContestDanceIn = [Once("dance_in_01"), Once("dance_in_02")];
 
     /// Three poses: into it, held, and out of it.
@@ -45,7 +45,7 @@ public sealed partial class ContestData
         return VaultMoves.Landing(key, (string)videoParamsDict[ContestVideDefine.ANIMTION_LANDING]!);
     }
 
-    /// In the routine that was shown last, hers or a rival's.
+    /// Whether the vault that was shown last, hers or a rival's, has ended in a fall.
     public bool HasFallen => videoParamsDict.GetValueOrDefault(ContestVideDefine.ANIMTION_LANDING) is VaultMoves.Tumble;
 
     /// Her clip for a move on the apparatus of this contest.

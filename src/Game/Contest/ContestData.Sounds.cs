@@ -6,7 +6,7 @@ public sealed partial class ContestData
     /// The tune plays from a thing of the hall, named after its template.
     public SceneObject? SceneMusic;
 
-    /// A song of her own, where the machine has any.
+    /// Whether she has chosen a song of her own, where the machine has any.
     public bool havePickedSong;
     public MusicSongInfo? pickedSongInfo;
 
@@ -20,10 +20,10 @@ public sealed partial class ContestData
 
     const string NextShowBeginsLater = "next_show_begins_later_in_its_tune";
 
-    /// Whether this one does; it is the same for the whole contest.
+    /// Whether the tune begins at a later place in this contest's show. Null until somebody has asked.
     bool? later;
 
-    /// Where the tune begins in each part of this contest. Her shows take turns, over all days.
+    /// Where the tune begins in each part of this contest. In her shows it begins at its start and at a later place by turns.
     internal StageMusic.Parts PartsOf(SoundClip clip) =>
         StageMusic.PartsOf(clip, later ??= gameGlobalData.recordStateModel.GetBool(NextShowBeginsLater), Apparatus.Of(CurContestType)?.Longest ?? 0);
 

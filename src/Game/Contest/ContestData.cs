@@ -10,7 +10,7 @@ public sealed partial class ContestData
     public ContestStep CurDanceStep;
     public ContestType CurContestType = ContestType.None;
 
-    /// The pieces of her hall, in the order in which she may choose them.
+    /// The templates of the pieces of her hall, in the order in which a film builds it again.
     public string[]? m_CurDanceStageData;
 
     /// The moves of her routine, in order.
@@ -25,7 +25,7 @@ public sealed partial class ContestData
     /// What chance has decided in a routine, so that its film shows the same.
     public readonly Dictionary<string, object?> videoParamsDict = [];
 
-    /// The latest picture of her show.
+    /// The picture of her show, and later the one of her on the podium.
     public Picture? m_CurVideoImage;
 
     public JudegesFinalValue? m_JudegesFinalValue;
@@ -48,7 +48,7 @@ public sealed partial class ContestData
 
     public void AddSelectSkill(GameSkillsData skill) => (SelectSkills ??= []).Add(skill);
 
-    /// The next contest starts from nothing.
+    /// Forgets everything when she leaves, so that the next contest starts from nothing.
     public void Clear()
     {
         SelectSkills = null;
@@ -70,7 +70,7 @@ public sealed partial class ContestData
 
     // ------------------------------------------------------------------ places for moves
 
-    /// More places on bars and beam, the higher her gym level is.
+    /// How many moves her routine needs. On bars and beam these are more, the higher her gym level is.
     public int GetSlot() => Apparatus.Of(CurContestType)?.Places(gameGlobalData.CurGYMLevel) ?? 3;
 
     /// The levels that open the groups of moves on her apparatus.

@@ -2,7 +2,7 @@ using Game.Places;
 
 namespace Game;
 
-/// She performs.
+/// Her performance: who shows her routine, the music, the picture of her show, and what is kept of it.
 public abstract partial class ContestScene
 {
     [Inject] MatchStateModel match { get; set; } = null!;
@@ -101,15 +101,16 @@ public abstract partial class ContestScene
         }
     }
 
-    /// Leaves room beside her for the picture of her show. Metres, but `left`: that part of half the picture's width.
+    /// Turns the camera so that there is room beside her for the picture of her show.
     void LookBesideHer()
     {
+        // Metres, but `left`: that part of half the picture's width.
         const float high = 1.3f, middle = 0.93f, far = 5.2f, left = 0.6f;
         GameCameraAniControl.ClearCameraAnim();
         eye.Look(Girl.Object.ToWorld(new(-left * high / 2 * eye.Aspect, middle, 0)), Girl.Object, far, above: 3, Camera.FieldFor(high, far));
     }
 
-    /// All that is kept of a show.
+    /// Writes down all that is kept of a show, as soon as her moves have been seen.
     void Finish()
     {
         var record = recordStateModel;

@@ -100,7 +100,7 @@ public abstract partial class ContestScene
         tags.Add(names);
     }
 
-    /// Nothing of the podium goes home with her.
+    /// Takes off her medal and everything else that belongs to the podium, before she leaves.
     void TakeOffMedal()
     {
         if (herMedal != null) herMedal.Destroy();

@@ -39,7 +39,8 @@ public abstract partial class ContestScene : GirlScene
     /// She has performed: what counted for the show is used up when she leaves.
     bool performed;
 
-    /// The view in which she chooses an apparatus, where she can, lies below everything; what more this place has lies above.
+    /// Builds the scene of a contest. `apparatus` is the view in which she chooses one, and lies below everything; `more` is what only this
+    /// place has, and lies above.
     protected static SceneObject[] Build<T>(string place = "Places/GymHall", SceneObject? apparatus = null, Func<T, SceneObject>? more = null) where T : ContestScene, new()
     {
         var screen = Kit.Screen().With<GameMusicControl>();
@@ -72,7 +73,7 @@ public abstract partial class ContestScene : GirlScene
     /// How the contest begins.
     protected virtual void Begin() => steps.Happened(ContestEvent.Arrived);
 
-    /// Her show begins: what it costs her.
+    /// Her show begins, and here she pays for it: in the gym with her stars.
     protected virtual void Pay() { }
 
     protected virtual GameRoleID Coach => GameRoleID.Coach;
@@ -80,7 +81,8 @@ public abstract partial class ContestScene : GirlScene
     /// What the two beside her on the podium wear only here.
     protected virtual void DressRival(VimoRoleEntity rival, int number) { }
 
-    /// The steps for the three best. Behind the curtain nobody sees the hall, but its tune goes on.
+    /// Builds the podium for the three best. The gym's stands before a curtain of its own, and GoToPodium puts the hall out of sight, where
+    /// its tune goes on.
     protected virtual SceneObject BuildPodium() => VimoLoad.Instantiate("Places/Podium")!;
 
     protected virtual void GoToPodium(SceneObject hall) => hall.LocalPosition = new(0, -200, 0);
@@ -250,7 +252,7 @@ public abstract partial class ContestScene : GirlScene
 
     protected virtual bool IsEntertained => contestData.CurDanceStep < ContestStep.SaveVideo || VimoMainController.isPopupShowing || judge.DialogIsShow || recordManager.Showing || prize.Waits;
 
-    /// Whatever has failed there: she can always go home.
+    /// Brings the way home when nothing has happened for a while: whatever has failed, she can always leave.
     protected override void OnUpdate()
     {
         base.OnUpdate();

@@ -15,6 +15,6 @@ public sealed class ContestSceneManager : ContestScene
     [Scene("Contest")]
     static IEnumerable<SceneObject> Scene() => Build<ContestSceneManager>(apparatus: ContestSelectTypeControl.Build());
 
-    /// The stars that have brought her here.
+    /// Takes the stars that have opened this contest to her.
     protected override void Pay() => recordStateModel.currentStar = progressData.originStar = 0;
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Where a contest is.
+/// The steps of a contest. ContestSteps says in which order they come.
 public enum ContestStep { None, Start, SelectType, DesignStage, DesignDance, PlayDance, SaveVideo, ViewVideo, ShowFinalScore, GetPride, CommercialBreak = 11 }
 
 /// What makes a contest go on to its next step.

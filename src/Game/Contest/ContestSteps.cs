@@ -1,6 +1,6 @@
 namespace Game;
 
-/// From step to step: what leads where. Whatever happens at the wrong time leads nowhere.
+/// Leads a contest from step to step, by a table of what has to happen for each. What happens at the wrong time changes nothing.
 public sealed class ContestSteps
 {
     static readonly (ContestStep From, ContestEvent Event, ContestStep To)[] steps =

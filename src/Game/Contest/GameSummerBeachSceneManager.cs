@@ -14,7 +14,7 @@ public sealed class GameSummerBeachSceneManager : ContestScene
 
     GameSummerBeachRewardPopup m_SummerBeachRewardPopup = null!;
 
-    /// What she came in.
+    /// The clothes in which she came. She gets them back when she leaves.
     List<string> m_RecordClothIds = [];
 
     static readonly Room About = new(VimoSceneID.SummerBeach, "SummerBeach")
@@ -88,7 +88,7 @@ public sealed class GameSummerBeachSceneManager : ContestScene
 
     protected override bool IsEntertained => base.IsEntertained || m_SummerBeachRewardPopup.Object.Active;
 
-    /// At most one a day.
+    /// Gives her the reward of the day, at most one a day.
     protected override IEnumerator Reward()
     {
         if (!Summer.ShouldReward) yield break;

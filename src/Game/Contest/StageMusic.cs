@@ -3,8 +3,8 @@ namespace Game;
 /// The five tunes for a show. Each plays from a thing in the hall.
 static class StageMusic
 {
-    /// All in beats. Bar: how many a bar has. Second, Third: where its later sections begin. Turns: every so many the tune may turn
-    /// to its end. Chord: from there to its last chord. People clap on beat Clap of every Of.
+    /// How a tune is built, all in beats. Bar: how many a bar has. Second, Third: where its later sections begin. Turns: every so many the
+    /// tune may turn to its end. Chord: from there to its last chord. People clap on beat Clap of every Of.
     public sealed record Tune(int Bar, int Second, int Third, int Turns, int Chord, int Clap, int Of);
 
     static readonly Dictionary<string, Tune> tunes = new()
@@ -31,10 +31,10 @@ static class StageMusic
         source.Clip = Resources.Load<SoundClip>($"Sounds/bgm/dance_{number:00}");
     });
 
-    /// Null for pieces of the hall that aren't heard.
+    /// The tune that a template of the hall plays. Null for pieces that aren't heard.
     public static string? ClipOf(string template) => template.LastIndexOf("audio_0", StringComparison.Ordinal) is >= 0 and var at ? $"dance_{template[(at + 7)..]}" : null;
 
-    /// Null for what isn't danced to.
+    /// How a tune is built. Null for music that nobody dances to.
     public static Tune? Of(string clip) => tunes.GetValueOrDefault(clip);
 
     // ------------------------------------------------------------------ where in a tune
@@ -42,7 +42,8 @@ static class StageMusic
     /// The seconds at which it begins while she chooses, in her show and after it: each time with another of its three sections.
     public readonly record struct Parts(float Choice, float Show, float After);
 
-    /// A show begins with its tune, or later with the second section if what is left of the tune lasts for so many seconds.
+    /// Where a tune begins in each part of a contest. Her show begins at its start or, if `later`, at its second section, as long as what is
+    /// left of the tune lasts for so many seconds.
     public static Parts PartsOf(SoundClip clip, bool later, float seconds)
     {
         if (Of(clip.Name) is not { } tune) return default;

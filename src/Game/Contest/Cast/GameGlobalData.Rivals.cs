@@ -1,6 +1,6 @@
 namespace Game;
 
-/// How a rival is drawn when the 120 are first made.
+/// Makes the 120 rivals when the game starts for the first time: looks, clothes, country and routine come by chance.
 public partial class GameGlobalData
 {
     public const int RivalCount = 120;
@@ -23,7 +23,7 @@ public partial class GameGlobalData
         (VimoMakeupCategory.Grease,     8),
     ];
 
-    /// Rivals who are kept stay; a shorter list is filled up.
+    /// Fills the saved list of rivals up to 120. Those who are in it already stay as they are.
     public static void InitVideoData(GameVideoRecordModel kept, VimoAssetConfigHolder wardrobe)
     {
         if (kept.RankVideoList.Count >= RivalCount) return;
@@ -72,7 +72,7 @@ public partial class GameGlobalData
     static List<GameCharacterMakeupData> GetRandomMakeUpDate() =>
         [.. makeup.Select(one => new GameCharacterMakeupData { m_CurMakeupCategory = one.Kind, m_Index = Chance.Index(one.Count) })];
 
-    /// One of each kind, and a haircut.
+    /// Clothes by chance for a rival, one piece of each kind, and a haircut.
     static List<string> GetRandomDressData(VimoAssetConfigHolder wardrobe) =>
     [
         .. wardrobe.GetRoleDressHolder(RivalsWardrobe)?.GetRandomSuitItemHolders(DressingRoom, ["bottom", "sock", "dress", "accessories"], onlyOwned: false)?.Select(item => item.id) ?? [],

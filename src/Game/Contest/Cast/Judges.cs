@@ -6,7 +6,7 @@ public enum Judge { Strict, Warm, Cheeky }
 /// What a judge shows: she waits, has seen something perfect, or gives her mark.
 public enum Mood { Waiting, Perfect, Mark }
 
-/// Each answers the same moment in a way of her own.
+/// Brings the three judges to their table, and has each of them show in her own way what she feels.
 public static class Judges
 {
     static readonly GameRoleDB
@@ -89,7 +89,7 @@ public static class Judges
         if (judge.Body.GetRenderer(VimoRoleRendererID.Head)?.Material is { } skin) skin.MainTexture = ResourceManager.Load<Picture>("People/head_plain");
     }
 
-    /// Round or long; the head stays as it is.
+    /// Makes a judge rounder or taller; the head stays as it is.
     static void Build(VimoRoleEntity judge, float wide, float high)
     {
         judge.Object.LocalScale = new(wide, high, wide);

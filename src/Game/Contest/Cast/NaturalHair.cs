@@ -34,7 +34,7 @@ public static class NaturalHair
     public static void Black(VimoRoleEntity person) => Dye(person, tones[0]);
     public static void Brown(VimoRoleEntity person) => Dye(person, tones[2]);
 
-    /// Over the picture of fair hair, or curls would shine like steel.
+    /// White hair for a judge. It needs the picture of fair hair, or curls would shine like steel.
     public static void White(VimoRoleEntity person) => Dye(person, (40, 0.05f, WhiteLight), "texture/hair/hair_005");
 
     static void Dye(VimoRoleEntity person, (float Hue, float Purity, float Light) tone, string picture = "")

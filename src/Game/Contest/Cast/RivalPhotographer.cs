@@ -11,7 +11,7 @@ public sealed class RivalPhotographer : Component
     /// Raised whenever rivals are drawn in another way, so that all of them are photographed again.
     const int Looks = 2;
 
-    /// Far below everything else.
+    /// The height at which rivals are photographed: far below everything else.
     const float Below = -300;
 
     static readonly Dictionary<int, Sprite> taken = [];
@@ -35,7 +35,7 @@ public sealed class RivalPhotographer : Component
         return known;
     }
 
-    /// Rivals who are drawn anew have photographs of their own.
+    /// The name of her photograph's file. It changes with her looks, so that no old picture of her is shown.
     static string NameOf(int number) => $"gymnast_{number}_{Rivals.Instance.MarkOf(number)}_{Looks}";
 
     /// Clears away how she looked before, and whoever had her number before her.
@@ -45,7 +45,7 @@ public sealed class RivalPhotographer : Component
             if (file != NameOf(number)) VXShot.DeleteTextureInPersistentDataPath(file!);
     }
 
-    /// Asks for somebody whose face is in view.
+    /// Asks for the photograph of a rival whose face is in view: she is next.
     public static void Ask(int number)
     {
         if (!Window.IsOpen || taken.ContainsKey(number)) return;
@@ -54,7 +54,7 @@ public sealed class RivalPhotographer : Component
         Begin();
     }
 
-    /// Asks for those whose faces will come into view soon, in this order.
+    /// Asks for photographs of rivals who will come into view soon, in this order.
     public static void Prepare(IEnumerable<int> numbers)
     {
         if (!Window.IsOpen) return;
@@ -69,7 +69,7 @@ public sealed class RivalPhotographer : Component
 
     protected override void OnStart() => StartRoutine(Work());
 
-    /// Another photographer may be at work already, and needs the list.
+    /// Forgets who is still to be photographed, unless another photographer is at work already and needs the list.
     protected override void OnDestroyed()
     {
         if (ReferenceEquals(working, this)) wanted.Clear();
@@ -108,7 +108,7 @@ public sealed class RivalPhotographer : Component
         sitter.Object.Destroy();
     }
 
-    /// The round frame would leave loose fingers of raised ones.
+    /// Lays her arms down: of raised arms the round frame would leave nothing but loose fingers.
     static void LayDownArms(VimoRoleEntity girl)
     {
         foreach (var (side, angle) in new[] { ("L", 70), ("R", -70) })

@@ -17,7 +17,7 @@ public sealed class RivalPortrait : Component
         portrait.silhouette.Active = false;
     });
 
-    /// Null when the caller shows somebody else here, like the player herself.
+    /// Shows the rival with that number. Null when the caller shows somebody else here, like the player herself.
     public void Show(int? number)
     {
         if (rival == number) return;

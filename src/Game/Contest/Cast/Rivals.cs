@@ -22,7 +22,7 @@ public sealed class Rivals
 
     public static Rivals Instance => VimoRoot.GetInstance<Rivals>();
 
-    /// Makes all of them at the first start.
+    /// Makes the 120 rivals when the game starts for the first time. Later calls do nothing.
     public void Meet()
     {
         // Soon after the start the wardrobe isn't there yet: a later call makes them.
@@ -51,10 +51,10 @@ public sealed class Rivals
         }
     }
 
-    /// What they wear on the beach.
+    /// What rivals wear on the beach.
     public static readonly string[] SummerSuits = ["summer_002_001", "summer_003_001", "summer_004_001"];
 
-    /// Barefoot, whatever she came in.
+    /// Dresses a rival for the beach: a summer suit, no jacket and bare feet.
     public static void DressForTheBeach(VimoRoleEntity girl, string suit)
     {
         girl.Dress.AddDressItem(suit);
@@ -74,7 +74,7 @@ public sealed class Rivals
         m_CurSceneData = GameGlobalData.RandomSceneData(apparatus),
     };
 
-    /// Tells her looks from those of everybody else who ever had this number.
+    /// A short code of her looks for the name of her photograph. Nobody else who ever had this number has the same.
     public string MarkOf(int number) => Convert.ToHexString(System.Security.Cryptography.SHA256.HashData(System.Text.Encoding.UTF8.GetBytes(RecordJson.To(Of(number).m_CurCharacterData))), 0, 4);
 
     /// Keeps a rival's film when it has changed: the player has watched it.
@@ -84,7 +84,7 @@ public sealed class Rivals
         if (kept.RankVideoList.Count > 0) kept.UpDateRankVideo(RecordJson.To(rival), Math.Abs(number) % kept.RankVideoList.Count);
     }
 
-    /// She herself, dressed, in her country's colours, doing what she does in such a moment. Whoever brings her takes her away again.
+    /// Brings a rival in her country's colours, doing what she does in such a moment. The caller takes her away again.
     public VimoRoleEntity Bring(int number, SceneObject? parent = null, RivalMoment moment = RivalMoment.Stand)
     {
         var girl = VimoRoot.GetInstance<VimoRoleControl>().CreateTempRole(GameGlobalData.GetRoleConfigID(GameRoleID.Ava), $"Rival {number}", parent, recordDress: false)!;
@@ -105,8 +105,8 @@ public sealed class Rivals
         if (girl.Body.GetBone(VimoRoleBoneID.Head) is { } head) head.LocalScale = new(MathF.Pow(height, HeadGrows - 1));
     }
 
-    /// Makes a girl look as the record says. Those on the boards have a mark of their own, too. Her height stays as it is: whoever performs
-    /// must fit beam, bars and table.
+    /// Makes a girl look as the rival's record says; the strongest also wear what only they have. Her height stays as it is: whoever
+    /// performs must fit beam, bars and table.
     public void Dress(VimoRoleEntity girl, GameVideoData rival)
     {
         var looks = rival.m_CurCharacterData ?? new();
@@ -124,7 +124,7 @@ public sealed class Rivals
         ShapingRoleData.SetCountryFlag(girl, rival.countryFlagImage);
     }
 
-    /// Who loses turns to the winner after a while and claps with the others.
+    /// Has a rival stand, cheer or lose, each in her own temper. Who loses claps with the others after a while.
     public static void Do(VimoRoleEntity girl, int number, RivalMoment moment)
     {
         var name = $"rival_{moment}_{Tempers.Of(number).Temper}".ToLowerInvariant();

@@ -15,7 +15,7 @@ public static class TeamColors
 
     static TeamColors() => Stage.Emptied += flags.Clear;
 
-    /// For the suit, its pattern and its edges.
+    /// A country's colours for the suit, its pattern and its edges.
     public static (Color Suit, Color Pattern, Color Edge) Of(string flag)
     {
         var colors = ColorsOf(flag);

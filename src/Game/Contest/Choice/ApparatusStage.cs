@@ -2,7 +2,8 @@ using Game.Places;
 
 namespace Game;
 
-/// She shows what each apparatus is, at its place in the hall, and is photographed there. Only the cameras of the windows see her.
+/// While an apparatus is chosen, a second girl like her shows what each of them is, at its place in the hall. Only the camera for the
+/// windows from which the player chooses sees her.
 public sealed class ApparatusStage : Component
 {
     const int OwnLayer = 5;
@@ -10,6 +11,8 @@ public sealed class ApparatusStage : Component
     /// Metres from her to the lens.
     const float Away = 7;
 
+    /// What she shows on an apparatus. Moment: seconds into the movement. Side: degrees from her front. Shown: how many metres high the
+    /// picture is. Up: how far above her hips the camera looks.
     sealed record Act(View Place, string Movements, string Clip, float Moment, float Side, float Shown, float Up);
 
     /// The moment of each movement whose outline nobody confuses, and from which side it is seen: 0 is her front.
@@ -69,7 +72,7 @@ public sealed class ApparatusStage : Component
     /// She shows the apparatus' movement from `before` seconds ahead of its best moment on.
     public void Perform(ContestType type, float before) => Perform(acts[type], before);
 
-    /// The same with a move of her own, seen from where her face is to be seen longest.
+    /// She shows one of her own moves from `before` seconds ahead of its best moment on, seen from where her face is in view longest.
     public void Perform(ContestType type, string clip, float moment, float before, float after)
     {
         // On the floor she sets out from a corner.
@@ -126,7 +129,7 @@ public sealed class ApparatusStage : Component
         return (least + most) / 2;
     }
 
-    /// Where the eye looks, in the end.
+    /// The place at which the camera aims. It follows her there a little late, so that it moves softly.
     Vector3 Centre => Middle() with { Y = Height + act!.Up };
 
     static Vector3 EyePlace(Vector3 aim, float side) => aim + Vector3.Transform(new(0, 0.35f, Away), Turn.FromAngles(new(0, side, 0)));

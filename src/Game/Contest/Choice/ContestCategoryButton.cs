@@ -1,6 +1,6 @@
 namespace Game;
 
-/// A tab for one kind of things.
+/// A tab for one kind of things: pieces for her hall, or effects for her show.
 public sealed class ContestCategoryButton : VimoUINormalButton
 {
     const float Out = -14;
@@ -37,7 +37,7 @@ public sealed class ContestCategoryButton : VimoUINormalButton
         return button;
     }
 
-    /// On bars and beam no light lies under her feet: it follows them.
+    /// Changes the picture of the tab for her feet: on bars and beam light follows them instead of lying on the floor.
     public void ShowTrail()
     {
         round = null;

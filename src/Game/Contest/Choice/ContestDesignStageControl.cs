@@ -126,7 +126,7 @@ public sealed class ContestDesignStageControl : GameView
         if (m_HaveShowNextButton) Pulse();
     }
 
-    /// The way home comes where the way back was: whoever taps that twice stays here.
+    /// Takes no taps until everything is in its place. The way home comes where the way back was, and a second tap there would lead home.
     IEnumerator Arrive()
     {
         using var quiet = TouchLock.Hold(this);
@@ -284,7 +284,7 @@ public sealed class ContestDesignStageControl : GameView
     void WriteStageData() =>
         contestData.m_CurDanceStageData = [.. m_PartyDict.Select(chosen => chosen.Key.GetItemScenePrefabsName(chosen.Value, contestData.CurContestType))];
 
-    /// To where that part of the hall is seen best. A tune leaves the eye where it is.
+    /// Moves the camera to where that part of the hall is seen best. For a tune it stays where it is.
     void ChangeCamera(ContestCategory category)
     {
         View? seen = category switch

@@ -10,7 +10,7 @@ public sealed class ContestItemButton : VimoScrollDragButton
 
     public ContestCategory m_Category { get; private set; }
 
-    /// In the place of a tune: a song of her own.
+    /// The number of the button for a song of her own, which stands above the tunes.
     public const int OwnSong = 0;
 
     /// Counted from 1.

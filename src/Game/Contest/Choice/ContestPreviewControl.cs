@@ -21,7 +21,7 @@ public sealed class ContestPreviewControl : Component
     /// She is in the middle of a move.
     public bool Filming => film.Filming;
 
-    /// On the beam she stands high, and before the vault near: her head would be behind the film.
+    /// How much higher and farther away the camera waits on beam and vault: otherwise her head would be behind the film of her moves.
     Vector3 Further => Apparatus switch
     {
         ContestType.BalanceBeam => new(0, 0.25f, 1.5f),
@@ -40,7 +40,7 @@ public sealed class ContestPreviewControl : Component
     ContestType Apparatus => m_ContestData.CurContestType;
     VXAnimationData StandBy => Apparatus == ContestType.BalanceBeam ? m_ContestData.ContestBalanceStandBy : m_ContestData.ContestStandBy;
 
-    /// Called again each time she comes back from decorating her hall.
+    /// Begins to show on her what is chosen. Called again each time she comes back from decorating her hall.
     public ContestPreviewControl Lanch(SceneObject stageParent, CoreParamEntity param)
     {
         m_StageParent = stageParent;
@@ -64,7 +64,7 @@ public sealed class ContestPreviewControl : Component
         return this;
     }
 
-    /// Everybody in the hall is looking forward to it, and stars burst behind her.
+    /// Every place that needs a move has one: the hall cheers, and stars burst behind her.
     public void Cheer()
     {
         new HallMood(m_StageParent, m_ContestData).Await(0, this);
@@ -169,7 +169,7 @@ public sealed class ContestPreviewControl : Component
 
     // ------------------------------------------------------------------ pieces of a routine
 
-    /// A part of the routine. Only the first one begins a new shot.
+    /// She shows a part of her routine on bars or beam. Only the first part begins a new shot of the camera.
     public IEnumerator ShowPreviewUnevenbarsBalance(IReadOnlyList<VXAnimationData> clips, bool begins, bool ends)
     {
         const float flash = 0.1f;
@@ -190,7 +190,7 @@ public sealed class ContestPreviewControl : Component
         if (ends) StandReady();
     }
 
-    /// On the beam some pieces happen where the one before has ended.
+    /// How far along the beam a piece begins, in metres. Some pieces happen where the one before has ended.
     float Along(VXAnimationData clip)
     {
         if (clip is not BalanceBeamAnimationData piece) return 0;

@@ -26,7 +26,7 @@ public sealed class ContestSelectItemView : VimoUINormalButton
         set => Get<Image>()!.Touchable = value;
     }
 
-    /// Told to the publisher, and kept as her last apparatus.
+    /// The name under which the publisher hears of this apparatus, and her record keeps it as her last one.
     public string GetFlurryKey() => m_ContestType == ContestType.Floor ? nameof(ContestType.Floor) : m_ContestType + "_unlocked";
 
     public static SceneObject Build(Apparatus apparatus, SceneObject timer) => new SceneObject(apparatus.Type.ToString())
@@ -105,14 +105,14 @@ public sealed class ContestSelectItemView : VimoUINormalButton
         picture.FadeTo(0, fading).After(seconds - fading / 2).Then(grown.Destroy);
     }
 
-    /// What isn't open yet lies in the dark.
+    /// Lets this apparatus be chosen. One that isn't open yet lies in the dark.
     public void Open(bool open)
     {
         m_IsCanClick = open;
         if (!open) shade.FadeTo(0.6f, 0.3f);
     }
 
-    /// While she performs behind it, it is larger and golden.
+    /// Shows her performing in this window, which is larger and golden meanwhile.
     public void Wake(SceneObject picture)
     {
         picture.SetParent(living, Placement.KeepLocal);

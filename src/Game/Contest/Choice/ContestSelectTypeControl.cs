@@ -10,7 +10,7 @@ public sealed class ContestSelectTypeControl : GameView
     /// Where things are while they are away.
     const float TitleAway = 130, OutOfSight = 2000, ScoresAway = -85, ScoresShown = 75;
 
-    /// How much the hall steps back behind the windows.
+    /// How dark the hall becomes behind the windows, so that they stand out.
     const float Dusk = 0.58f;
 
     /// How sharply the hall is drawn behind them; nobody looks at it there.
@@ -35,7 +35,7 @@ public sealed class ContestSelectTypeControl : GameView
     [Inject] GameGlobalData gameGlobalData { get; set; } = null!;
     [Inject] ILeaderboards leaderboards { get; set; } = null!;
 
-    /// Just above the screen, also where that is higher than wide.
+    /// How high the windows wait before they come down: just above the screen, whatever its shape.
     float ItemAway => (Object.Rectangle!.Height / 2 + ContestSelectItemView.Height) / row.LocalScale.Y;
 
     SceneObject m_TopTitle = null!, m_BtmScore = null!, m_Mask = null!, row = null!;

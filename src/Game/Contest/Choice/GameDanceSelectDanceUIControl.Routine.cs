@@ -25,7 +25,7 @@ public sealed partial class GameDanceSelectDanceUIControl
         foreach (var item in m_ButtonList) item.StopFillTip();
     }
 
-    /// On bars and beam with everything that leads from move to move; each place shows how far its part has come.
+    /// She shows all the moves that have a place; on bars and beam also what leads from one to the next. Each place shows how far she is.
     IEnumerator ShowCurSkill()
     {
         if (contestData.CurContestType != ContestType.Floor)
@@ -73,7 +73,7 @@ public sealed partial class GameDanceSelectDanceUIControl
         return clips;
     }
 
-    /// With a single move the routine has no ending.
+    /// What she does on the bars for one move of the routine, with the way to it. A routine of a single move has no ending.
     List<VXAnimationData> OnBars(GameSkillsData move, ref UnevenBarAnimType last, bool ends)
     {
         var clips = new List<VXAnimationData>();

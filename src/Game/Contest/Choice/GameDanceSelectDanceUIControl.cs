@@ -12,7 +12,7 @@ public sealed partial class GameDanceSelectDanceUIControl : GameView
     /// Seconds without a finger until the star's place is explained.
     const float Explains = 3;
 
-    /// So far aside the way on is hidden: it is a broad button.
+    /// How far aside the button that leads to the show waits until it is wanted.
     const float DoneHidden = 340;
 
     [Inject] GameDanceSkillItemBtnClickSignal danceSkillItemBtnClickSignal { get; set; } = null!;
@@ -104,7 +104,7 @@ public sealed partial class GameDanceSelectDanceUIControl : GameView
         Object.Destroy(after: 2);
     }
 
-    /// Her routine is ready: all of it makes room for her at once, and she stands there.
+    /// Her routine is ready: film, moves and buttons slide away, and she stands there.
     public void Finish()
     {
         SaveSelectSkill();
@@ -141,7 +141,7 @@ public sealed partial class GameDanceSelectDanceUIControl : GameView
         m_SelectDone.MoveX(shown ? -64 : DoneHidden, SlideSeconds).With(Ease.OutBack);
     }
 
-    /// The list runs back from its end, so that one sees how much there is.
+    /// Fills the list of moves and runs it back from its end, so that one sees how much there is.
     IEnumerator InitSkill()
     {
         // Without the lock a tap on "back" would now leave both pages lying over each other.
@@ -256,7 +256,7 @@ public sealed partial class GameDanceSelectDanceUIControl : GameView
         }
     }
 
-    /// Hides that she jumps from one place to another.
+    /// A short flash over the whole picture, which hides that she jumps from one place to another.
     public void ShowWhiteImageEffect()
     {
         Tweens.Cancel(m_WhiteMask);

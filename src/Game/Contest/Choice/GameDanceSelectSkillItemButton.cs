@@ -11,7 +11,7 @@ public sealed class GameDanceSelectSkillItemButton : VimoUIDragButton, IDragHand
 
     static readonly Color free = Color.Hex("#7A55B0"), next = Color.Hex("#C9A4FF"), bonus = Color.Hex("#FFDE8A");
 
-    /// One more than the routine needs; a move in it is worth more.
+    /// True for the last place, which may stay empty. A move in it brings extra points.
     public bool m_IsBonus;
 
     GameDanceSelectDanceUIControl m_SelectDanceUIControl = null!;
@@ -130,7 +130,7 @@ public sealed class GameDanceSelectSkillItemButton : VimoUIDragButton, IDragHand
         frame.Color = Color.Lerp(m_IsBonus ? bonus : free, next, breath * 0.8f);
     }
 
-    /// Only its picture; the place itself stays where fingers expect it.
+    /// The picture of its move hops; the place itself stays where fingers expect it.
     public void Hop(float after) => Tweens.Value(this, 0, 1, 0.4f, t => m_Icon.Object.SetLocal_Y(18 * Motions.Hop(t))).After(after);
 
     // ------------------------------------------------------------------ pulled out
@@ -143,7 +143,7 @@ public sealed class GameDanceSelectSkillItemButton : VimoUIDragButton, IDragHand
         if (pressed && !m_InDrag) NotePlace();
     }
 
-    /// An empty one tells what belongs there.
+    /// A tap on an empty place shows what belongs there.
     protected override void OnClick()
     {
         if (m_IsFill) return;
@@ -187,7 +187,7 @@ public sealed class GameDanceSelectSkillItemButton : VimoUIDragButton, IDragHand
         m_DeleteBtn.Active = m_IsFill;
     }
 
-    /// Switched off with its move in the air: it is back at once.
+    /// When this page goes while a finger carries the move, the move is back in its place at once.
     protected override void OnDisabled()
     {
         if (m_InDrag && m_DragTrans.Parent != Object) m_DragTrans.SetParent(Object);

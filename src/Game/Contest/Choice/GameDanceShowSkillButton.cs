@@ -1,6 +1,6 @@
 namespace Game;
 
-/// She shows the whole routine, as far as it goes. Grey while there is nothing to show.
+/// Has her show the whole routine, as far as it is chosen. Grey while there is nothing to show.
 public sealed class GameDanceShowSkillButton : VimoUINormalButton
 {
     bool m_Enable = true;

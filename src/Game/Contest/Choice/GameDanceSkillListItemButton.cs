@@ -28,7 +28,7 @@ public sealed class GameDanceSkillListItemButton : VimoScrollDragButton
     public Image Flying => m_DragIcon.Face;
     public Vector3? LetGoAt { get; private set; }
 
-    /// It can be placed.
+    /// Whether this move can get a place in the routine. If not, it is grey.
     public bool Enable
     {
         get;
@@ -72,7 +72,7 @@ public sealed class GameDanceSkillListItemButton : VimoScrollDragButton
         Init();
     }
 
-    /// Its group is grey until she has been shown that it is hers.
+    /// Shows the move's picture, in grey until she has been shown that this group of moves is hers.
     public void Init()
     {
         ShowPicture(Resources.Load<Sprite>(m_DanceSkillData.m_IconPath));
@@ -104,7 +104,7 @@ public sealed class GameDanceSkillListItemButton : VimoScrollDragButton
         danceSkillItemBtnClick.Dispatch(this, m_DanceSelectUIControl.GetLastSelectSkill());
     }
 
-    /// Harder moves are worth more in the show.
+    /// Notes that she has taken a harder move, which brings more points in her show.
     void OnWork()
     {
         if (m_DanceSkillData.m_LockType == VimoLockType.Premium) gameGlobalData.m_floorIAPUse = true;

@@ -46,7 +46,7 @@ public sealed class GameMovesLockView : GameView
         view.m_Status.Fill = ImageFill.FromBottom;
     });
 
-    /// Lies below the moves.
+    /// Makes a tray in the list of moves. It lies below them.
     public static GameMovesLockView Create(SceneObject grid)
     {
         var view = VimoLoad.Instantiate<GameMovesLockView>(DANCE_SKILL_ITEM_LOCK_PATH, grid, VimoLoad.TransStayOption.Local)!;
@@ -68,7 +68,7 @@ public sealed class GameMovesLockView : GameView
         Fit();
     }
 
-    /// Under its moves, from the first to the last.
+    /// Puts the tray under its moves and makes it as wide as they are together.
     public void Fit()
     {
         var (first, last) = (m_SkillItemBtns[0].Object, m_SkillItemBtns[^1].Object);
@@ -93,7 +93,8 @@ public sealed class GameMovesLockView : GameView
     /// Its whole name can be seen.
     public bool IsInView => MathF.Abs(List.Object.ToLocal(m_Title.Position).X) + m_Title.Rectangle!.Width / 2 < List.Object.Rectangle!.Width / 2;
 
-    /// Remembered before anything is shown. All groups of an apparatus come together, side by side; a shield may wait for its flight.
+    /// Shows her once that this group is hers: its shield shines, waits for so many seconds more, and flies to the tray. Her record
+    /// remembers it before anything is seen.
     public IEnumerator ShowUnlockEffect(float waits)
     {
         yield return Wait.EndOfFrame;

@@ -7,7 +7,8 @@ public sealed class HallPieces(SceneObject hall)
 {
     const float FadeSeconds = 1;
 
-    /// Which way old and new pieces share a front: from a height so many metres up, or outwards over the floor.
+    /// How a new piece takes the place of the old one: along an edge that rises from a height by so many metres, or moves outwards over
+    /// the floor, with sparks on it.
     static readonly Dictionary<ContestCategory, (float From, float Over, Vector3 Sparks, Vector3 SparksTo)> fronts = new()
     {
         [ContestCategory.Wall]     = (0,  20,  new(0, 1, 0),    new(0, 18, 0)),
@@ -20,12 +21,12 @@ public sealed class HallPieces(SceneObject hall)
 
     public SceneObject? this[ContestCategory category] => pieces.GetValueOrDefault(category);
 
-    /// What the hall was built with.
+    /// Takes note of the piece of that kind with which the hall was built.
     public void Take(ContestCategory category) => pieces[category] = hall.Find(NameOf(category.GetItemScenePrefabsName(1, ContestType.None)));
 
     static string NameOf(string path) => path[(path.LastIndexOf('/') + 1)..];
 
-    /// The new piece is named after its template, so that it can be made again elsewhere.
+    /// Exchanges the piece of that kind. The new one is named after its template, so that it can be made again.
     public SceneObject? Replace(ContestCategory category, int index)
     {
         var path = category.GetItemScenePrefabsName(index, ContestType.None);

@@ -63,7 +63,7 @@ public sealed class HappyAboutHall : Component
         notes.SiblingIndex = 0;
     }
 
-    /// They rise round her.
+    /// Coloured notes that rise round her when she has chosen a tune.
     static SceneObject Notes() => new SceneObject("Notes").At(stand.X, 120).With<GoesAfterwards>(notes => notes.Seconds = DanceSeconds + 2).With<Particles>(notes =>
     {
         notes.Texture = Resources.Load<Picture>("Particles/note");

@@ -5,10 +5,10 @@ public sealed class MoveCard : Component
 {
     const float Rim = 5, Larger = 1.14f;
 
-    /// The full colour would swallow her leotard.
+    /// How much paler than its group's colour the card is: the full colour would swallow her leotard.
     const float Whiter = 0.58f;
 
-    /// First steps, advanced and pro, on every apparatus.
+    /// The colours of the three groups of moves that every apparatus has: first steps, advanced and pro.
     static readonly Color[] groups = [Color.Hex("#E8478F"), Color.Hex("#2E8FD0"), Color.Hex("#E08A12")];
 
     public Image Face = null!;

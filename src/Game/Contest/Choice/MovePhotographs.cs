@@ -6,7 +6,7 @@ static class MovePhotographs
     const int Pixels = 220;
     const float Away = 12, Filled = 0.92f, Skull = 0.2f;
 
-    /// Half a picture shows at least so much of the world: rolled up she is all hair otherwise.
+    /// Half a photograph shows at least so many metres. From nearer a girl who is rolled up would be all hair.
     const float Least = 0.58f;
 
     /// A layer for her alone, so that the camera sees only her.
@@ -45,7 +45,7 @@ static class MovePhotographs
 
     public static float MomentOf(ContestType type, GameSkillsData move) => moments[type][move.m_Index].Second;
 
-    /// She goes on with what she did as if nothing had happened.
+    /// A photograph of her in that move. Afterwards she goes on with what she did as if nothing had happened.
     public static Sprite? Take(VimoRoleEntity her, ContestData contest, GameSkillsData move)
     {
         if (!Window.IsOpen || contest.ClipOf(move)?.AnimName is not { } clip || her.Animation.Player is not { } player || player.Length(clip) == 0) return null;

@@ -4,28 +4,30 @@ namespace Game;
 /// and vault it stands still and turns after her. Ribbons follow her hands and feet.
 public sealed class PreviewCamera : Component
 {
-    /// Seconds: it stays before her, flies to her side, and needs the last ones to come back; the way from where it rests and back.
+    /// Seconds that the camera stays before her, flies to her side, and takes to come back at the end; and those between its resting place
+    /// and the shot.
     const float Waits = 0.25f, Flies = 1.1f, Returns = 1.15f, Joins = 0.5f;
 
     const float High = 0.85f, Beside = 74, BesideStill = 50;
     const float HighStanding = 1.3f;
 
-    /// It stands at one of these places, seen from her, from where her face is seen longest. At the vault it is well beside her way, or
-    /// one would see her from below as she flies; on the other side the beach's guests jump up before it.
+    /// Where the camera can stand, seen from her; it takes the place from which her face is seen longest. At the vault that is well beside
+    /// her way, or one would see her from below as she flies; on the other side the beach's guests jump up before it.
     public static readonly Vector3[] AtTheBars = [Direction(70) * 8, Direction(110) * 8], AtTheVault = [Direction(40) * 6];
 
-    /// So much of half the picture holds all of her, and more of it to the sides: film and list take the rest.
+    /// How much of half the picture's height she may fill, and how much more to the sides. Film and list take the rest.
     const float Filled = 0.6f, Wider = 1.7f;
 
-    /// Her head and raised hands stay out from under the film, also while she waits: of half the picture, and how quickly it closes again.
+    /// How high her head and her raised hands may be in the upper half of the picture, so that the film never covers them, and how quickly
+    /// the picture narrows again afterwards.
     const float HeadUpTo = 0.54f, HandsUpTo = 0.64f, Closes = 4, Palm = 0.09f;
 
-    /// Her way is known beforehand, so that the camera is neither late nor restless: so often a second she is looked at, and so many
-    /// seconds around each moment count.
+    /// How often a second her way is looked at before the shot begins, so that the camera is neither late nor restless.
     const int Looks = 15;
+    /// So many seconds around each moment count for where the camera aims, how much it has to show, and its lens.
     const float AimSeconds = 0.17f, RoomSeconds = 0.3f, LensSeconds = 0.27f;
 
-    /// Above her head's joint.
+    /// How far her head reaches above its joint, in metres.
     const float Skull = 0.24f;
 
     static readonly string[] ends = ["Head", "L Hand", "R Hand", "L Toe0", "R Toe0", "L Calf", "R Calf", "Pelvis"];
@@ -41,10 +43,10 @@ public sealed class PreviewCamera : Component
     float restField, time, seconds, side, lastFacing, widened;
     bool cuts, goesOn;
 
-    /// Where it can stand; none when it goes along with her.
+    /// Where the camera can stand; none when it goes along with her.
     Vector3[] places = [];
 
-    /// Where it aims, seen from her place, and half the picture's height at one metre.
+    /// Where the camera aims from moment to moment, seen from her place. With it go the slopes: half the picture's height at one metre.
     Vector3[] aims = [];
     float[] slopes = [];
 
@@ -122,7 +124,7 @@ public sealed class PreviewCamera : Component
         }
     }
 
-    /// A part of her routine: from one place beside the bars, or along the beam.
+    /// Films a part of her routine, from one place beside the bars or along the beam.
     public void Follow(IReadOnlyList<(string Clip, float Along)> pieces, Vector3[] places, bool goesOn)
     {
         (this.places, this.goesOn) = (places, goesOn);
@@ -205,7 +207,7 @@ public sealed class PreviewCamera : Component
         slopes = Blurred([.. rooms.Select((_, i) => rooms[Math.Max(i - reach, 0)..Math.Min(i + reach + 1, count)].Max())], LensSeconds, float.Lerp);
     }
 
-    /// Beside her way, wherever the flight is shorter.
+    /// Chooses the side of her way to which the camera has the shorter flight.
     void ChooseSide()
     {
         var goes = Way.Length() > 0.6f;
@@ -233,7 +235,7 @@ public sealed class PreviewCamera : Component
 
     static float Degrees(Vector3 way) => MathF.Atan2(way.X, way.Z) * 180 / MathF.PI;
 
-    /// The same direction, without a turn too many.
+    /// The same direction, counted so that the camera never turns all the way round to get there.
     static float Nearest(float angle, float to) => to + MathF.IEEERemainder(angle - to, 360);
 
     protected override void OnLateUpdate()

@@ -1,13 +1,13 @@
 namespace Game;
 
-/// Lets a piece of the hall come or go, with sparks on its edge. The old and the new one share one front, so that there is never
-/// a hole between them: from bottom to top or outwards, as the piece is made, else the other way round.
+/// Lets a piece of the hall come or go along an edge with sparks, which moves up or outwards. The old piece ends where the new one
+/// begins, so that there is never a hole between them.
 public sealed class ShowModelFadeView : VimoShowModelFadeView
 {
-    /// Where the front begins and how far it goes: up from a height in metres; negative ones lead outwards from the middle.
+    /// Where that edge begins and how far it goes, in metres: up from a height or, if negative, outwards from the middle.
     public float FrontFrom, FrontOver;
 
-    /// The sparks that go with the front.
+    /// The sparks on the edge along which the piece comes or goes.
     public SceneObject? m_EffectObj { get => effectObj; set => effectObj = value; }
 
     protected override Ease Pace => Ease.InOutSine;

@@ -25,7 +25,7 @@ public sealed class BestMoment : Component
     float best = Worthless;
     bool taken;
 
-    /// Where the vault's table stands, seen from her place, if there is one.
+    /// Begins to watch her show. `table` is where the vault's table stands, seen from her place, if there is one.
     public static BestMoment Watch(VimoRoleEntity gymnast, SceneObject hall, Vector3? table)
     {
         var eye = new SceneObject("Photographer").With<Camera>(camera =>
@@ -145,7 +145,7 @@ public sealed class BestMoment : Component
         taken = true;
     }
 
-    /// The show is over. Null when there was nothing to be seen.
+    /// Called when the show is over: the picture of its best moment, or null when there was nothing to be seen.
     public Picture? Finish()
     {
         var picture = taken ? ((RenderTarget)eye.Target!).Read() : null;

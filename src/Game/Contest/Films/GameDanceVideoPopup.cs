@@ -1,6 +1,6 @@
 namespace Game;
 
-/// A rival's show in a window with a curtain. She may have up to three stars for it, and is glad of them.
+/// A rival's show in a window with a curtain. The player may give her up to three stars for it, and she is glad of them.
 public sealed class GameDanceVideoPopup : VimoGenericPopupBase
 {
     const int Stars = 3;
@@ -186,7 +186,7 @@ public sealed class GameDanceVideoPopup : VimoGenericPopupBase
         OfferNext();
     }
 
-    /// Who likes looks on: no hand hurries her, and at the film's end the window goes by itself.
+    /// Brings the button that leads on. No hand points at it: she may watch to the end, and then the window goes by itself.
     void OfferNext()
     {
         if (next.Active || m_PlayFinish) return;
@@ -211,7 +211,7 @@ public sealed class GameDanceVideoPopup : VimoGenericPopupBase
         base.CloseBtnClick();
     }
 
-    /// The hall is as it was before anybody hears that this is over.
+    /// Ends the film first, so that the hall is as it was when others hear that this window has closed.
     public override void ClosePopup()
     {
         LetGo();

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// What a rival shows, where, and what is added to it.
+/// Makes up a rival's show by chance: her moves, her hall, and the effects.
 public partial class GameGlobalData
 {
     const int RivalsMoves = 4;
@@ -21,7 +21,7 @@ public partial class GameGlobalData
 
     static string[] GetRandomStageData(ContestType apparatus) => [.. hallPieces.Select(piece => piece.GetItemScenePrefabsName(AnyOf(piece), apparatus))];
 
-    /// They are counted from 1.
+    /// The number of any thing of that kind, by chance. They are counted from 1.
     static int AnyOf(ContestCategory category) => Chance.Range(1, category.GetCount() + 1);
 
     public static List<GameSceneEffectData> GetRandomEffectList()

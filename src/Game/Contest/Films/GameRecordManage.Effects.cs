@@ -5,7 +5,7 @@ public sealed partial class GameRecordManage
 {
     readonly Dictionary<string, SceneObject> m_ShowEffectDic = [];
 
-    /// Their times are thirtieths of running time. No two of them begin at once.
+    /// Starts each effect at its time, counted in thirtieths of a second while the film runs. No two of them begin at once.
     IEnumerator AddEffects()
     {
         var waiting = new Queue<GameSceneEffectData>(m_RecordVideoData?.m_CurSceneData?.m_CurPlayerEffectData ?? []);

@@ -8,7 +8,7 @@ public sealed partial class GameRecordManage : BackKeyView
 
     const float FilmedAngle = 50;
 
-    /// Over everything else, and what she can press over that.
+    /// A film that fills the screen lies over everything else, and its buttons lie over the film.
     const float FilmDepth = 99, ButtonsDepth = 100;
 
     /// The scene's camera doesn't see the girl who performs in a film; the film's camera doesn't see the people who stand in the scene.
@@ -86,7 +86,7 @@ public sealed partial class GameRecordManage : BackKeyView
         if (Read(record) is { } film) ShowVideo(film, name, isPopup);
     }
 
-    /// Null for what is no film.
+    /// Reads a film from the text in which it is kept. Null when that is no film.
     public static GameVideoData? Read(string record)
     {
         if (record == "") return null;
@@ -119,7 +119,7 @@ public sealed partial class GameRecordManage : BackKeyView
         else PlayDance();
     }
 
-    /// From the first move.
+    /// Plays the film from its first move on, also when it is watched again.
     public void PlayDance()
     {
         if (!Showing) return;
@@ -183,7 +183,7 @@ public sealed partial class GameRecordManage : BackKeyView
 
     // ------------------------------------------------------------------ the end
 
-    /// A second call does nothing.
+    /// Ends the film and takes away all that was built for it. A second call does nothing.
     public void CleanVideo()
     {
         if (!Showing) return;
@@ -236,7 +236,7 @@ public sealed partial class GameRecordManage : BackKeyView
     }
 }
 
-/// Shows what a tap on it will do.
+/// The button that pauses a film and lets it go on. Its sign shows what a tap will do.
 public sealed class GamePauseButtonView : VimoUINormalButton
 {
     public void changeStatus(bool isPause)

@@ -9,7 +9,7 @@ public sealed class GameVideoRecordData : IStateData
     /// What she has saved a film of, each apparatus once.
     public List<ContestType> myPlayedContestTypeList = [];
 
-    /// One for each rival.
+    /// A film for each rival, by her number. It also says how she looks.
     public List<string> RankVideoList = [];
     public string newestVideo = "";
     public string SaveStr = "";
@@ -34,7 +34,7 @@ public sealed class GameVideoRecordModel : StateModel<GameVideoRecordData>
     public void UpdateMyVideo(string newData, int index) => Replace(_data.myRecordVideoList, newData, index);
     public void UpDateRankVideo(string newData, int index) => Replace(_data.RankVideoList, newData, index);
 
-    /// Her fans see the newest film that is left.
+    /// Deletes one of her films. If it was the newest, her fans now see the newest one that is left.
     public void RemoveMyRankVideo(int pIndex)
     {
         if (pIndex < 0 || pIndex >= _data.myRecordVideoList.Count) return;

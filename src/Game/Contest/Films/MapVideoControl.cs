@@ -85,7 +85,7 @@ public sealed class MapVideoControl : CommonGenericPopup
         list.Object.SetLocal_X(Middle);
     }
 
-    /// Few of them hang in the middle of the line.
+    /// How far the list moves aside so that a few films hang in the middle of the line.
     float Middle => Math.Max(0, (Width - Gap - (items.Count + PlacesLeft) * (MapVideoItem.Width + Gap)) / 2);
 
     /// The picture grows until it fills the screen, and begins to move.
@@ -125,7 +125,7 @@ public sealed class MapVideoControl : CommonGenericPopup
 
     // ------------------------------------------------------------------ the balloon
 
-    /// It is only lost when it has flown away. Whoever leaves before has kept it.
+    /// Hangs a film on a balloon. It is only lost when that has flown away: whoever leaves before has kept it.
     public void OnDelete(MapVideoItem item)
     {
         GameFlurry.DeltaDNA_UIInteraction("MapVideo_Delete", UIType.Button);
@@ -157,7 +157,7 @@ public sealed class MapVideoControl : CommonGenericPopup
         Joy.At(item.Paper, JoyStep.Chosen);
     }
 
-    /// Two hands at a time would confuse.
+    /// Has a hand point only at the film that was thrown away last. Two hands at a time would confuse.
     void CallToLast()
     {
         foreach (var item in items) item.Calls = floating.Count > 0 && item == floating[^1];

@@ -70,7 +70,7 @@ public sealed class MapVideoItem : GameView
         });
     }
 
-    /// There is room for more.
+    /// An empty place on the line. It shows that there is room for more films.
     [Template("map_video_empty")]
     static SceneObject Empty() => new SceneObject("map_video_empty", EmptyPlace()).With<Rectangle>(part => part.Size = new(Width, Height));
 
@@ -104,7 +104,7 @@ public sealed class MapVideoItem : GameView
         m_Title.Content = GameLocalization.Get("txt_map_performance").Replace("XX", index.ToString());
     }
 
-    /// She has watched it.
+    /// Remembers that she has watched this film: it is no longer new.
     public void SavePlayStatus()
     {
         m_VideoData.m_NewVideo = false;
@@ -131,7 +131,7 @@ public sealed class MapVideoItem : GameView
         }
     }
 
-    /// Shows that it can be tapped.
+    /// Whether a hand points at this film, to show that a tap brings it back.
     public bool Calls { set => hand.Active = value; }
 
     /// Up to its balloon, and back to the line.

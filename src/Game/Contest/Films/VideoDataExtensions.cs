@@ -1,5 +1,6 @@
 namespace Game;
 
+/// Counts the fans that a film has by now.
 public static class VideoDataExtensions
 {
     /// A film finds its fans by and by, most of them at first.
@@ -9,7 +10,7 @@ public static class VideoDataExtensions
         return likeBase.baseLikeNum + (int)(MathF.Pow((float)hours, 0.25f) * likeBase.baseFactore);
     }
 
-    /// One that doesn't say when counts as the oldest.
+    /// When the film was saved. One that doesn't say so counts as very old.
     static DateTime SavedAt(LikesBase likeBase)
     {
         try { return VXTool.StringConverToDateTime(likeBase.savetime); }

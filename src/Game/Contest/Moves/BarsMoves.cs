@@ -3,7 +3,7 @@ using static Quorvel.VimoLockType;
 
 namespace Game;
 
-/// Saved films keep these numbers; what is new comes last.
+/// The pieces of which a routine on the bars consists. Saved films keep these numbers; what is new comes last.
 public enum UnevenBarAnimType
 {
     None = 0,
@@ -25,7 +25,7 @@ public sealed class UnevenBarsVXAnimationData(string animName, string audio = ""
     public float AnimTime { get; set; }
     public float CheerTime { get; set; }
 
-    /// The bar creaks; she flies from bar to bar.
+    /// When the bar creaks, and when she flies from bar to bar.
     public List<float> PropSoundNormalizeds = [], ChangeSoundNormalizeds = [];
 
     /// Chalk flies up at the high bar (1) or at the low one (-1).
@@ -87,7 +87,7 @@ static class BarsMoves
         new(Over02,   "unevenbar_end_fall02",   "fall02",       "end_fall02",    3.067f,    2),
     ];
 
-    /// The chalk is in the air a little before her hand closes.
+    /// So many seconds before her hand closes round the bar, the chalk is in the air.
     const float ChalkAhead = 0.07f;
 
     static readonly Dictionary<UnevenBarAnimType, UnevenBarsVXAnimationData> clips = pieces.ToDictionary(piece => piece.Type, piece =>
@@ -114,7 +114,7 @@ static class BarsMoves
     /// To the high bar, off it, and onto her feet.
     public static List<UnevenBarsVXAnimationData> Down(UnevenBarAnimType from, bool landing) => [.. Between(from, End), Clip(End), Clip(landing ? Over01 : Over02)];
 
-    /// A whole routine that nobody has chosen.
+    /// A whole routine, put together by chance.
     public static List<UnevenBarsVXAnimationData> ByChance()
     {
         List<UnevenBarsVXAnimationData> routine = [Clip(Start)];
@@ -128,7 +128,7 @@ static class BarsMoves
         return [.. routine, .. Between(last, End), Clip(End)];
     }
 
-    /// From, to, and what lies between; all others follow at once.
+    /// The pieces that lead from one to another: from, to, and what lies between. All others follow at once.
     static readonly Dictionary<(UnevenBarAnimType From, UnevenBarAnimType To), UnevenBarAnimType[]> links = MoveLinks.Read<UnevenBarAnimType>("""
         Start    Higher01 Turn04 Change03
         Start    Higher02 Turn04 Change03

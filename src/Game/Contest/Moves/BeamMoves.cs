@@ -4,7 +4,7 @@ using static Quorvel.VimoLockType;
 
 namespace Game;
 
-/// Saved films keep these numbers; what is new comes last.
+/// The pieces of which a routine on the beam consists. Saved films keep these numbers; what is new comes last.
 public enum BalanceAnimType
 {
     None = 0,
@@ -20,7 +20,7 @@ public enum BalanceAnimType
 /// Where she is on the beam; at X she stays where she was.
 public enum BalancePoint { None, A, B, C, D, E, X }
 
-/// What beam and bars have in common: who films it, what the apparatus does, and when the hall cheers.
+/// A piece of a routine on beam or bars: which film shows it, what the apparatus does, how long it lasts, and when the hall cheers.
 public interface IContestAnimationData
 {
     string AniCameraPath { get; set; }
@@ -124,10 +124,10 @@ static class BeamMoves
     public static List<BalanceBeamAnimationData> Down(BalanceAnimType from, bool end, bool landing) =>
         [.. Between(from, end ? End01 : End02), Clip(end ? End01 : End02), Clip(landing ? Landing01 : Landing02)];
 
-    /// Metres along the beam.
+    /// How far from the middle of the beam a point lies, in metres.
     public static float Place(BalancePoint point) => point switch { A => 1.29f, C => -1.29f, D => 1.812f, E => -1.812f, _ => 0 };
 
-    /// From, to, and what lies between; all others follow at once.
+    /// The pieces that lead from one to another: from, to, and what lies between. All others follow at once.
     static readonly Dictionary<(BalanceAnimType From, BalanceAnimType To), BalanceAnimType[]> links = MoveLinks.Read<BalanceAnimType>("""
         Start01 Short01 Long04 Tween03
         Start01 Short02 Short04

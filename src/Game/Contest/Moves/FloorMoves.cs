@@ -37,7 +37,7 @@ static class FloorMoves
         m_LockType = row.Lock,
     })];
 
-    /// Null for a move that there isn't.
+    /// What she does for the move with that number. Null when there is no such move.
     public static VXAnimationData? Clip(int index) => index >= 0 && index < Clips.Length ? new(Clips[index]) : null;
 
     /// By the move's number. The last three belong to no move.

@@ -1,5 +1,6 @@
 namespace Game;
 
+/// Reads the tables that say how she gets from one piece of a routine to another, on bars and beam.
 static class MoveLinks
 {
     /// A line each: from, to, and what lies between.

@@ -28,20 +28,20 @@ static class Noises
 
     static Noises() => Stage.Emptied += () => all = null;
 
-    /// A number that can't be read is left out; the others stay.
+    /// All noises and their times, by the name of the movement. A number that can't be read is left out; the others stay.
     static ILookup<string, (string What, float[] Seconds)> All => all ??=
         (Resources.Load<TextAsset>("Motion/noises")?.Text ?? "").Split('\n').Select(line => line.Split(',')).Where(cells => cells.Length == 3)
             .ToLookup(cells => cells[0], cells => (cells[1], cells[2].Split(' ').Select(Number).OfType<float>().ToArray()));
 
     static float? Number(string text) => float.TryParse(text, CultureInfo.InvariantCulture, out var seconds) ? seconds : null;
 
-    /// Seconds from the clip's beginning.
+    /// When a noise is heard in a movement, in seconds from its beginning.
     public static float[] Of(string clip, string what) => All[clip].FirstOrDefault(noise => noise.What == what).Seconds ?? [];
 
     /// On floor and beam FootSoundControl makes these sounds.
     public static bool IsOfFeet(string what) => what is Step or Land or Drop;
 
-    /// Makes heard what she does in a contest.
+    /// Plays the noises of her movements as long as she is there. `heard` says which of them.
     public static IEnumerator Follow(VimoRoleEntity her, ContestData contest, SceneObject place, Func<string, bool> heard) =>
         Follow(her, sound => contest.PlaySoundOnTarget(place, sound), heard);
 
@@ -62,7 +62,7 @@ static class Noises
         Clip? clip;
         float last;
 
-        /// What has happened since the last call.
+        /// The noises that her movements have made since the last call.
         public IEnumerable<string> Hear()
         {
             var current = her.Set?[her.State];

@@ -4,13 +4,13 @@ namespace Game;
 /// end of its own whose last chord falls when her arm is up. Nobody conducts a song of her own, or a film.
 sealed class Conductor(ContestData contest, Component show, bool live)
 {
-    /// So much slower or faster she may dance for it; more would be seen.
+    /// How much slower or faster she may move to be in time with the band. More would be seen.
     const float Slowest = 0.8f, Fastest = 1.25f, MostHaste = 1.2f;
 
     /// Seconds in the end's file before its first beat.
     const float Early = 0.05f;
 
-    /// After the end the tune comes back from far away.
+    /// Seconds of silence after the end, until the tune comes back softly.
     const float Rests = 4;
 
     readonly record struct Place(SoundSource Tune, float First, float Beat, StageMusic.Tune Music)
@@ -40,7 +40,8 @@ sealed class Conductor(ContestData contest, Component show, bool live)
         return Math.Clamp(seconds / Math.Max(seconds + (MathF.Round(lands) - lands) * band.Beat, 0.01f), Slowest, Fastest);
     }
 
-    /// After her landing she makes up for what the band has taken or given: how fast, for so many seconds of a movement in so much time.
+    /// How fast she goes on after her landing, to make up for the time that the band has taken or given: `toShow` seconds of her movement
+    /// in `remains` seconds.
     public static float CatchUp(float toShow, float remains) => Math.Clamp(toShow / Math.Max(remains, 0.01f), 1 / MostHaste, MostHaste);
 
     // ------------------------------------------------------------------ clapping along
@@ -83,7 +84,8 @@ sealed class Conductor(ContestData contest, Component show, bool live)
         ending = true;
     }
 
-    /// By the tune's own place: where pictures are slow, the game's time is behind it.
+    /// Waits until the tune can turn to its end, and then for the last chord. It goes by the tune itself: where pictures are slow, the
+    /// game's own time is behind.
     IEnumerator End(Place band, float turn)
     {
         var (tune, from, second) = (band.Tune, band.Tune.Position, band.First + turn * band.Beat - Early);
@@ -115,7 +117,7 @@ sealed class Conductor(ContestData contest, Component show, bool live)
         VimoAudio.PlaySound("sound_effect/ovation");
     }
 
-    /// Of a film's tune only the end, with its last chord in so many seconds.
+    /// Plays only the end of a film's tune, so that its last chord falls in so many seconds.
     public static void PlayEnd(GameVideoData film, SceneObject place, float seconds)
     {
         if (film.m_CurSceneData?.m_CurDanceStageData?.Select(StageMusic.ClipOf).FirstOrDefault(clip => clip != null) is not { } clip || StageMusic.Of(clip) is not { } music) return;
@@ -129,7 +131,7 @@ sealed class Conductor(ContestData contest, Component show, bool live)
         });
     }
 
-    /// When this is called a moment late, the end begins as much later in its file.
+    /// Goes over from the tune to its end. When that comes a moment too late, the end begins as much later in its file.
     void Turn(SoundSource tune, float late)
     {
         var whole = tune.Clip!;

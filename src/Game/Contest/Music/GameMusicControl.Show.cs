@@ -9,7 +9,7 @@ public sealed partial class GameMusicControl
 
     SoundSource? Tune => contestData.SceneMusic == null ? null : contestData.SceneMusic.Get<SoundSource>();
 
-    /// A song that comes over the net needs a connection.
+    /// Starts the music of her show. Her own song needs a connection if it comes over the net; without one she gets the hall's tune.
     public void StartAnimBgMusic()
     {
         if (contestData is { havePickedSong: true, pickedSongInfo: { } song } && (!song.IsSongFromAppleMusic || networkCheck.HasInternetConnection()))
@@ -35,7 +35,7 @@ public sealed partial class GameMusicControl
         }
     }
 
-    /// Her own song always stops at once.
+    /// Stops the music, at once or softly. Her own song always stops at once.
     public void StopAnimBgMusic(bool atOnce)
     {
         if (contestData.havePickedSong)

@@ -20,7 +20,7 @@ public sealed partial class GameMusicControl : GameView
 
     bool? m_MusicPluginIsAvailable;
 
-    /// A second tap has to wait.
+    /// The list of songs is on its way: a second tap has to wait.
     bool mAppleMusicIsShowing;
 
     public bool MusicPluginIsAvailable => m_MusicPluginIsAvailable ??= musicManager.MusicIsAppleMusicAvailable();

@@ -1,5 +1,6 @@
 namespace Game;
 
+/// What the game knows of the player's music: which of it may be used, and whether there is a subscription.
 [Flags]
 public enum GameMusicStatusFlags
 {
@@ -22,14 +23,14 @@ public sealed class GameMusicData
     public bool HasSongList => m_SongListData != null;
     public IReadOnlyList<GameMusicSongData> SongList => m_SongListData?.songs ?? [];
 
-    /// The first list stays.
+    /// Reads the list of songs that the game proposes. Later calls do nothing.
     public void InitSongList(string json) => m_SongListData ??= RecordJson.From<GameMusicSongListData>(json);
 
     public bool ContainAuthorizationStatusFlag(GameMusicStatusFlags flag) => (m_MusicAuthorizationStatus & flag) != 0;
     public void AddAuthorizationStatusFlag(GameMusicStatusFlags flag) => m_MusicAuthorizationStatus |= flag;
     public void RemoveAuthorizationStatusFlag(GameMusicStatusFlags flag) => m_MusicAuthorizationStatus &= ~flag;
 
-    /// Asks until the answer is yes; from then on it is remembered.
+    /// Asks the machine whether something is allowed, until the answer is yes; that is remembered. `endAction` hears how it stands.
     public IEnumerator CheckMusicStatus<T>(GameMusicStatusFlags flag, Func<Promise<T>> checkFunc, Func<T, bool> match, Action<T>? resolvedAction = null, Action<bool>? endAction = null)
     {
         if (!ContainAuthorizationStatusFlag(flag))

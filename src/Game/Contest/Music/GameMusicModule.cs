@@ -1,6 +1,6 @@
 namespace Game;
 
-/// The key of a button in one of the music popups.
+/// Says that a button in one of the music popups was tapped, with the button's key.
 public sealed class MusicButtonSignal : Signal<string>;
 
 /// A song of her own is chosen for the show.

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// She wants to choose a song while the music is off.
+/// Tells her that the music is off, when she wants to choose a song.
 public sealed class GameMusicMutePopupView : CommonGenericPopup
 {
     [Template("UIPrefabs/SelectMusicMutePopup")]

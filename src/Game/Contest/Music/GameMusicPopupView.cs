@@ -16,7 +16,7 @@ public sealed class GameMusicPopupView : CommonGenericPopup
     GameMusicSongItem? m_CurrSongItem;
     bool buttonIsOK;
 
-    /// Told by whoever opens it.
+    /// Why no songs can be shown. Whoever opens this popup sets it.
     public bool NoInternet, NoAppleMusic;
 
     [Template("UIPrefabs/SelectMusicByPluginPopup")]
@@ -51,14 +51,14 @@ public sealed class GameMusicPopupView : CommonGenericPopup
         if (musicItemPanel.Active) InitCountrySongList();
     }
 
-    /// Each country's shop has other songs.
+    /// Finds out the player's country and lists its songs: each country's shop has others.
     void InitCountrySongList() => StartRoutine(musicData.CheckMusicStatus(GameMusicStatusFlags.AppleMusicCountryCode, musicManager.MusicGetTheCountryCode, code => code != "",
         code => musicData.CountryCode = code == "" ? musicData.CountryCode : code, known =>
         {
             if (known) InitSongList();
         }));
 
-    /// Without the net nobody can tell whether there is a service.
+    /// Shows the songs, or why there are none. Without the net nobody can tell whether there is a service.
     void InitStatus()
     {
         m_NoInternetGo.Active = NoInternet;
@@ -74,7 +74,7 @@ public sealed class GameMusicPopupView : CommonGenericPopup
         foreach (var song in musicData.SongList.Where(song => song.isAvaliableInCountry(musicData.CountryCode))) m_SongGrid.Add(GameMusicSongItem.Build(song, this));
     }
 
-    /// The service can only be searched over the net.
+    /// Greys the button that searches the service as long as there is no connection.
     IEnumerator CheckAppleMusicButtonEnable()
     {
         while (true)

@@ -5,7 +5,7 @@ public sealed class VimoUIPopupView : Component
 {
     const float GrowSeconds = 0.3f;
 
-    /// Otherwise somebody else takes it away.
+    /// Whether it goes when it is told to. Otherwise somebody else takes it away.
     public bool handleDisappear = true;
 
     public bool ignoreTimeScale = true;

@@ -49,7 +49,7 @@ public sealed class ContestPlayDanceUIControl : GameView
 
     // ------------------------------------------------------------------ how far she is
 
-    /// One part for each place that her apparatus has at her gym level.
+    /// Shows how far she is, with one part for each place of her routine.
     public RoutineProgress DanceProgress => field != null ? field : field = BuildProgress();
 
     RoutineProgress BuildProgress()
@@ -81,11 +81,11 @@ public sealed class ContestPlayDanceUIControl : GameView
 
     public void SetProgress(int segment, float fill) => DanceProgress.Set(segment, fill);
 
-    /// So many parts one after the other, evenly over so many seconds.
+    /// Fills so many parts one after the other, evenly within so many seconds.
     public void FillProgress(int moves, float seconds, int first = 0) =>
         Tweens.Value(Object, 0, moves * 100 - 1, seconds, done => SetProgress(first + (int)(done / 100), done % 100 / 100));
 
-    /// Kept for her film, in thirtieths of a second.
+    /// Remembers for her film which effect she has added, and when, in thirtieths of a second.
     void OnSelectEffect(ContestCategory category, int index, SceneObject button)
     {
         const int eachSecond = 30;

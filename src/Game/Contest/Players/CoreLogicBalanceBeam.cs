@@ -11,7 +11,7 @@ public sealed class CoreLogicBalanceBeam : ConnectedRoutine<BalanceBeamAnimation
         atTheChalk = new(new(17.32f, 0.22f, -4.75f), 135, default, default, 0),
         onHerWay   = new(new(16.2f, -0.147f, 8.3f), 90, default, default, 0);
 
-    /// The mat at the first place, where she stands higher.
+    /// How high the ground is where she chalks her hands. Her shadow lies on it.
     const float ChalkGround = 0.37f;
 
     BalanceBeamAnimationData? lastPlace;

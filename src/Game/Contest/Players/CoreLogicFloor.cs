@@ -15,25 +15,26 @@ public sealed class CoreLogicFloor : RoutinePlayer
 
     const float CountDown = 3, Held = 0.9f, RosesStay = 3, RosesBefore = 5;
 
-    /// The end of her thanks: she blows a kiss and waves.
+    /// Seconds at the end of her thanks in which she blows a kiss and waves.
     const float KissAndWave = 2.6f;
 
-    /// The boards beside the mat, where she chalks her hands, lie higher than where the hall is put for it.
+    /// Where the hall is moved while she chalks her hands on the boards beside the mat.
     static readonly Vector3 atTheChalk = new(5.06f, 0.22f, 8.86f);
+    /// How high these boards are. Her shadow lies on them.
     const float ChalkGround = 0.37f;
 
-    /// Seconds after her film has begun: then whoever talks is asked to be quiet.
+    /// So many seconds after the first film has begun, the people in the hall are asked to be quiet.
     const float Hushes = 2.2f;
 
     DancePosControl m_PoseControl = null!;
 
-    /// Chosen when she has landed for the last time.
+    /// The pose with which her show ends, chosen when she has landed for the last time.
     int lastPose;
 
     protected override string Movements => "contest_floor_animator";
     protected override View View => View.Floor;
 
-    /// Things in the hall stand beside her; the player itself belongs to the interface.
+    /// Where things are added that stand beside her in the hall. This player itself belongs to the interface.
     SceneObject BesideHer => m_CurRole.Object.Parent!;
 
     public override void Lanch(CoreParamEntity param)
@@ -114,7 +115,7 @@ public sealed class CoreLogicFloor : RoutinePlayer
         Gymnast.Play(m_ContestData.ContestStandBy);
     }
 
-    /// It lasts as long as its film. Until she lands the band has a say in how fast she is.
+    /// Shows one move, which lasts as long as its film. Until she lands the band has a say in how fast she is.
     IEnumerator Show(GameSkillsData move, int place, bool last)
     {
         var movement = m_ContestData.GetFloorAnim(move.m_Index);
@@ -161,7 +162,7 @@ public sealed class CoreLogicFloor : RoutinePlayer
         else ContestData.StopCheerSound(Object);
     }
 
-    /// What is left of the move, the turn after it at its usual speed, and then her arm goes up.
+    /// She has landed for the last time. Tells the band in how many seconds her arm will go up: then its last chord falls.
     void End(GameSkillsData move, float rest)
     {
         Landed();
@@ -202,7 +203,7 @@ public sealed class CoreLogicFloor : RoutinePlayer
         m_PoseControl.isCenter = false;
     }
 
-    /// She looks from her point to the middle, and is filmed from there.
+    /// Puts her and her cameras on a point of the floor, from which she looks to the middle.
     void UpdateCameraPos(Vector3 position, int index)
     {
         m_CurRole.Object.LocalPosition = m_CameraAnimRoot.LocalPosition = position with { Y = 0 };

@@ -56,7 +56,7 @@ public sealed class CoreLogicUnevenBars : ConnectedRoutine<UnevenBarsVXAnimation
         yield return Wait.Seconds(CountDown);
     }
 
-    /// From the side, where her swings are seen best, she would show nothing but hair: she smiles over her shoulder.
+    /// Shows the routine from the side, where her swings are seen best. She looks over her shoulder to the camera, or one would see only hair.
     public override IEnumerator PlayCoreLogic(IReadOnlyList<GameSkillsData> moves)
     {
         Gaze.Of(m_CurRole, () => GameCameraAniControl.mainCamera is { } eye && eye != null ? eye.Object.Position : null, turns: 62, cares: 150);
@@ -104,7 +104,7 @@ public sealed class CoreLogicUnevenBars : ConnectedRoutine<UnevenBarsVXAnimation
         }
     }
 
-    /// One sound or cloud at a time, the first that is due.
+    /// Plays the sound or scatters the chalk that is due at this moment of a piece, one at a time.
     void Accompany(UnevenBarsVXAnimationData piece, float now)
     {
         if (piece.AnimName is "unevenbar_end_fall01" or "unevenbar_end_fall02")
@@ -155,7 +155,7 @@ public sealed class CoreLogicUnevenBars : ConnectedRoutine<UnevenBarsVXAnimation
         return true;
     }
 
-    /// Some of these sounds are music: those have a recording in the key of each tune.
+    /// Plays any of these sounds. Some of them are music, and have a recording in the key of each tune.
     void Sound(string[] any)
     {
         var sound = any.GetRandomItem();
@@ -177,7 +177,7 @@ public sealed class CoreLogicUnevenBars : ConnectedRoutine<UnevenBarsVXAnimation
         base.DestroySelf();
     }
 
-    /// Also when she goes home in the middle of her show: she herself stays, and would keep the whole hall.
+    /// Stops listening to her movements, also when she goes home in the middle of her show: she would keep the whole hall in memory.
     protected override void OnDestroyed()
     {
         if (m_CurRole != null) Gymnast.m_OnPlayAnimation -= OnRolePlayAnimation;

@@ -13,7 +13,7 @@ public sealed class CoreLogicVault : RoutinePlayer
     /// How high her hips are when she has sat down, and when she begins to get up again.
     const float Sits = 0.25f, Rises = 0.3f;
 
-    /// So long she is still seen then: the film was made for a girl who stands.
+    /// So many seconds longer she is seen after a fall: the film was made for a girl who stands.
     const float GetsUp = 0.7f;
 
     /// Where the table stands, seen from where she is put.
@@ -121,7 +121,7 @@ public sealed class CoreLogicVault : RoutinePlayer
         Stage.After(seconds, this, () => mood.Sparkle(m_CurRole.Object));
     }
 
-    /// Nobody cheers because she has fallen.
+    /// After a fall the hall only cheers when she gets up again.
     IEnumerator GreetAsSheGetsUp()
     {
         var hips = m_CurRole.Dress.GetBone("Bip001 Pelvis")!;
@@ -131,7 +131,7 @@ public sealed class CoreLogicVault : RoutinePlayer
         GreetIn(0.1f);
     }
 
-    /// A tap brings the next view. In the very last one it brings her landing: the band ends with it.
+    /// Shows the vault again from another side. A tap brings the next view, and in the last one her landing, with which the band ends.
     IEnumerator ShowAgain(string film, VaultAniData shots, int shot, VXAnimationData landing, bool ends)
     {
         var length = Film(film);

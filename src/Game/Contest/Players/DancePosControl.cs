@@ -3,7 +3,7 @@ namespace Game;
 /// The points of the floor between which she travels: its four corners, and the middle.
 public sealed class DancePosControl : Component
 {
-    /// Half the diagonal that the moves cross.
+    /// How far each corner is from the middle, in metres.
     public const float Reach = 5.0106f;
 
     public SceneObject[] PointTransform = [];

@@ -16,7 +16,7 @@ public sealed class GameCameraAniControl : Component
     /// The camera that is moved now or, without one, the scene's own.
     public static Camera? Watching => mainCamera != null ? mainCamera : Camera.Main;
 
-    /// Films are made for what she does when all goes well. When it doesn't, cameras turn after her head.
+    /// Who is filmed. Films are made for what she does when all goes well; when it doesn't, the camera turns after her head.
     public static VimoRoleEntity? Star;
 
     static GameCameraAniControl? m_CameraControl;
@@ -34,10 +34,10 @@ public sealed class GameCameraAniControl : Component
     public float Time => m_Ani.Time;
     public bool IsPlaying => m_Ani.Playing;
 
-    /// Of the shot that is running. 1 films as fast as it was made.
+    /// How fast the shot that is running goes on. At 1 it is as fast as it was made.
     public static float Speed { set { if (m_CameraControl != null) m_CameraControl.m_Ani.Speed = value; } }
 
-    /// Ends the shot that was running. Null when there is no such clip.
+    /// Begins a shot, in which a clip moves the camera, and ends the one that was running. Null when there is no such clip.
     public static GameCameraAniControl? CreateCameraAnim(string path, SceneObject parent, float speed = 1)
     {
         ClearCameraAnim();
@@ -63,7 +63,7 @@ public sealed class GameCameraAniControl : Component
         shot.begins = true;
     }
 
-    /// The camera stays where it is, with its own lens.
+    /// Ends the shot that is running. The camera stays where it is, with its own lens.
     public static void ClearCameraAnim()
     {
         if (m_CameraControl != null) m_CameraControl.Object.Destroy();
@@ -91,8 +91,8 @@ public sealed class GameCameraAniControl : Component
         mainCamera.Object.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitX, -float.DegreesToRadians(mainCamera.FieldOfView * mainCamera.Lens * Lower));
     }
 
-    /// Up and down. A picture that shows less than this of her, in metres from its middle, keeps her face above the middle; in others it
-    /// may be at the lower edge, when she stands on her hands.
+    /// Turns the camera up or down so that her head stays in the picture. From near her face is never much below the middle; from farther
+    /// away it may be at the lower edge, when she stands on her hands.
     void FollowHerHead(Camera camera, bool atOnce)
     {
         const float radius = 0.19f, top = 0.94f, bottom = 0.9f, near = 0.7f, bust = -0.1f, quick = 7;
@@ -110,7 +110,7 @@ public sealed class GameCameraAniControl : Component
         camera.Object.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitX, -tilt);
     }
 
-    /// Between two places there is nothing to be seen: until the next picture the last one holds.
+    /// Where the film was cut the camera stays at its last place until the next picture, instead of flying to the new one.
     void StayBeforeACut()
     {
         var last = (int)(m_Ani.Time * Clip.FramesPerSecond);

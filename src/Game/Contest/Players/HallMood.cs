@@ -13,7 +13,7 @@ sealed class HallMood(SceneObject hall, ContestData contest)
     readonly Lamps? lamps = hall.GetBelow<Lamps>(inactive: true);
     readonly Audience? audience = hall.GetBelow<Audience>(inactive: true);
 
-    /// Only the light that waits for her is left.
+    /// Turns the lamps down, until only the light that waits for her is left.
     public void GoDark(SceneObject gymnast)
     {
         if (lamps != null)

@@ -21,13 +21,14 @@ static class HallScreen
         (new(-22,    8.6f,  -5), -90, 3.2f),
     ];
 
-    /// Of the film that leads her in: her face fills the picture.
+    /// So many seconds after the film of her entrance has begun, her face fills the picture.
     const float FaceSeen = 3.2f;
 
-    /// Null until she has been filmed.
+    /// The screens in a hall that show her. Null until she has been filmed.
     public static SceneObject? In(SceneObject hall) => hall.Find(Name);
 
-    /// Called as that film begins; `late` are the seconds that are left out at its beginning.
+    /// Called when the film of her entrance begins: as soon as it shows her face, that comes onto the screens. `late` are the seconds that
+    /// are left out at its beginning.
     public static void WaitForHerFace(Component show, SceneObject hall, float late)
     {
         if (GameCameraAniControl.mainCamera is { } eye) Stage.After(FaceSeen - late, show, () => show.StartRoutine(ShowHer(hall, eye)));
@@ -62,7 +63,7 @@ static class HallScreen
         frame.Queue = 2600;
     }));
 
-    /// Nobody looks out from behind her: while she is before a screen, it fades with its frame.
+    /// Lets a screen fade while she is before it. Otherwise she would look out from behind herself.
     sealed class BehindHer : Component
     {
         const float FadeSeconds = 0.3f;

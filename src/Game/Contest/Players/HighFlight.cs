@@ -11,7 +11,7 @@ readonly record struct HighFlight(float Up, float Down, float Top)
     /// So high that everybody holds their breath.
     public bool IsGreat => Top >= Great;
 
-    /// The highest one near the cheer; null when she stays on the ground.
+    /// The highest flight of a movement near the moment at which the hall cheers. Null when she stays on the ground.
     public static HighFlight? Of(Clip? clip, float cheer)
     {
         if (clip?.Tracks.FirstOrDefault(track => track.Places.Length > 1)?.Places is not { } hips) return null;

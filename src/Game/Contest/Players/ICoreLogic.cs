@@ -14,7 +14,7 @@ public interface ICoreLogic
     IEnumerator PlayCoreLogic(IReadOnlyList<GameSkillsData> moves);
     IEnumerator PlayAfter();
 
-    /// The crowd that it has made cheer is quiet.
+    /// Silences the crowd that it has made cheer.
     void StopCoreSound();
 
     /// Lets go of everybody and is gone.
@@ -40,7 +40,7 @@ public sealed class CoreParamEntity
     /// What a film is danced to: "dance_01". In a contest it is the hall's tune.
     public string? Tune;
 
-    /// While a move is tried out.
+    /// The page on which she puts her routine together. Only set while moves are tried out.
     public GameDanceSelectDanceUIControl? DanceSkillUIControl;
     public List<Vector3> Vector3List = [];
 }

@@ -10,7 +10,7 @@ public sealed class PausePopup : CommonGenericPopup
     public Veil glass = null!;
     public RawImage moment = null!;
 
-    /// A photograph of this very moment.
+    /// Builds the popup round a photograph of this very moment.
     [Template("Popup/PausePopup")]
     static SceneObject Build()
     {
@@ -27,7 +27,7 @@ public sealed class PausePopup : CommonGenericPopup
         }).Behind(glass);
     }
 
-    /// Once at a time.
+    /// Opens the pause, unless it is open already.
     public static void CreatePapupPopup()
     {
         if (open == null) open = VimoMainController.ShowPopup<PausePopup>("Popup/PausePopup", IModalMaskType.NonMasked);

@@ -44,11 +44,11 @@ public abstract class RoutinePlayer : Component, ICoreLogic
 
     public abstract IEnumerator PlayBefore();
 
-    /// What is left of each step of her entrance when it has been seen before.
+    /// So many seconds are left of each step of her entrance when it has been seen before.
     const float SeenAgain = 1.6f;
 
-    /// From her second show on a step of her entrance or her thanks begins later: she, and the film that has just begun, are near
-    /// its end. Answers how many of its seconds are left out. `then` are those that follow it in the same film.
+    /// From her second show on, leaves out the beginning of a step of her entrance or her thanks, and says how many seconds that was.
+    /// `then` are the seconds that follow the step in the same film, `stays` those that are left of it.
     protected float LeaveOut(float seconds, float then = 0, float stays = SeenAgain)
     {
         if (!knowsIt || seconds <= stays) return 0;
@@ -56,7 +56,7 @@ public abstract class RoutinePlayer : Component, ICoreLogic
         return seconds - stays;
     }
 
-    /// Her face is seen at the end of it, and on the large screens of the hall afterwards.
+    /// She chalks her hands. At the end her face is seen, and then it is on the large screens of the hall.
     protected IWait ChalkHands(SceneObject powder)
     {
         const float hands = 0.3f, feet = 2.2f;
@@ -69,7 +69,7 @@ public abstract class RoutinePlayer : Component, ICoreLogic
         return GoesOn.After(seconds - left);
     }
 
-    /// To her place, and greets.
+    /// She walks to her place and greets.
     protected GoesOn WalkIn()
     {
         Gymnast.Play(m_ContestData.ContestDanceIn[1]);
@@ -90,7 +90,7 @@ public abstract class RoutinePlayer : Component, ICoreLogic
     public abstract IEnumerator PlayCoreLogic(IReadOnlyList<GameSkillsData> moves);
     public virtual IEnumerator PlayAfter() { yield break; }
 
-    /// Her feet are down, and she breathes again. In films she says nothing.
+    /// She has landed, takes a breath, and is heard to be glad or to have slipped. In films she says nothing.
     protected void Landed(bool well = true, float breathes = 0.2f)
     {
         if (m_PlayDanceUIControl != null) Stage.After(breathes, this, () => m_CurRole.Say(well ? "show_landed" : "show_slip"));
@@ -114,7 +114,7 @@ public abstract class RoutinePlayer : Component, ICoreLogic
         mood.GoDark(m_CurRole.Object);
     }
 
-    /// Bars, beam, board and table give way under her.
+    /// Lets bars, beam, board or table give way under her, by their movement of that name.
     protected void Bend(string state)
     {
         if (state != "" && m_ContestData.PropAnimator is { } apparatus && apparatus != null) apparatus.Play(state);

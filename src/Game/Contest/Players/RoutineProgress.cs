@@ -63,7 +63,7 @@ public sealed class RoutineProgress : Component
         now.SetLocal_X(parts[part].LocalPosition.X + bar.Object.Rectangle!.Width * (fill - 0.5f));
     }
 
-    /// The button's picture flies here in a bow and stays.
+    /// She has added an effect: the picture of its button flies to this moment of the film and stays there.
     public void Remember(SceneObject button)
     {
         const float size = 36, seconds = 0.45f;

@@ -15,7 +15,7 @@ public sealed class ShowDropRoseView : GameView
         rose.GivesWay = true;
     });
 
-    /// The first of them was thrown so many seconds `ago`.
+    /// Has roses thrown, as if that had begun so many seconds `ago`.
     public void ShowRoseEffectEvent(float ago = 0) => StartRoutine(Throw(ago));
 
     IEnumerator Throw(float ago)

@@ -18,7 +18,7 @@ public sealed class Sight
         others = [.. hips, .. feet];
     }
 
-    /// From 0, turned away or hidden, to 1; far below 0 when such a picture would hurt her.
+    /// How well her face is seen, from 0, turned away or hidden, to 1; far below 0 when such a picture would hurt her.
     public float OfHerFace(Vector3 towards)
     {
         const float away = 7, nearly = 0.1f, never = -30;

@@ -1,7 +1,7 @@
 namespace Game;
 
-/// Time holds its breath while she flies. What that takes has been won before, by a little more speed, so that the move lasts as
-/// long as ever; and she lands at full speed, or the landing would weigh nothing.
+/// Slows her down while she flies. She has been a little faster before, so that the move lasts as long as ever; and she lands at full
+/// speed, or the landing would weigh nothing.
 readonly struct SlowMotion
 {
     const float Hurry = 1.13f, LongestBefore = 0.62f, EndsBefore = 0.08f, Slowest = 0.45f;

@@ -3,10 +3,10 @@ namespace Game;
 /// Her coach's hand lies on her shoulder as long as the coach kneels beside her; after the marks she holds her coach, too.
 public sealed class ArmRound : Component
 {
-    /// A kneeling coach's hips are lower.
+    /// The coach kneels when her hips are lower than this.
     const float Kneels = 0.72f;
 
-    /// From the shoulder no hand gets farther.
+    /// No hand gets farther from its shoulder, in metres.
     const float Reachable = 0.52f;
 
     VimoRoleEntity coach = null!, her = null!;
@@ -28,7 +28,7 @@ public sealed class ArmRound : Component
         hug.answer = Reach.Of(her, left: false, hug.OnTheCoach, elbow: new(0.2f, -1, 0.5f), grip: 12, seconds: 0.35f);
     });
 
-    /// The coach goes with the hall, but she goes home.
+    /// Lets her arm down again: the coach goes with the hall, but she goes home.
     protected override void OnDestroyed()
     {
         if (answer != null) answer.Destroy();
@@ -36,7 +36,8 @@ public sealed class ArmRound : Component
 
     bool Near => !Free && Object.ActiveInScene && hips.Position.Y - coach.Object.Position.Y < Kneels;
 
-    /// On the outer side of her far arm and a little to the front: farther back it would look like a fist beside her.
+    /// Where the coach's hand lies: on the outer side of her far arm and a little to the front. Farther back it would look like a fist
+    /// beside her.
     Reach.Hold? OnHerArm()
     {
         const float below = 0.050f, fromBone = 0.031f, toFront = 29 * MathF.PI / 180;
@@ -56,7 +57,7 @@ public sealed class ArmRound : Component
         return new(place, Palm: -way, Fingers: front * cos - outside * sin + down * 0.25f);
     }
 
-    /// On her chest, from before: behind her the arm would go through hers.
+    /// Where her own hand lies: on her coach's chest, from before. Behind the coach it would go through the coach's arm.
     Reach.Hold? OnTheCoach()
     {
         if (!Mutual || !Near) return null;

@@ -86,7 +86,7 @@ public sealed class FinalScorePopup : CommonGenericPopup
         StartRoutine(HurryWith(m_PopupAnim));
     }
 
-    /// A tap beside the strip is as good as one on it.
+    /// Shows all scores at once when she taps beside the strip, as a tap on it does.
     IEnumerator HurryWith(Routine telling)
     {
         var told = GoesOn.After(telling);
@@ -161,7 +161,7 @@ public sealed class FinalScorePopup : CommonGenericPopup
         yield return Wait.Seconds(0.1f);
     }
 
-    /// Nobody dares to clap before the sum is there.
+    /// Makes the claps nearly silent: nobody dares to clap before the sum is there.
     void Hush()
     {
         if (m_CloseButton.Object.Get<SoundSource>() is { } claps) Tweens.Value(claps, claps.Volume, 0.05f, 0.2f, now => claps.Volume = now);

@@ -14,7 +14,7 @@ public sealed class GameFollowName : Component
     /// The part of her that the tag follows, by its name. Empty for herself.
     public string m_TargetFollowName = "";
 
-    /// From there to the tag, in the world.
+    /// How far away the tag is from what it follows, in the world.
     public Vector3 m_OffsetPos;
 
     public static SceneObject Build(Hue hue)
@@ -29,7 +29,7 @@ public sealed class GameFollowName : Component
             Kit.Label("", Hue.Gold, 44, 90, 54).At(96, 40).Is(out tag.won)));
     }
 
-    /// The country's score has the new points in it already.
+    /// Fills in the tag and has it follow somebody. The country's score has the new points in it already.
     public void InitFollowParent(SceneObject pRole, string pName, CountryData pCountryData, int pAddScore)
     {
         Country = pCountryData;

@@ -50,7 +50,7 @@ public sealed class GameTalkControl : GameView
 
     // ------------------------------------------------------------------ coming
 
-    /// What she says `first` has the bubble to itself for a moment. When her words have gone she is `silent` for a moment.
+    /// Has the judge speak. What she says `first` has the bubble to itself for a moment; `silent` is called when her words have gone.
     public void ShowTalk(string text, DanceDialogType dialogType, string first = "", Action? silent = null)
     {
         this.silent = silent;

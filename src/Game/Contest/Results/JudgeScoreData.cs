@@ -21,7 +21,7 @@ public sealed class JudgeScoreData
     /// Within a band, so many points of her total raise the average by 1.
     const float PointsOfMark = 400;
 
-    /// The first time everybody is kind.
+    /// The average of her very first show, in which everybody is kind.
     public const float First = 7.6f;
 
     static readonly Lazy<JudgeScoreData> m_Instance = new(() => new());
@@ -100,7 +100,7 @@ public sealed class JudgeScoreData
 
     public JudegesFinalValue Judge(GameGlobalData her, int show) => GetJudgesScores(her.TotalScore, show, LevelOf(her));
 
-    /// Takes the total of her three scores, and the number of this show, counted from 1.
+    /// The judges' marks for the total of her three scores, in the show with that number, counted from 1.
     public JudegesFinalValue GetJudgesScores(int pScore, int pShowCompleteTimes, int level)
     {
         if (pShowCompleteTimes == 1) return new(m_AverageScore: First, m_AScore: 73, m_BScore: 80, m_CScore: 75);

@@ -3,7 +3,7 @@ namespace Game;
 /// Films people from afar with a narrow lens: noses stay small and little of the hall is seen.
 public static class LongLens
 {
-    /// A point of the world from before somebody, so many metres away and so many degrees from above.
+    /// Has a camera look at a point from in front of somebody, from so many metres away and so many degrees above.
     public static void Look(this Camera eye, Vector3 at, SceneObject before, float far, float above, float lens)
     {
         var (sin, cos) = MathF.SinCos(above * MathF.PI / 180);

@@ -5,7 +5,7 @@ public sealed class MarkCard : Component
 {
     const float Height = 0.30f, OnTable = 0.81f, Shown = 0.945f, BeforeJudge = 0.32f, Leans = 5;
 
-    /// The hands are there before it moves.
+    /// Seconds in which the judge's hands reach the card, before it moves.
     const float Taken = 0.08f;
 
     static readonly Hue[] colors = [Hue.Pink, Hue.Violet, Hue.Teal];
@@ -14,7 +14,7 @@ public sealed class MarkCard : Component
     Vector3 place;
     float time = -Taken;
 
-    /// Before somebody who sits at that place of the parent.
+    /// A judge raises a card with her mark. `seat` is where she sits, seen from her parent.
     public static void Raise(VimoRoleEntity whose, Judge judge, int mark, Vector3 seat)
     {
         var card = new SceneObject("Card").With<SpaceSprite>(paper =>
@@ -32,7 +32,7 @@ public sealed class MarkCard : Component
             Reach.Of(whose, left, () => Edge(card, left ? 1 : -1), elbow: new(1, -1.2f, 0), grip: 52, seconds: 0.12f);
     }
 
-    /// The card looks at the hall, so its own right side lies at the judge's left hand.
+    /// Where a hand holds the card. The card looks at the hall, so its own right side lies at the judge's left hand.
     static Reach.Hold? Edge(SceneObject card, int side)
     {
         const float aside = 0.183f, below = 0.025f;

@@ -6,7 +6,7 @@ namespace Game;
 /// beside her coach's, and their joy.
 public sealed class MarksFilm : Component
 {
-    /// Of the table in the hall. They sit behind it and look along +z.
+    /// Where the judges' table stands in the hall. They sit behind it and look along +z.
     static readonly Vector3 place = new(10.4f, 0, -8.2f);
 
     const float Apart = 1.22f, Behind = 0.62f, Distance = 5.6f, Above = 2, Wide = 1.75f;
@@ -31,7 +31,7 @@ public sealed class MarksFilm : Component
     /// The group of her hardest move.
     int hardest;
 
-    /// They come while she is still with her coach.
+    /// Brings the judges to their table while she is still with her coach.
     public static MarksFilm Begin(SceneObject hall, Camera eye, VimoRoleEntity her, VimoRoleEntity? coach, int hardest, bool fallen = false)
     {
         var table = new SceneObject("Jury") { LocalPosition = place, Active = false };
@@ -75,7 +75,7 @@ public sealed class MarksFilm : Component
         Go(table, Whole(speaker), 0.5f);
     }
 
-    /// The hall is hers and her coach's again.
+    /// The judges leave the picture, which is about her and her coach again.
     public void Leave()
     {
         Tweens.Cancel(eye);
@@ -84,7 +84,7 @@ public sealed class MarksFilm : Component
         ShineOn(her.Object);
     }
 
-    /// They think about what she has shown.
+    /// Shows the judges while they think about what she has done.
     public void Think()
     {
         SeeJudges();
@@ -99,14 +99,14 @@ public sealed class MarksFilm : Component
         ShineOn(judges[1].Object);
     }
 
-    /// All three are seen in narrow windows, too.
+    /// Makes a picture of all three judges larger in a narrow window, so that they fit in.
     Vector3 Whole(Vector3 frame) => frame * new Vector3(1, 1, Math.Max(1, Wide / eye.Aspect));
 
     static Vector3 Seat(int i) => new((1 - i) * Apart, 0, -Behind);
 
     static Vector3 At(int judge) => oneJudge with { X = Seat(judge).X * 0.9f };
 
-    /// While she isn't in the picture she isn't drawn.
+    /// Shows either her and her coach or the judges. Whoever isn't in the picture isn't drawn.
     void SeeHer(bool on)
     {
         table.Active = !on;
@@ -149,7 +149,8 @@ public sealed class MarksFilm : Component
 
     // ------------------------------------------------------------------ the marks
 
-    /// They are written below 1.1 seconds apart. The camera is with each judge before that, and the card nearly up.
+    /// Shows one judge after the other with her card. FinalScorePopup writes their marks below, 1.1 seconds apart: the camera is there
+    /// before that, and the card nearly up.
     public void Show(int[] marks) => showing = StartRoutine(Tell(marks));
 
     IEnumerator Tell(int[] marks)
@@ -189,7 +190,7 @@ public sealed class MarksFilm : Component
         her.Animation.m_CrossEnable = true;
     }
 
-    /// Seconds after the marks, when they have landed.
+    /// After so many seconds she and her coach have landed from their jump, and hold each other.
     const float Hug = 1.9f;
 
     /// Both jump, and then hold each other. When she has fallen they do that at once.
@@ -230,7 +231,7 @@ public sealed class MarksFilm : Component
         if (coach.Object.Get<ArmRound>() is { } arm) arm.Mutual = true;
     }
 
-    /// Nobody's arm is in somebody's face while both are in the air.
+    /// Moves the coach aside while both are in the air, so that nobody has an arm in her face.
     static void MakeRoom(SceneObject coach)
     {
         var beside = coach.LocalPosition.X;
@@ -238,7 +239,7 @@ public sealed class MarksFilm : Component
         Tweens.Wait(coach, 1.75f, () => coach.MoveX(beside, 0.4f).With(Ease.InOutSine));
     }
 
-    /// The hall is as it was.
+    /// Takes the judges away and leaves the hall as it was.
     public void End()
     {
         if (beam != null) beam.Active = true;

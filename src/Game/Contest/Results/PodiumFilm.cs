@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Films the podium with a long lens: the camera comes nearer instead.
+/// Films the podium with a long lens that never changes. For a nearer picture the camera itself comes nearer.
 public sealed class PodiumFilm : Component
 {
     const float Lens = 20;
@@ -28,13 +28,14 @@ public sealed class PodiumFilm : Component
         new(2.0f, new(2.9f,  1.12f, 0.0f, 0.0f, 0.3f), new(3.0f,  1.12f, 0, 0.0f, 0.3f)),
     ];
 
-    /// Metres. A lower picture than the first is of her alone, also in a wide window; in a narrow one the others fit into the second.
+    /// A picture that shows less than `Alone`, in metres from top to bottom, is of her alone, also in a wide window. In a narrow window all
+    /// others show more, up to `Together`, so that all three girls fit in.
     const float Alone = 1.2f, Together = 2.3f, Usual = 16f / 9;
 
-    /// A window a little narrower than 4:3. There is no room for three, and the picture is about her.
+    /// In a window narrower than this, not quite 4:3, there is no room for three, and the picture is about her.
     const float Narrow = 1.3f;
 
-    /// Heights are those of the first step.
+    /// The height of the first step. The heights of all pictures are meant for a girl who stands there.
     const float FirstStep = 0.591f;
 
     Camera eye = null!;
@@ -58,7 +59,8 @@ public sealed class PodiumFilm : Component
 
     // ------------------------------------------------------------------ lamps out of focus
 
-    /// In the picture's corners only: from its middle to the side and up, in halves of its width and height, and how high each is.
+    /// Blurred lamps in the picture's corners: how far from its middle to the side and up, in halves of its width and height, and how high
+    /// each of them is.
     static readonly (float X, float Y, float Size, string Color)[] lamps =
     [
         (-1.00f,  0.86f, 0.30f, "#FFB98A"),

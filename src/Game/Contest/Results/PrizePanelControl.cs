@@ -58,7 +58,7 @@ public sealed class PrizePanelControl : GameView
     /// The medal waits for her to hang it.
     public bool Waits => centerPoint.ActiveInScene && CanBeTouched;
 
-    /// Her place, and what happens once it hangs.
+    /// Brings the medal for her place. `Ondrag` is called once it hangs round her neck.
     public void ShowMedal(int rankNum, Action Ondrag)
     {
         mainPanel.Active = true;

@@ -95,7 +95,7 @@ public sealed class SharePopupView : CommonGenericPopup
         }
     }
 
-    /// The whole screen without the buttons. One stays with the game, another goes into her album.
+    /// Saves a picture of the whole screen without the buttons. One stays with the game, another goes into her album.
     IEnumerator Save()
     {
         var button = m_BtnShare.Get<Image>()!;

@@ -13,7 +13,7 @@ public sealed class ShowDragMedalUIView : GameView, IPressHandler, IDragHandler
     /// So far beside the finger, which would cover it.
     public Vector3 offsetPos = new(-50, 50, 0);
 
-    /// Called once.
+    /// Called once, when the medal has reached its place.
     public Action? OnDrageToTarget;
     public Action<bool>? OnPressCallBack;
 

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// What one judge gives.
+/// One judge's mark on the strip with her scores.
 public sealed class ShowNpcMedal : Component
 {
-    /// From here on it is perfect.
+    /// With this mark a judge calls her show perfect.
     public const int Perfect = 100;
 
     SceneObject mainPanel = null!, perfectTips = null!;
@@ -41,6 +41,6 @@ public sealed class ShowNpcMedal : Component
 
     public static string Word(int mark) => Average([mark]);
 
-    /// Of the marks as they stand on the medals, so that it is right for whoever adds them up. The leaderboards know it more exactly.
+    /// The average of the marks as they are shown, so that it is right for whoever adds them up. The leaderboards know it more exactly.
     public static string Average(int[] marks) => Kit.Mark((float)marks.Average(mark => Math.Min(mark, Perfect)) * 0.1f, 1);
 }

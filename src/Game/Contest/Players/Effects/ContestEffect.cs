@@ -10,7 +10,7 @@ public class ContestEffect : GameView
     /// Seconds until it has faded.
     public float LiftTime = 20;
 
-    /// It follows her at all, and up and down too; else it keeps its height.
+    /// Whether it follows her, and whether it also goes up and down with her. Otherwise it keeps its height.
     public bool flowCharacter = true, flowY = true;
 
     /// Her bones by name, and what follows each of them.

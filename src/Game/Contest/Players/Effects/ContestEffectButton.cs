@@ -22,7 +22,7 @@ public sealed class ContestEffectButton : VimoUINormalButton
         });
     }
 
-    /// On bars and beam there is no floor under her feet, only lines behind them.
+    /// Gives effects for her feet another picture where there is no floor: on bars and beam lines follow them.
     protected override void OnStart()
     {
         base.OnStart();

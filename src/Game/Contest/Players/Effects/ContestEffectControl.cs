@@ -22,10 +22,10 @@ public sealed class ContestEffectControl : GameView
     SceneObject? m_SelectedLayer;
     ContestCategoryButton? m_SelectedCategoryButton;
 
-    /// What was chosen, and the button that was tapped.
+    /// Raised when she adds an effect: its kind, its number, and the button that was tapped.
     public event Action<ContestCategory, int, SceneObject>? OnSelectEffect;
 
-    /// They stand beside her, not in the interface.
+    /// Where effects are added: beside her, not in the interface.
     SceneObject? EffectParent => roleControl.CurRole?.Object.Parent;
 
     public static SceneObject Build() => new SceneObject("Effects").With<ContestEffectControl>(view =>
@@ -55,7 +55,7 @@ public sealed class ContestEffectControl : GameView
 
     // ------------------------------------------------------------------ kinds
 
-    /// The apparatus is known: over the vault there are no footprints.
+    /// Shows the kinds of effects that fit her apparatus. Over the vault there are none for her feet.
     public void InitCategories()
     {
         foreach (var button in m_CategoryRoot.GetAll<ContestCategoryButton>(inactive: true))
@@ -78,7 +78,7 @@ public sealed class ContestEffectControl : GameView
         SetLayer(button.m_Category);
     }
 
-    /// The open one goes behind the kinds, then the new one comes out.
+    /// Opens the effects of a kind. Those that were open slide away first.
     void SetLayer(ContestCategory category)
     {
         if (layers.GetValueOrDefault(category) is not { } layer || layer == m_SelectedLayer) return;

@@ -139,7 +139,7 @@ static class DanceEffects
         });
     }
 
-    /// Moves with her over the floor, but not up and down.
+    /// An effect that moves with her over the floor, but not up and down.
     static SceneObject RoundHer(float height, SceneObject thing) => new SceneObject("Effect", thing).With<ContestEffect>(effect =>
     {
         effect.flowerBoneName = middle;
@@ -186,7 +186,7 @@ static class DanceEffects
         sparks.Colors = colors;
     });
 
-    /// Opens where the foot came down, and stays for a while.
+    /// A picture on the ground that opens where her foot came down, and stays for a while.
     static SceneObject OnTheGround(string picture, float reach, float seconds, params Color[] colors) => Flying(picture, rate: 0, prints =>
     {
         prints.Lies = prints.Glows = true;

@@ -18,7 +18,7 @@ public sealed class FootSoundControl : ContestEffect
     /// The height of the floor, or of the beam.
     public float m_GroundPosY;
 
-    /// Wood answers the lightest step more clearly than the sprung floor.
+    /// Whether she is on the beam: its wood answers the lightest step more clearly than the sprung floor.
     bool onBeam;
 
     /// Null where she dances outside a contest. In a contest several of its sounds can be heard at a time.
@@ -42,7 +42,7 @@ public sealed class FootSoundControl : ContestEffect
         });
     }
 
-    /// At her feet, on the floor or on the beam.
+    /// Makes her steps heard from now on, on the floor or on the beam.
     public static FootSoundControl Under(VimoRoleEntity her, ContestData contest, bool onBeam, SceneObject home)
     {
         const float beamHeight = 0.932f;
