@@ -3,6 +3,7 @@ namespace Quorvel;
 /// Points on the borders of a scene: left and right count with x, top and bottom with y, all with their depth.
 public readonly record struct Edges(Vector3 left, Vector3 right, Vector3 top, Vector3 bottom);
 
+/// Copies cameras, and finds out where one may stand so that it shows nothing beyond the borders of a scene.
 public static class CameraUtils
 {
     /// A second camera at the same place that sees the same.
@@ -36,7 +37,7 @@ public static class CameraUtils
         return HalfBetween(camera, corner, corner + size, distance);
     }
 
-    /// The same of the whole screen, in the plane of the scene.
+    /// Half the width and height of what the whole screen shows in the plane of the scene.
     public static Vector3 GetScreenCenterInWorldPoint(Camera camera) => HalfBetween(camera, Vector2.Zero, camera.SurfaceSize, -camera.Object.Position.Z);
 
     static Vector3 HalfBetween(Camera camera, Vector2 low, Vector2 high, float distance) =>

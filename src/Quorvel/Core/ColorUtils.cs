@@ -24,7 +24,7 @@ public static class ColorUtils
 
     public static Color FromArgb(int alpha, int red, int green, int blue) => new(red / 255f, green / 255f, blue / 255f, alpha / 255f);
 
-    /// The caller applies the change.
+    /// Paints a whole picture in one colour. The caller applies the change.
     public static void SetTextureColor(Picture texture, Color color) => texture.Pixels.AsSpan().Fill(color.Packed);
 
     public static void ColorToHSV(Color color, out double hue, out double saturation, out double value)

@@ -8,7 +8,7 @@ namespace Quorvel;
 /// Fetches something over the network while the game goes on; a routine can wait for it. It ends in any case.
 public sealed class Download : IWait
 {
-    /// Answers with one byte, without any network.
+    /// An address that answers with one byte, without any network.
     public const string AlwaysThere = "app://online";
 
     /// More than any picture has, or than any words have. A longer answer is none.

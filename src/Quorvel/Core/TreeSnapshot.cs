@@ -24,7 +24,7 @@ public sealed class TreeSnapshot
     public SceneObject Root { get; }
     public string Name { get; }
 
-    /// Of several siblings with one name the last.
+    /// The nodes right below it. Of several with one name only the last.
     public IEnumerable<TreeSnapshot> Children => children.Values.OfType<TreeSnapshot>();
     public TreeSnapshot? this[string name] => children[name];
 
@@ -61,7 +61,7 @@ public static class TreeUtils
 
 public static class TreeOperations
 {
-    /// A second one like a living object, alive as well, at the root of the scene.
+    /// A copy of an object that is in the scene, awake like the original, at the root of the scene.
     public static SceneObject? Clone(SceneObject? node, bool keepName)
     {
         if (node == null) return null;

@@ -56,7 +56,7 @@ public sealed class Tuple<T1, T2, T3, T4, T5>(T1 a, T2 b, T3 c, T4 d, T5 e) : Tu
 public sealed class Tuple<T1, T2, T3, T4, T5, T6>(T1 a, T2 b, T3 c, T4 d, T5 e, T6 f) : TupleOf<T1, T2, T3, T4, T5, T6>([a, b, c, d, e, f]);
 public sealed class Tuple<T1, T2, T3, T4, T5, T6, T7>(T1 a, T2 b, T3 c, T4 d, T5 e, T6 f, T7 g) : TupleOf<T1, T2, T3, T4, T5, T6, T7>([a, b, c, d, e, f, g]);
 
-/// Longer ones end with another tuple.
+/// Holds eight things and more: the last one is another tuple with the rest.
 public sealed class Tuple<T1, T2, T3, T4, T5, T6, T7, TRest>(T1 a, T2 b, T3 c, T4 d, T5 e, T6 f, T7 g, TRest rest) : TupleOf<T1, T2, T3, T4, T5, T6, T7>(
     [a, b, c, d, e, f, g, rest is ITuple ? rest : throw new ArgumentException("The last element of an eight element tuple must be a Tuple.", nameof(rest))])
 {

@@ -13,7 +13,7 @@ public sealed class GameInitializer : Component
 {
     public string openingScene = "MainMenu";
 
-    /// When the game lacks something without which it can't start.
+    /// Called when the game lacks something without which it can't start.
     public Action gaveUp = Stage.Quit;
 
     GameApplication application = null!;

@@ -82,7 +82,7 @@ public sealed class ShowInterstitialCommand : GameCommand
     }
 }
 
-/// The stand with more games; banners make room for it.
+/// Shows the stand with more games; banners make room for it.
 public sealed class ShowAppShelfCommand : GameCommand
 {
     [Inject] ILocationManager locationManager { get; set; } = null!;

@@ -108,7 +108,7 @@ public sealed class NullAppInfoService : IAppInfo
     public string BundleVersion => "0";
 }
 
-/// The second of the start commands.
+/// The second of the start commands: brings up what the publisher adds to the game.
 public sealed class SetupNuboCommand(INuboCoreInitializer nuboCoreInitializer) : GameCommand
 {
     public override void Execute()

@@ -17,7 +17,7 @@ public sealed class PopupHandle(ILocationManager locationManager, IRoutineRunner
         Open(timeout);
     }
 
-    /// Real seconds that it may take to become ready; nothing is waited for without them.
+    /// Shows it. The timeout says how many real seconds it may take to become ready; with 0 or less nothing is waited for.
     public void Open(float timeout)
     {
         var location = Location!;

@@ -15,7 +15,7 @@ public static class QVPAnalytics
     /// All targets.
     public const long All = 7;
 
-    /// The publisher sends it itself.
+    /// An event that only the publisher itself may send.
     const string Reserved = "ad_impression";
 
     public static void LogEvent(string name, Dictionary<string, object> parameters) => LogEvent(AnalyticsTargets.ANALYTICS_TARGET_DELTA_DNA, name, parameters, timed: false, isInternal: false);

@@ -31,7 +31,7 @@ public sealed class RateUsService : IRateUsService
     /// She is not to be asked now.
     public bool NeverShow => !ShouldShowRateUs();
 
-    /// Something went well.
+    /// To be called when something went well. True when she should now be asked whether she likes the game.
     public bool SmallSatisfactionPointReached()
     {
         UpdateInfo();
@@ -39,7 +39,7 @@ public sealed class RateUsService : IRateUsService
         return ShouldShow(resetPoints: false);
     }
 
-    /// Something went very well.
+    /// To be called when something went very well. True when she should now be asked whether she likes the game.
     public bool LargeSatisfactionPointReached()
     {
         UpdateInfo();

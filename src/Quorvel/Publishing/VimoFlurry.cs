@@ -12,7 +12,7 @@ public static class VimoFlurry
     public static void LogEventDeltaDNA(string name) => LogEventDeltaDNA(name, []);
     public static void LogEventDeltaDNA(string name, Dictionary<string, object> parameters) => Service?.LogEvent(AnalyticsTargets.ANALYTICS_TARGET_DELTA_DNA, name, parameters, false);
 
-    /// An event that lasts.
+    /// Begins an event that lasts until TimeEnd.
     public static void TimeStart(string name) => Service?.LogEvent(name, [], true);
     public static void TimeEnd(string name) => Service?.EndLogEvent(name, []);
 }

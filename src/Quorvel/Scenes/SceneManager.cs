@@ -66,7 +66,7 @@ public sealed class SceneManager : MonoService, ISceneManager
         return new SceneLoaderTask(this, sceneName, sceneTransition as SceneTransition ?? defaultSceneTransition, []);
     }
 
-    /// One after the other.
+    /// Runs the actions, one after the other.
     internal IEnumerator PreloadActions(IEnumerable<IEnumerableAction> actions)
     {
         foreach (var action in actions)

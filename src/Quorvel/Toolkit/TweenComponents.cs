@@ -77,7 +77,7 @@ public sealed class TweenScale : LoopingTween
     }
 }
 
-/// The same with the colour of an image or a mesh.
+/// Changes the colour of an image or a mesh, stays as long as that took, and starts again.
 public sealed class TweenAlpha : LoopingTween
 {
     public Color m_StartColor = Color.White, m_EndAlpha = Color.Clear;

@@ -93,6 +93,6 @@ public static class VXAction
         yield return Wait.Seconds(time);
     }
 
-    /// Leaves everything where it is.
+    /// Ends all its movements, and leaves it where it is.
     public static void Stop(SceneObject thing) => Tweens.Cancel(thing);
 }

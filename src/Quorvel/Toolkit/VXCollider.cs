@@ -17,7 +17,7 @@ public static class VXCollider
     public static Hit GetColliderHit(Collider? collider, Vector2 screenPoint) => Find(Camera.Main, collider, screenPoint, Near);
     public static Hit GetColliderHit(Camera? camera, Collider? collider, Vector2 screenPoint) => Find(camera, collider, screenPoint, Far);
 
-    /// The middle of the world when it isn't there.
+    /// Where the thing lies under that point of the screen; the middle of the world when it isn't there.
     public static Vector3 GetColliderPos(Collider? collider, Vector2 screenPoint) => GetColliderHit(collider, screenPoint).Point;
     public static Vector3 GetColliderPos(Camera? camera, Collider? collider, Vector2 screenPoint) => GetColliderHit(camera, collider, screenPoint).Point;
 
@@ -26,7 +26,7 @@ public static class VXCollider
     public static bool IsTouchCollider(Camera? camera, Collider? collider) => IsTouchCollider(camera, collider, Input.Position);
     public static bool IsTouchCollider(Camera? camera, Collider? collider, Vector2 screenPoint) => GetHitEnable(collider, screenPoint, camera);
 
-    /// Seen straight from the front, as the interface is.
+    /// Whether a point of the interface lies on the thing, seen straight from the front.
     public static bool IsTouchUICollider(Collider? collider, Vector3 uiWorldPoint) =>
         collider != null && collider.Find(new(uiWorldPoint - Vector3.UnitZ * 100, Vector3.UnitZ), out _, 200);
 

@@ -75,7 +75,7 @@ public static class VXShot
 
     // ------------------------------------------------------------------ files
 
-    /// For a while only. Answers where it lies, or with nothing when there is no picture or no room.
+    /// Keeps a picture for a while only. Answers where it lies, or with nothing when there is no picture or no room.
     public static string SaveTexture(string fileName, Picture? texture)
     {
         if (texture == null) return "";

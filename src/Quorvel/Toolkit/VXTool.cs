@@ -101,7 +101,7 @@ public static class VXTool
 
     public static T GetInstance<T>() where T : class => VimoRoot.GetInstance<T>();
 
-    /// Itself or below it, if it can be seen.
+    /// The object of that name, itself or below it, if it can be seen.
     public static SceneObject? GetGameobjectInChildren(SceneObject thing, string name) => thing.Find(name, inactive: false);
 
     /// Children that are switched off stay.

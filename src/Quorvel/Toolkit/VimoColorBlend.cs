@@ -1,5 +1,6 @@
 namespace Quorvel;
 
+/// Ways to mix two colours.
 public static class VimoColorBlend
 {
     public delegate Color BlendAlgorithm(Color a, Color b);
@@ -7,7 +8,7 @@ public static class VimoColorBlend
     public static Color Multiply(Color colorA, Color colorB) => colorA * colorB;
     public static Color Multiply_NoAlpha(Color colorA, Color colorB) => (colorA * colorB).WithAlpha(colorA.A);
 
-    /// The hue of the second one.
+    /// The first colour with the hue of the second.
     public static Color ReplaceHue(Color colorA, Color colorB) => ReplaceHue(colorA, VimoColorConvert.Rgb2Hsl(colorB).X);
     public static Color ReplaceHue(Color colorA, Color colorB, Vector3 saturationFix, Vector3 lightFix) =>
         ReplaceHue(colorA, VimoColorConvert.Rgb2Hsl(colorB).X, saturationFix, lightFix);

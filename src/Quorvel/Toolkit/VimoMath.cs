@@ -30,7 +30,7 @@ public static class VimoMath
     public static Vector3 Divide(Vector3 vec1, Vector3 vec2) => vec1 / vec2;
     public static Vector3 Divide(float f, Vector3 vec2) => new Vector3(f) / vec2;
 
-    /// With its place.
+    /// Scales the box's size and also its place.
     public static Box Scale(Box rect, float factor) => Scale(rect, new Vector2(factor));
     public static Box Scale(Box rect, Vector2 factor) => new(rect.Min * factor, rect.Max * factor);
 

@@ -8,7 +8,7 @@ public sealed class VimoRandomIdGenerator(int idCount)
 
     public int Count => idCount;
 
-    /// -1 when there is none.
+    /// The next number; -1 when there are none.
     public int RandomId
     {
         get

@@ -44,6 +44,6 @@ public sealed class VXWait(float time) : IEnumerator
     public bool MoveNext() => Clock.RealTime < m_end - 1e-4;
     public object Current => MoveNext();
 
-    /// Over at once.
+    /// Ends the wait at once.
     public void Reset() => m_end = 0;
 }

@@ -66,6 +66,7 @@ public static class ZRShaderUtil
 
 public enum VXShaderType { Transparent_Non, Transparent_Half, Transparent_All }
 
+/// Decides how far one can look through the materials of a thing.
 public static class VXShader
 {
     public const string MainTexture = "_MainTex";

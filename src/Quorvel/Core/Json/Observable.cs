@@ -64,7 +64,7 @@ public sealed class ObservableDataArray : DataArray, INotifyCollectionChanged<Da
     }
 }
 
-/// The same for the members of an object.
+/// Tells its subscribers of each change of its own members, not of changes inside them.
 public sealed class ObservableDataObject : DataObject, INotifyCollectionChanged<Member>
 {
     readonly Publisher<Member> publisher = new();

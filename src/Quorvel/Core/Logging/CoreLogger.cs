@@ -137,7 +137,7 @@ public static class CoreLogger
     }
 }
 
-/// Into the log of the engine.
+/// Writes the framework's lines into the log of the engine.
 public sealed class PlexoLoggerProvider : ILoggerProvider
 {
     public Action<string, string> LogTrace { get; } = (module, message) => Log.Info(Line("Trace", module, message));

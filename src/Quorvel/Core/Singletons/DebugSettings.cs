@@ -29,7 +29,7 @@ public abstract class DebugData : EngineObject
     public abstract class SettingsBase;
 }
 
-/// For any build.
+/// A module's settings for developers that count in any build of the game.
 public abstract class ModuleDebugData : DebugData;
 
 public abstract class ModuleDebugData<TData, TSettings> : ModuleDebugData where TData : ModuleDebugData<TData, TSettings> where TSettings : DebugData.SettingsBase, new()
@@ -43,7 +43,7 @@ public sealed class ModuleDebugDataProvider<TData> : ISingletonProvider<TData> w
     public TData? ProvideSingleton() => DebugSettings.Instance!.GetModuleData<TData>();
 }
 
-/// Only for those who build the game.
+/// A module's settings that only count where the game is built, never in a player's game.
 public abstract class EditorOnlyDebugData : DebugData;
 
 public abstract class EditorOnlyDebugData<TData, TSettings> : EditorOnlyDebugData where TData : EditorOnlyDebugData<TData, TSettings> where TSettings : DebugData.SettingsBase, new()

@@ -37,7 +37,7 @@ public static class SingletonUtil
     public static string DefaultResourcePath<TSingleton>() => $"singleton/{typeof(TSingleton).Name}";
 }
 
-/// An empty object with the component on it.
+/// Makes an empty object with the component on it.
 public class ComponentSingletonProvider<TSingleton> : ISingletonProvider<TSingleton> where TSingleton : Component, new()
 {
     public virtual TSingleton? ProvideSingleton() => new SceneObject("_Singleton_" + typeof(TSingleton).Name).Enter().Add<TSingleton>();
@@ -49,7 +49,7 @@ public class ResourceComponentSingletonProvider<TSingleton> : ISingletonProvider
     public TSingleton? ProvideSingleton() => ObjectUtil.Instantiate<TSingleton>(SingletonResourcePath, null, TransformUtil.StayOption.Local);
 }
 
-/// Settings that start empty.
+/// Makes settings that start empty.
 public class ScriptableSingletonProvider<TSingleton> : ISingletonProvider<TSingleton> where TSingleton : EngineObject, new()
 {
     public virtual TSingleton? ProvideSingleton() => new();

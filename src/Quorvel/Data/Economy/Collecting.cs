@@ -12,7 +12,7 @@ public sealed class RestrictionVerifier(CurrencyStateModel currencies, Inventory
         return missing.Count == 0;
     }
 
-    /// Without sending a signal.
+    /// Whether she has it, without sending a signal.
     public bool IsMet(GameElementData restriction) => restriction.type switch
     {
         GameElementType.Currency => currencies.VerifyRestriction(restriction),

@@ -127,7 +127,7 @@ public sealed class EnergySystemService(CurrencyStateModel currencies, EnergySta
         return (stringfier ?? DefaultTimeUntilNextChargeStringfier)((int)left);
     }
 
-    /// After a jump of the clock over more than a year she has waited as long as she had when she last turned away.
+    /// After a jump of the clock over more than a year only the time counts that she had waited when she last turned away.
     public void AdjustForShiftInServerTime()
     {
         if (CalcTimeSinceLastCharge() <= longest) return;

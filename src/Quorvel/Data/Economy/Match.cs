@@ -15,7 +15,7 @@ public sealed class MatchStateData : IStateData
     public string ToLogString() => $"MatchStateData: LevelData:{levelMatchData}, Players:{playersMatchData.ArrayString()}";
 }
 
-/// The same seed plays the same way again.
+/// Which level is played, and its chance: the same seed plays the same way again.
 public sealed class LevelMatchData
 {
     public string? levelConfigId;

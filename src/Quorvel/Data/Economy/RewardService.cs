@@ -11,10 +11,10 @@ public sealed class RewardService(RewardConfigModel configs, RewardItemConfigMod
     public List<RewardItemConfigData> RewardsList(string rewardConfigId) => items.GetRewards(rewardConfigId);
     public void ResetState(string rewardConfigId) => state.ResetRewards(rewardConfigId);
 
-    /// Everything is worth more until the game ends.
+    /// From now on all prizes that allow it are worth more, until the game ends.
     public void ActivateSocialFactor(string rewardConfigId) => socialFactor = true;
 
-    /// The next prize of these is worth more.
+    /// For a video that she has watched: the next prize of this kind is worth more, if it allows that.
     public void ActivateRVFactor(string rewardConfigId) => rvFactors.Add(rewardConfigId);
 
     // ------------------------------------------------------------------ whether it is time

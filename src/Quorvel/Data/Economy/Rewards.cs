@@ -126,7 +126,7 @@ public sealed class RewardStateModel(RewardConfigModel configs, RewardItemConfig
         return configs.GetRewardType(rewardConfigId) == RewardType.Advent ? all[0] : all[next % all.Count];
     }
 
-    /// In a calendar the doors of the days that she has missed stay shut.
+    /// How many steps after the last prize the next one lies. In a calendar the doors of the days that she has missed stay shut.
     int RewardSkip(string rewardConfigId)
     {
         var config = configs.GetById(rewardConfigId);

@@ -121,7 +121,7 @@ public sealed class StoreManager(ItemConfigModel catalogue, ItemGroupConfigModel
 
     // ------------------------------------------------------------------ looking
 
-    /// Something that she doesn't own yet.
+    /// Whether there is something that she doesn't own yet and can pay.
     public bool AnyItemAvailableToBuy(CurrencyType currencyType) => catalogue.GetAllItems().Exists(item =>
         !inventory.HasItem(item.id) && IsPricedIn(item, currencyType) && HasSufficientCurrencyForItem(item));
 

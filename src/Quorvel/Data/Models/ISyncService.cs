@@ -25,5 +25,5 @@ public sealed class SyncStatesSignal : Signal<ICollection<string>>;
 public sealed class SyncConfigsSignal : Signal<ICollection<string>>;
 public sealed class SyncSharedStateSignal : Signal<ICollection<string>>;
 
-/// How far she has come elsewhere is known here too.
+/// Sent after her progress has been matched with that on her other computers.
 public sealed class SocialProgressUpdatedSignal : Signal;

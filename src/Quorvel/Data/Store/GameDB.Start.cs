@@ -30,7 +30,7 @@ public sealed partial class GameDB
             }
     }
 
-    /// For developers who change what is shipped.
+    /// For developers who change what is shipped: plays on the shipped file itself.
     public void InitLocalDB()
     {
         Debugger.Assert(ApplicationInfo.IsDevelopment, "Local db can only be used in Plexo Editor");
@@ -57,7 +57,7 @@ public sealed partial class GameDB
 
     int ShippedVersion() => File.Exists(dbStreamingAsset) ? CheckDBVersion(dbStreamingAsset, SqliteOpenMode.ReadOnly) : 0;
 
-    /// A player's file, whatever version of the game wrote it. Without one she begins anew.
+    /// Goes on with a player's file, whatever version of the game wrote it. Without one she begins anew.
     void TakeUp(string file, int shipped)
     {
         if (!IsThere(file))
@@ -166,7 +166,7 @@ public sealed partial class GameDB
 
     // ------------------------------------------------------------------ into a new file
 
-    /// The new tables, with the player's own rows in them.
+    /// Makes the new tables, and copies the player's own rows into them.
     void TableCopyFlow(string file, int shipped, bool isDamaged)
     {
         CoreLogger.LogDebug("GameDB Found newer version of database in assest, storing current state and updating new configs");

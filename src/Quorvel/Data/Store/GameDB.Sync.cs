@@ -57,7 +57,7 @@ public sealed partial class GameDB
         return (book, marks);
     }
 
-    /// Only known tables are written, whatever the name says.
+    /// The table and the id that a record's name stands for. Only known tables are written, whatever the name says.
     static (string Table, string Id) Place(string name) =>
         name.IndexOf('/') is > 0 and var end ? (Known(Schema.Shared, name[..end]), name[(end + 1)..]) : ("state", name);
 

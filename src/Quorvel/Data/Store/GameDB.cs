@@ -122,7 +122,7 @@ public sealed partial class GameDB(string dataFolder, string shippedFile) : IGam
         catch { store.Dispose(); throw; }
     }
 
-    /// What could be read of a damaged file, as if it were one.
+    /// Opens what could be read of a damaged file, as if it were a whole one.
     static unsafe SqliteConnection ConnectDB(byte[] bytes)
     {
         const int FreeOnClose = 1, Resizable = 2;

@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// A command that writes under its own name.
+/// A command whose lines in the log carry its own name.
 public abstract class GameCommand : Command
 {
     protected GameCommand() => Tag = GetType().Name;

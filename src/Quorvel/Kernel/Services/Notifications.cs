@@ -39,7 +39,7 @@ public sealed class NullNotifications : NullService, ILocalNotificationServices
     }
 }
 
-/// The same as a component below the application object.
+/// Only remembers what it was asked for, as a component below the application object.
 public sealed class PlexoNotifications : MonoService, ILocalNotificationServices
 {
     readonly NullNotifications notifications = new();

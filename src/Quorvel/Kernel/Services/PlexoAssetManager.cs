@@ -39,7 +39,7 @@ public sealed class PlexoAssetManager : NullService, IAssetManager
     /// Nothing is fetched from outside.
     public IEnumerator LoadValue(string address, Action<DataElement?>? handler) => EnumerableAction.WrapAction(() => handler?.Invoke(null));
 
-    /// Ends within its start.
+    /// A task for something that is there already: it ends as soon as it is started.
     sealed class ResourceLoader<T>(T? resource) : BaseTask, ITask<T> where T : class
     {
         public override string Name { get; set; } = $"ResourceLoader:{(resource is EngineObject thing ? thing.Name : "")}";

@@ -6,7 +6,7 @@ public interface ISceneExit
     Func<IEnumerator> ExitSequence { get; }
 }
 
-/// Over when it says so itself.
+/// A component on which the scene waits before it goes, until it says that it is done.
 public abstract class SceneExit : Component, ISceneExit
 {
     protected bool _active, _done;

@@ -43,7 +43,7 @@ public class CoroutineTask<T> : BaseTask, ITask<T>
         return this;
     }
 
-    /// Looked at after the next step.
+    /// Takes effect after the task's next step.
     public override void Cancel() => cancelRequested = true;
 
     protected override void InvokeDone(TaskEnding ending)

@@ -7,7 +7,7 @@ public interface ITaskFactory
     ITask FromAsyncOperation(Func<IWait> operationFactory);
     ITask FromAsyncOperation(IWait operation);
 
-    /// Ends within its start.
+    /// A task without any work: it ends as soon as it is started.
     ITask NullTask { get; }
     ITask GetWaiter(float time, int frames);
     ITask Serialize(IEnumerable<ITask> tasks);

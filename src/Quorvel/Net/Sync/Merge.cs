@@ -141,7 +141,7 @@ public sealed class Merge
 
     static JsonArray Words(string text) => new([.. text.Split(';').Select(word => JsonValue.Create(word))]);
 
-    /// Some lists keep their records as texts.
+    /// The things of a list by their names. Some lists keep their records as texts.
     static JsonObject ByName(JsonArray list, string name)
     {
         var things = new JsonObject();
@@ -165,7 +165,7 @@ public sealed class Merge
         _ => null
     };
 
-    /// No finer than the game writes it, or each would be a change again.
+    /// A number as JSON, no finer than the game writes it: otherwise each exchange would find a change again.
     static JsonNode Node(decimal number) => JsonNode.Parse(number.ToString("0.#####", CultureInfo.InvariantCulture))!;
 
     static int Compare(JsonNode? one, JsonNode? other) => Number(one) is { } number && Number(other) is { } second

@@ -98,7 +98,7 @@ public sealed partial class ModelSyncService
 
     // ------------------------------------------------------------------ failures
 
-    /// A hotel's welcome page, perhaps. It counts as no answer.
+    /// Called for an answer that can't be the server's, perhaps a hotel's welcome page. It counts as no answer.
     void HandleNonsense() => HandleErrorResponse(Handler.RequestResult.InternalServerError, "The answer can't be read.");
 
     /// Other services report their failed requests here too: then nothing is sent for a while.
@@ -126,7 +126,7 @@ public sealed partial class ModelSyncService
     {
         Log.Info($"{tag}: ModelSync.HandleErrorResponse() - PlayerId not found on server => staring new game");
         KeepNumber(PlayerInfoService.Nobody);
-        // A server that answers so even at the login knows no players at all. Then it pauses instead of asking without end.
+        // A server that answers so even at the login knows no players at all. Then nothing is sent for a while: she would log in without end.
         State = State == SyncLoopState.LoggingIn ? SyncLoopState.DisconnectedOnHold : SyncLoopState.LoggingIn;
         modelSyncStartSignal.Dispatch();
     }

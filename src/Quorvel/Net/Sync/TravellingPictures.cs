@@ -106,7 +106,7 @@ public sealed class TravellingPictures
     public static JsonObject Place(string hash) => new() { [HashMember] = hash };
     public static string HashIn(JsonObject place) => place[HashMember]?.ToString() ?? "";
 
-    /// False while another program holds one of them.
+    /// Puts the pictures themselves into an upload. False while another program holds one of them.
     public bool Fill(JsonObject states)
     {
         try

@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// Fills the screen between two things that she does.
+/// Something of the publisher's that fills the screen between two things that she does.
 public static class QVPInterstitials
 {
     static readonly Showing showing = new(PublisherUnit.Interstitials, QVPSoundMgr.Caller.INTERSTITIAL);
@@ -40,7 +40,7 @@ public static class QVPInterstitials
     }
 }
 
-/// Gives her something when she has watched it to the end.
+/// A video of the publisher's, for which she gets something when she has watched it to the end.
 public static class QVPRewardedAds
 {
     static readonly Showing showing = new(PublisherUnit.RewardedAds, QVPSoundMgr.Caller.REWARDED_ADS);
@@ -86,7 +86,7 @@ public static class QVPRewardedAds
     }
 }
 
-/// Another game of the publisher, when this one begins.
+/// Shows another game of the publisher when this one begins.
 public static class QVPCrossPromotion
 {
     static readonly Showing showing = new(PublisherUnit.CrossPromotion, QVPSoundMgr.Caller.INTERSTITIAL);

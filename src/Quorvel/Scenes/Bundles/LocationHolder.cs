@@ -25,7 +25,7 @@ public sealed class LocationUnit : LoadHolderUnit<LocationHolder, LoadRequest, L
     protected override LocationHolder? CreateHolder(LocationData data) => Enum.IsDefined(data.Location) ? new(data) : null;
 }
 
-/// There is nothing to do before bundles can be asked for.
+/// For a place where there is nothing to load before bundles can be asked for: over at once.
 public sealed class LocationDefaultLoadRequest : LoadRequest
 {
     protected override float RequestProgress => 1;
@@ -33,6 +33,7 @@ public sealed class LocationDefaultLoadRequest : LoadRequest
     protected override bool LoadFinish() => true;
 }
 
+/// For bundles that a shop would deliver later. There is no such shop here, so it always fails.
 public sealed class ResourceODRRequest : LoadRequest
 {
     public ResourceODRRequest(string tag)

@@ -118,7 +118,7 @@ public sealed class AdditiveSceneLoaderTask(SceneManager manager, string sceneNa
 
     public override string Name { get; set; } = $"additive load scene {sceneName}";
 
-    /// Until the scene is about to come.
+    /// Possible until the scene is about to come.
     public override void Cancel() => _cancel = true;
 
     protected override IEnumerator Load()

@@ -96,7 +96,7 @@ public sealed class AssetManager : BundleManager, IAssetManager
         }
     }
 
-    /// One after the other.
+    /// A routine that fetches these bundles, one after the other.
     public Func<IEnumerator> GetBundleCacher(IEnumerable<string> bundleNames) =>
         EnumerableAction.Serialize(bundleNames.Where(name => name != "").Select(name => (Func<IEnumerator>)(() => DownloadAndCache(name, _ => { }))));
 

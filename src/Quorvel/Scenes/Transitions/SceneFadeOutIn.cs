@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// Through a colour.
+/// The old scene fades into a colour, and the new one comes out of it.
 public sealed class SceneFadeOutIn : SceneTransition
 {
     public Color fadeColor = Color.Black;
