@@ -1,7 +1,7 @@
 namespace Game;
 
-/// Something is put on: a golden line runs up her, below it she wears the new things, above it still the old ones. Over hair it
-/// runs down.
+/// The golden line that runs up her when she puts something on: below it she wears the new things, above it still the old ones. Over hair
+/// it runs down.
 public sealed class GoldenLine : Component
 {
     const float Wait = 0.30f, Rising = 0.62f, Brightening = 0.5f;
@@ -22,7 +22,7 @@ public sealed class GoldenLine : Component
     /// What is sprayed over her hair.
     Color? dye;
 
-    /// The change itself is complete at once; only what is seen takes its time.
+    /// Makes a change to what she wears and lets the line show it. The change is complete at once; only what is seen takes its time.
     public static void Draw(VimoRoleEntity girl, Backdrop? room, Action change, bool falls = false)
     {
         if (girl.Dress.RootBone is not { } bones) { change(); return; }
@@ -37,14 +37,14 @@ public sealed class GoldenLine : Component
         else line.Finish();
     }
 
-    /// Before her, where she sees it come up her clothes. Null when nothing changes.
+    /// The place before her where she sees the line come up her clothes. Null when nothing changes.
     public static Vector3? Seen(VimoRoleEntity girl)
     {
         const float before = 1.2f;
         return girl.Object.Get<GoldenLine>() is { high: { } high } line ? line.Object.ToWorld(new(0, high, before)) : null;
     }
 
-    /// The same hair in another colour, which is sprayed over it.
+    /// Gives her hair another colour, which is seen being sprayed over it.
     public static void Dye(VimoRoleEntity girl, Backdrop? room, SkinnedRenderer hair, Color dye, Action change)
     {
         var line = Begin(girl, room, falls: true);
@@ -137,7 +137,7 @@ public sealed class GoldenLine : Component
 
     void Darken(float share) { if (room != null) room.Dusk = share; }
 
-    /// All new, nothing old.
+    /// Ends the change: she wears all that is new, and nothing that is old.
     void Finish()
     {
         foreach (var one in coming)

@@ -19,12 +19,13 @@ public class VXAnimationData(string animName, string audio = "", WrapMode wrapMo
     public object Clone() => new VXAnimationData(AnimName, Audio, mWrapMode, normalizedTime, AssetsPath) { Key = Key, Crossing = Crossing };
 }
 
-/// What somebody does when nobody tells her.
+/// Chooses what somebody does next when nobody tells her.
 public interface ISceneAnimationData
 {
     VXAnimationData? GetNextAnimData();
 }
 
+/// For somebody who always does the same when nobody tells her.
 public sealed class VXSceneAnimationData : ISceneAnimationData
 {
     public VXAnimationData? Basic_StandBy { get; private set; }
@@ -75,7 +76,7 @@ public sealed class VXCharacterAnimation : Component
 
     // ------------------------------------------------------------------ what she can do
 
-    /// A copy of her own, since movements may be added to it.
+    /// Gives her the set of movements of that name: a copy of her own, since movements may be added to it.
     public void SetAnimatorController(string name)
     {
         if (ResourceManager.Load<MotionSet>(name) is { } set) Player.Set = set.Copy();
@@ -131,7 +132,7 @@ public sealed class VXCharacterAnimation : Component
 
     public IEnumerator StartPlay(string name) => StartPlay(new VXAnimationData(name));
 
-    /// On with what the scene has in mind.
+    /// Goes on with what `m_AniData` has in mind for her.
     public void SwitchAnimation() => Play(m_AniData?.GetNextAnimData());
 
     public void Stop() => playing?.Stop();

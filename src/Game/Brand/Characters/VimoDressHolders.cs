@@ -31,7 +31,7 @@ public sealed class VimoDressItemHolder : VimoAssetHolderBase
     public VimoDressCategoryHolder? Category => ParentHolder as VimoDressCategoryHolder;
     public bool IsMain => Category is { isMain: true };
 
-    /// Its own, or what all of its kind cover.
+    /// What part of the body it covers: one of its own, or that of all things of its kind.
     public override VimoDressCoverLayer CoverLayer => base.CoverLayer is not VimoDressCoverLayer.None and var own ? own : Category?.CoverLayer ?? VimoDressCoverLayer.None;
 
     public override void LinkParent(VimoHolderBase? parent)

@@ -8,7 +8,7 @@ public abstract class VimoHolderBase
 
     public VimoHolderBase? ParentHolder { get; private set; }
 
-    /// The parent first, then those below, then what is looked up in them.
+    /// Tells a record who holds it. Overrides then link the records below it, and last what is looked up in them.
     public virtual void LinkParent(VimoHolderBase? parent) => ParentHolder = parent;
 
     protected void LinkSubHolders(IEnumerable<VimoHolderBase> holders)

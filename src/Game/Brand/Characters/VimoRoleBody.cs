@@ -62,7 +62,7 @@ public sealed class VimoRoleShadow : Component
     /// The skeleton whose shadow it is.
     public SceneObject? FollowTarget { get => Shadow.Skeleton; set => Shadow.Skeleton = value; }
 
-    /// Metres beside the place where it falls.
+    /// How far the shadow is moved from the place where it falls, in metres.
     public Vector3 FollowOffset;
 
     public Vector3 ShadowSize { get => m_ShadowSize.Value; set => m_ShadowSize.Value = value; }
@@ -84,7 +84,7 @@ public sealed class VimoRoleShadow : Component
 
     // ------------------------------------------------------------------ on which ground
 
-    /// 0 while the ground goes with her.
+    /// The height set by `EnableFollowFreezeY`; 0 while the ground goes with her.
     public float FollowFreezeY => m_FollowFreezePosY.Value;
 
     /// How high the ground is above the place where she stands.

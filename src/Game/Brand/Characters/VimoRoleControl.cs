@@ -47,7 +47,7 @@ public sealed class VimoRoleControl : GameView
     public IReadOnlyList<string>? GetRoleInitDressItemIds(string roleId, string roleName) =>
         DressStateModel.GetRoleDressItems(GetRoleKey(roleId, roleName)) is { Count: > 0 } kept ? kept : assetControl.ConfigHolder?.GetRoleHolder(roleId)?.basicItemIds;
 
-    /// The one that she has by now, or was born with.
+    /// A girl's haircut: the one that she has by now, or was born with.
     public List<string> HaircutOf(string roleId, string roleName) =>
         [.. (GetRoleInitDressItemIds(roleId, roleName) ?? []).Where(id => assetControl.ConfigHolder?.GetItemHolder(id)?.Category?.id == "hair")];
 }

@@ -156,7 +156,7 @@ public sealed class VimoRoleDress : VimoRoleUnitBase
 
     static readonly string[] skinNames = ["head", "body", "arm", "leg", "hand", "leotards", "hospitalgown_top"];
 
-    /// Wherever her clothes show it, also those that she puts on later.
+    /// The colour of her skin, wherever her clothes show it, also those that she puts on later.
     public Color? Skin
     {
         get;
@@ -167,7 +167,7 @@ public sealed class VimoRoleDress : VimoRoleUnitBase
         }
     }
 
-    /// Her country's, on her arm, her chest and the second and third surface of what she wears on top, also of what she puts on later.
+    /// Her country's flag, on her arm, her chest and the second and third surface of what she wears on top, also of what she puts on later.
     public Picture? Flag
     {
         get;

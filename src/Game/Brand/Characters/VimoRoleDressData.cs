@@ -61,7 +61,7 @@ public sealed class VimoRoleDressData(IReadOnlyDictionary<string, VimoDressItemH
     public List<VimoDressItemModelSet> GetDressItemsByCategory(string categoryId) => [.. worn.Values.Where(set => set.ItemHolder.Category?.id == categoryId)];
     public List<string> GetAllNonMainItemIds() => [.. worn.Values.Where(set => set.ItemHolder.Category is { isMain: false }).Select(set => set.ItemHolder.id)];
 
-    /// The one that came last has the name.
+    /// The worn mesh of that name. If there are several, the one that came last counts.
     public SkinnedRenderer? GetRenderer(string name)
     {
         // Asked for many times in a frame, so it makes nothing.
@@ -73,7 +73,7 @@ public sealed class VimoRoleDressData(IReadOnlyDictionary<string, VimoDressItemH
 
     // ------------------------------------------------------------------ what a change brings about
 
-    /// What to load and what must come off. Of two wishes that exclude each other the later one wins.
+    /// Tells what to load and what must come off before she can wear these things. Of two that exclude each other the later one wins.
     public List<string> PrepareAddDressItems(IReadOnlyList<string> itemIds, out List<VimoDressItemHolder> leaving)
     {
         var wanted = Known(itemIds, nameof(PrepareAddDressItems));
@@ -87,7 +87,7 @@ public sealed class VimoRoleDressData(IReadOnlyDictionary<string, VimoDressItemH
         return [.. coming.Select(item => item.id)];
     }
 
-    /// A main thing that nothing can replace stays on.
+    /// Tells what comes off when these things go, and what to load in their place. A main thing that nothing can replace stays on.
     public List<string> PrepareRemoveDressItems(IReadOnlyList<string> itemIds, out List<VimoDressItemHolder> leaving)
     {
         var unwanted = Known(itemIds, nameof(PrepareRemoveDressItems)).Distinct().ToList();

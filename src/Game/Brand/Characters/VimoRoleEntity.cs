@@ -19,10 +19,10 @@ public sealed class VimoRoleEntity : GameView
     /// Null when she has none.
     public VimoRoleShadow? Shadow { get; private set; }
 
-    /// Under this her clothes are kept, if they are.
+    /// The name under which her clothes are remembered, if they are.
     public string DressRecordKey { get; set; } = "";
 
-    /// The same for pictures that are kept of her: letters, digits and lines, since it names files.
+    /// The same name for pictures that are kept of her: letters, digits and lines, since it names files.
     public string FileKey => string.Concat(DressRecordKey.Select(letter => char.IsAsciiLetterOrDigit(letter) ? letter : '_'));
 
     public bool IsDressRecordActive { get; set; }
@@ -53,7 +53,7 @@ public sealed class VimoRoleEntity : GameView
         return Resources.Exists<SoundClip>($"Sounds/{own}") ? own : sound;
     }
 
-    /// One of these, a little different each time: "salon_smile". Her movements stay dumb.
+    /// Lets her say one of these, such as "salon_smile", a little different each time.
     public void Say(params string[] any) => VimoAudio.PlaySound(Voice($"voice/player@{SoundFamily.OneOf(any)}"));
 
     public T AddUnit<T>() where T : VimoRoleUnitBase, new()

@@ -53,7 +53,7 @@ public sealed class VimoRoleDressHolder : VimoHolderBase
     public VimoRoleDressItemHolder? GetRandomItemHolder(string categoryId, bool onlyOwned) => VimoData.GetRandomItem(GetSceneHoldersContainCategory(categoryId))?.GetRandomItemHolder(categoryId, onlyOwned);
     public VimoRoleDressItemHolder? GetRandomItemHolder(string sceneId, string categoryId, bool onlyOwned) => GetSceneHolder(sceneId)?.GetRandomItemHolder(categoryId, onlyOwned);
 
-    /// One of each main kind and of about half of the others, from all scenes or from these.
+    /// Draws a suit: one thing of each main kind and of about half of the others, from all scenes or from these.
     public List<string> GetRandomSuitItemIds(bool onlyOwned, IEnumerable<string>? sceneIds = null, IReadOnlyCollection<string>? categoryIds = null) =>
         Ids(GetRandomSuitItemHolders(onlyOwned, sceneIds, categoryIds));
 
@@ -69,7 +69,7 @@ public sealed class VimoRoleDressHolder : VimoHolderBase
         return Suit(byCategory, onlyOwned);
     }
 
-    /// One of each of these kinds, as one scene has them. Null when there is no such scene.
+    /// Draws a suit from what one scene offers: one thing of each of these kinds. Null when there is no such scene.
     public List<VimoRoleDressItemHolder>? GetRandomSuitItemHolders(string sceneId, IEnumerable<string> categoryIds, bool onlyOwned) =>
         GetSceneHolder(sceneId)?.GetRandomSuitItemHolders(categoryIds, onlyOwned);
 
@@ -130,7 +130,7 @@ public sealed class VimoRoleDressSceneHolder : VimoHolderBase
     public List<VimoRoleDressItemHolder> GetRandomSuitItemHolders(bool onlyOwned) => ((VimoRoleDressHolder)ParentHolder!).Suit(CategoryItemHolderDic, onlyOwned);
     public List<string> GetRandomSuitItemIds(bool onlyOwned) => VimoRoleDressHolder.Ids(GetRandomSuitItemHolders(onlyOwned));
 
-    /// One of each of these kinds, in this order.
+    /// Draws a suit: one thing of each of these kinds, in this order.
     public List<VimoRoleDressItemHolder> GetRandomSuitItemHolders(IEnumerable<string> categoryIds, bool onlyOwned) =>
         [.. categoryIds.Select(category => GetRandomItemHolder(category, onlyOwned)).OfType<VimoRoleDressItemHolder>()];
 
@@ -147,7 +147,7 @@ public sealed class VimoRoleDressItemHolder : VimoHolderBase
 
     public bool IsOwned(IVimoLockStateModel state, bool containTempOwned) => price <= 0 || state.IsItemPurchased(id) || containTempOwned && state.IsTempUnlocked(id);
 
-    /// Not the opposite: what costs nothing but is locked counts here too.
+    /// Whether she still has to get it. Not the opposite of `IsOwned`: what costs nothing but is locked counts as both.
     public bool IsUnOwned(IVimoLockStateModel state, bool containTempOwned) =>
         !(lockType == VimoLockType.Non && price <= 0 || state.IsItemPurchased(id) || !containTempOwned && state.IsTempUnlocked(id));
 }

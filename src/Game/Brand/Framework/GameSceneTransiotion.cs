@@ -16,7 +16,7 @@ public sealed class GameSceneTransiotion : VimoSceneTransitionBase
         Kit.Picture("Curtain/right", Width, 800).Is(out curtain.Right),
         Kit.Picture("Curtain/emblem").Is(out curtain.Emblem)));
 
-    /// Lies on it and needs it closed. Whoever has gone needs nothing any more.
+    /// Something that lies on the curtain and keeps it closed for as long as it exists.
     public Component? Keeper;
 
     protected override void OnWake() => Show(0);

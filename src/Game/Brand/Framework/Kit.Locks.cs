@@ -20,7 +20,7 @@ public static partial class Kit
         foreach (var look in looks) look.Active = false;
     });
 
-    /// Code that takes it asks `ItemIsLocked` first.
+    /// Locks an item. Code that takes the item asks `ItemIsLocked` first.
     public static GameButtonStateControl Lock(this SceneObject item, VimoLockableItemData how, IVimoLockStateModel owned, string category, Func<bool>? isWorn = null)
     {
         var control = item.Lockable().Get<GameButtonStateControl>()!;

@@ -18,7 +18,7 @@ public sealed record Room(VimoSceneID Id, string Scene)
     /// What the publisher calls it.
     public required string Told { get; init; }
 
-    /// Most rooms share a tune; none for those that see to it themselves.
+    /// The tune that is played there. Most rooms share one; null for rooms that see to it themselves.
     public VimoAudioID? Music { get; init; } = VimoAudioID.Bgm_Activities;
 
     /// A tune of its own, in place of the shared one.
@@ -26,10 +26,11 @@ public sealed record Room(VimoSceneID Id, string Scene)
 
     public SkillTrack Trains { get; init; } = SkillTrack.None;
 
-    /// What her star here does for her next show. Once she has given some, her first star in each such room also brings her gold there.
+    /// What her star here does for her next show. Once she has given some shows, her first star in each such room also wins her gold in the
+    /// next one.
     public Readiness Readies { get; init; }
 
-    /// She gets ready for a show here, so she can think of it when she is done elsewhere: the lower the sooner, 0 never.
+    /// Above 0 for rooms where she gets ready for a show: she thinks of them when she is done elsewhere, of low numbers sooner.
     public int Thought { get; init; }
 
     /// The curtain stays closed until it says that it is ready.

@@ -5,10 +5,10 @@ namespace Game;
 /// studio/Town/House.cs, at most 1190 to the sides and 200 up and down. Door is its threshold, as a place in the town.
 public sealed record TownHouse(Hue Hue, string Emblem, Vector2 Sign, Vector2 Zoom, Vector2 Door)
 {
-    /// So much closer is the view before a door.
+    /// How many times closer the view is when she stands before a door.
     public const float Closer = 1.5f;
 
-    /// Small, for the house says by itself what it is.
+    /// The sign with the house's name and emblem. It is small, for the house says by itself what it is.
     public SceneObject BuildSign(string name)
     {
         var words = Kit.Label(name, Hue, 25, 138, 38).At(19, 2);

@@ -48,7 +48,7 @@ public sealed class VimoAdsControl : GameView
 
     public IEnumerator ShowInterstitial(Action? onShown, Action? onDone) => ShowInterstitial(ApplicationLocation.SceneTransitions, onShown, onDone);
 
-    /// For a tab that was opened. Nobody waits for it.
+    /// Called when a tab is opened: shows something of the publisher, if there is anything. Nobody waits for it.
     public void ShowInterstitialInScene() => StartRoutine(ShowInterstitial(ApplicationLocation.NameToEvent(Interstitial_In_Scene), null, null));
 
     /// onDone comes exactly once, at once when there is nothing to show; onShown only before it.
@@ -100,10 +100,10 @@ public sealed class VimoAdsControl : GameView
 
     // ------------------------------------------------------------------ what a card opens
 
-    /// Asked for once; from then on the publisher says when it changes.
+    /// Whether a card can be shown now. The publisher is asked once, and says by itself when that changes.
     public bool RVReady => m_IsRVReady ??= rewardedAds.IsAdReady();
 
-    /// Also in the frame of the answer: the same tap must not ask for another one.
+    /// True while she watches a card, and still in the frame in which it ends: the same tap must not ask for another one.
     public bool IsRVRequesting => m_RequestingStateControl != null || m_RVResultFrameCount >= Clock.Frame;
 
     public bool RequesetRV(IVimoLockableStateControl stateControl)
@@ -120,7 +120,7 @@ public sealed class VimoAdsControl : GameView
         if (m_RequestingStateControl == null) updateRvStatusSignal.Dispatch();
     }
 
-    /// A button that has gone meanwhile gets nothing.
+    /// Opens the thing for which she has watched a card, unless its button has gone meanwhile.
     public void RewardResultEvent(bool watched, GameElementData reward)
     {
         m_RVResultFrameCount = Clock.Frame;

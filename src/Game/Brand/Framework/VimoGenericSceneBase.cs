@@ -80,10 +80,10 @@ public class VimoGenericSceneBase : BackKeyView
 
     internal void BeginToBeSeen() => Stage.Protect(OnCurtainOpening, $"{GetType().Name}, as the curtain opens");
 
-    /// What moves into its place now is there when she can touch it.
+    /// Called when the curtain begins to open. What moves into its place now is there when she can touch it.
     protected virtual void OnCurtainOpening() { }
 
-    /// The curtain is open.
+    /// Called when the curtain is open.
     protected virtual void OnLoadingFinished()
     {
         // Half a centimetre, on whatever screen the window is by now.
@@ -92,7 +92,7 @@ public class VimoGenericSceneBase : BackKeyView
     }
     protected virtual void PlayStart() { }
 
-    /// The curtain is about to close.
+    /// Called when the curtain is about to close.
     protected virtual void OnLoadingStart(VimoSceneID nextScene) { }
 
     /// Called when the scene ends. An exception here doesn't keep her from leaving.
@@ -137,11 +137,11 @@ public class VimoGenericSceneBase : BackKeyView
         return true;
     }
 
-    /// Only where it will still mean the same: the way home.
+    /// Whether a back key that came while touch was locked may be answered later: only where it leads home.
     protected virtual bool BackKeyCanWait => Object.Find(HomeButton, inactive: false) != null;
 
-    /// Her star is just coming, perhaps. When touch is free again the key does what the home button would, unless that was long ago or
-    /// something else has come meanwhile.
+    /// Answers a back key that came while touch was locked, perhaps for her star. When touch is free again the key does what the home
+    /// button would, unless that was long ago or something else has come meanwhile.
     IEnumerator LeaveSoon()
     {
         waitsToLeave = true;

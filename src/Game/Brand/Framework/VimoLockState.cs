@@ -7,11 +7,11 @@ public sealed class VimoLockableItemData
     public int price, level;
     public VimoLockType lockType;
 
-    /// What a video unlocks is hers for this run. Without this she keeps an item with a price.
+    /// True if a video unlocks the item for this run only. Otherwise an item with a price stays hers after the video.
     public bool tempUnlockAsPurchased = true;
     public string flurryKey = "";
 
-    /// Something in the room where she is.
+    /// The lock of something in the room where she is.
     public static VimoLockableItemData Here(string id, VimoLockType how, string? toldAs = null) => new()
     {
         itemId = id,
@@ -30,7 +30,7 @@ public abstract class VimoLockableStateData : IStateData
 
 public interface IVimoLockStateModel
 {
-    /// For this run.
+    /// Unlocks an item for this run of the game.
     void TempUnlockItem(string id);
     bool IsTempUnlocked(string id);
     void ClearTempUnlockFlags();
@@ -64,6 +64,6 @@ public abstract class VimoLockableStateModel<T> : StateModel<T>, IVimoLockStateM
         if (save) Save();
     }
 
-    /// Kept with the next save.
+    /// Takes an item from what she owns. That is only saved with the next save.
     public void RemovePurchaseItem(string id) => _data.purchasedItemIds.Remove(id);
 }

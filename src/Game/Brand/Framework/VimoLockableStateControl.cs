@@ -98,7 +98,7 @@ public class VimoLockableStateControl : GameView, IVimoLockableStateControl
         onTempUnlocked?.Invoke();
     }
 
-    /// Nothing in the game costs anything yet.
+    /// Makes an item with a price hers. She pays nothing for it, for nothing in the game costs anything yet.
     public virtual bool Purchase()
     {
         if (CurLabelState != LabelState.Price || m_StateModel == null) return false;
@@ -132,7 +132,7 @@ public class GameButtonStateControl : VimoLockableStateControl
         if (m_LockedLook?.Get<Image>() is { } tile) tile.Sprite = Resources.Load<Sprite>(state == LabelState.GetFree ? "UI/cell_wrapped" : "UI/cell_locked");
     }
 
-    /// The item was tapped.
+    /// Called when the item is tapped: if it is locked, its video is offered.
     public void Work()
     {
         if (!IsLocked) return;
@@ -158,7 +158,7 @@ public class GameButtonStateControl : VimoLockableStateControl
         GameFlurry.DeltaDNA_RVWatch($"{GameFlurry.CurrentScene}_{FlurryKey}", DDNA_categoryName);
     }
 
-    /// By a video that she has watched elsewhere.
+    /// Unlocks the item by a video that she has watched elsewhere.
     public void TempUnlockWithOtherRV()
     {
         if (IsPurchased || m_StateModel == null) return;
@@ -174,7 +174,7 @@ public class GameButtonStateControl : VimoLockableStateControl
         VimoAudio.PlaySound(VimoAudioID.Button_Click_07);
     }
 
-    /// Nearly clear, while the item is carried about.
+    /// Makes the lock's marks nearly clear while the item is carried about.
     public void ShowORHideStateIcon(bool hide)
     {
         foreach (var label in new[] { m_GetFreeLabel, m_LockLabel })

@@ -32,7 +32,7 @@ public sealed class VimoMainController : VimoModuleContainer
         globalRecordModel.SessionNumber++;
     }
 
-    /// Of the time in which the game isn't paused.
+    /// Counts the minutes of play, without those in which the game is paused.
     IEnumerator CountMinutes()
     {
         while (true)
@@ -55,7 +55,7 @@ public sealed class VimoMainController : VimoModuleContainer
         return handle;
     }
 
-    /// Hands back a part of the new popup.
+    /// Shows a popup and hands back its part of that type.
     public static T? ShowPopup<T>(string path, IModalMaskType maskType = IModalMaskType.Masked, VimoAudioID audioId = VimoAudioID.None, bool isStacking = false) where T : class =>
         ShowPopup(path, maskType, audioId, isStacking).AppModalView?.Object.GetBelow<T>(inactive: true);
 
@@ -94,7 +94,7 @@ public sealed class VimoMainController : VimoModuleContainer
     public static bool IsPointerOverUIObject(Vector2 position) => HitTest.At(position) != null;
     public static bool IsUITouched => IsPointerOverUIObject(Input.Position);
 
-    /// A component that may be gone before the end of the pause holds the Standstill itself.
+    /// Pauses the game until `ResumeGame`. A component that may be gone before the end of the pause holds the Standstill itself.
     public void PauseGame()
     {
         if (Standstill.Owner != this) Standstill.Hold(this);

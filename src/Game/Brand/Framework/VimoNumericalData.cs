@@ -54,7 +54,7 @@ public class VimoNumericalData
     public VimoNumericalData Clone() => (VimoNumericalData)MemberwiseClone();
 }
 
-/// Also knows all that ever came and went.
+/// A number that also knows all that was ever added and taken.
 public sealed class VimoCurrencyData : VimoNumericalData
 {
     [JsonInclude] public int TotalSpending { get; private set; }
@@ -70,7 +70,7 @@ public sealed class VimoCurrencyData : VimoNumericalData
     protected override void OnDecreased(int amount) => TotalSpending += amount;
 }
 
-/// Also knows the level that it stands for.
+/// A number that also knows which level it stands for.
 public sealed class VimoNumericalLevelData : VimoNumericalData
 {
     VimoNumericalLevelConfigData? table;
@@ -112,7 +112,7 @@ public sealed class VimoNumericalLevelData : VimoNumericalData
     }
 }
 
-/// Such numbers, each under a name.
+/// A saved record of such numbers, each under a name.
 public abstract class VimoNumericalStateData<T> : IStateData where T : VimoNumericalData, new()
 {
     public Dictionary<string, T> dataDic = [];
@@ -120,7 +120,7 @@ public abstract class VimoNumericalStateData<T> : IStateData where T : VimoNumer
     public string ToLogString() => $"{GetStateName()}: data cout [{dataDic.Count}]";
 }
 
-/// A name that was never heard has no room for anything until it gets its bounds.
+/// Changes numbers by their names, and saves them. A new name has no room for anything until `Init` gives it bounds.
 public abstract class VimoNumericalStateModel<TStateData, TData> : StateModel<TStateData> where TStateData : VimoNumericalStateData<TData>, new() where TData : VimoNumericalData, new()
 {
     public TData GetData(string key) => _data.dataDic.TryGetValue(key, out var found) ? found : _data.dataDic[key] = new();
@@ -128,7 +128,7 @@ public abstract class VimoNumericalStateModel<TStateData, TData> : StateModel<TS
     public bool IsInfinity(string key) => GetData(key).IsInfinity;
     public bool IsSufficient(string key, int amount) => GetData(key).IsSufficient(amount);
 
-    /// Kept with the next change.
+    /// Sets a number and its bounds. That is only saved with the next change.
     public void Init(string key, int amount, int min, int max) => GetData(key).Init(amount, min, max);
 
     public void SetInfinity(string key, bool infinity)

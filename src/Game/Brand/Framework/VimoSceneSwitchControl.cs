@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Where she is going.
+/// Tells that she is leaving a scene, and where she is going.
 public sealed class VimoSceneLoadingStartSignal : Signal<VimoSceneID>;
 public sealed class VimoSceneLoadingFinishSignal : Signal;
 public sealed class VimoSceneInitFinishSignal : Signal<bool>;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Nothing comes before she has begun to play.
+/// Shows what the publisher has for the start of a visit, but nothing before she has begun to play.
 public sealed class VimoSessionStartCommand : ShowSessionStartCommand
 {
     public override void Execute()

@@ -25,7 +25,7 @@ public class VimoSceneModuleBase : VimoModuleBase
 /// Brings what lives as long as the game, and knows all scenes.
 public abstract class VimoStartModule : VimoModuleBase
 {
-    /// Between two scenes there is nothing.
+    /// The name of the empty scene, which stands between any two others.
     public const string Empty = "Empty";
 
     readonly OrderedDictionary<VimoSceneID, VimoSceneModuleData> SceneConfigDataDic = [];
@@ -46,7 +46,7 @@ public abstract class VimoStartModule : VimoModuleBase
     public VimoSceneModuleData? GetSceneModuleData(VimoSceneID sceneId) => SceneConfigDataDic.GetValueOrDefault(sceneId);
     public VimoSceneID FirstScene => SceneConfigDataDic.GetAt(0).Key;
 
-    /// Rooms that aren't built yet are only names in the table.
+    /// Whether a room can be entered. Rooms that aren't built yet are only names in the table.
     public bool IsBuilt(VimoSceneID sceneId) => GetSceneModuleData(sceneId) is { } data && Scenes.Names.Contains(data.sceneName);
 
     /// Whether the scene says itself when the curtain may open.
@@ -73,7 +73,7 @@ public abstract class VimoStartModule : VimoModuleBase
         if (CurrSceneModule != null) CurrSceneModule.Data = data;
     }
 
-    /// Its module first, so that everything in the scene finds what it needs.
+    /// Opens a scene, its module first, so that everything in the scene finds what it needs.
     public IEnumerator LoadScene(VimoSceneID sceneId)
     {
         var data = SceneConfigDataDic[sceneId];
@@ -81,7 +81,7 @@ public abstract class VimoStartModule : VimoModuleBase
         yield return Open(data.sceneName);
     }
 
-    /// To the empty scene.
+    /// Leaves the scene for the empty one.
     public IEnumerator UnloadCurrScene()
     {
         yield return ClearCurrSceneAsync();

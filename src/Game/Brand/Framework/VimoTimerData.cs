@@ -32,7 +32,7 @@ public sealed class VimoTimerData : IVimoTimerData
 
     [JsonIgnore] public TimeSpan IntervalTime { get; private set; }
 
-    /// As it is kept.
+    /// The interval as a text, for the saved game.
     public string IntervalString
     {
         get => IntervalTime.ToString("c", CultureInfo.InvariantCulture);

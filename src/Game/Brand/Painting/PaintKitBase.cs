@@ -10,7 +10,7 @@ public abstract class PaintKitBase
     Vector2 last;
     bool painting;
 
-    /// On what the material shows now.
+    /// Paints on what the material shows now.
     protected PaintKitBase(Material? material, string property)
     {
         this.property = property == "" ? "_MainTex" : property;
@@ -21,7 +21,7 @@ public abstract class PaintKitBase
         else Hang(picture.Copy());
     }
 
-    /// On a new sheet.
+    /// Paints on a new sheet.
     protected PaintKitBase(Material material, string property, int width, int height, Color color)
     {
         this.property = property == "" ? "_MainTex" : property;
@@ -63,7 +63,7 @@ public abstract class PaintKitBase
 
     // ------------------------------------------------------------------ a stroke
 
-    /// At a texture coordinate. From the last one the brush comes in small steps, unless it has jumped.
+    /// Paints at a texture coordinate. The brush comes there from the last one in small steps, unless it has jumped.
     public void Paint(Vector2 uv)
     {
         if (!CanPaint)
@@ -92,7 +92,7 @@ public abstract class PaintKitBase
 
     public void PaintEnd() => painting = false;
 
-    /// The whole picture at once.
+    /// Paints the whole picture at once.
     public void PaintAll()
     {
         if (CurrentBrush is not { } brush || Canvas is not { } canvas) return;
@@ -146,7 +146,7 @@ public abstract class PaintKitBase
     protected static int Alpha(uint color) => (int)(color >> 24);
     protected static uint With(uint color, int alpha) => color & 0xFFFFFF | (uint)alpha << 24;
 
-    /// Dark ones multiply, light ones lighten; grey leaves the pattern as it is. Without an opacity.
+    /// Mixes a colour into the pattern's: dark ones multiply, light ones lighten, grey leaves it as it is. The result has no opacity.
     protected static uint Overlay(uint pattern, uint mix)
     {
         uint color = 0;

@@ -56,7 +56,7 @@ public sealed class VimoMakeupBrush : VimoMakeupMask
 
     public void SetSize(float side) => Size = new(side);
 
-    /// Close enough that a stroke has no gaps, far enough that it doesn't take for ever.
+    /// The longest way between two stamps: close enough that a stroke has no gaps, far enough that it doesn't take for ever.
     public Vector2 PointMaxSpacing
     {
         get => spacing;

@@ -47,7 +47,7 @@ public abstract class VimoMakeupControlExecutorBase
     /// The last stroke was a mere tap.
     public bool OnlyDabbed { get; private set; }
 
-    /// Whether the finger is on her, or has been since the last time.
+    /// Paints where the finger is, and on its way since the last time. True if any of that lies on her.
     public bool OnPaint(Vector2 screen)
     {
         if (Camera.Main is not { } eye) return false;
@@ -66,10 +66,10 @@ public abstract class VimoMakeupControlExecutorBase
         return touched;
     }
 
-    /// Where a point of the window lies on her.
+    /// Finds where a point of the window lies on her. False when it is beside her.
     protected virtual bool Meets(Camera eye, Vector2 screen, out Hit hit) => collider.Find(eye.RayThrough(screen), out hit);
 
-    /// Whether anything was painted since the last time.
+    /// Ends a stroke. True if anything was painted with it.
     public virtual bool OnPaintEnd()
     {
         var result = painted;
@@ -87,13 +87,13 @@ public abstract class VimoMakeupControlExecutorBase
     }
 }
 
-/// With a brush, in layers.
+/// Paints with a brush, in layers, as most make-up is put on.
 public class VimoMakeupControlPaint : VimoMakeupControlExecutorBase
 {
     /// Brushes are measured on a sheet of the usual size.
     const int UsualSheet = 512;
 
-    /// The whole head needs a larger one than the eyes alone.
+    /// The size of a sheet of paint. The whole head needs a larger one than the eyes alone.
     public static int SheetSize(bool eyes) => eyes ? UsualSheet : 2 * UsualSheet;
 
     readonly IVimoMakeupData data;
@@ -155,7 +155,7 @@ public class VimoMakeupControlPaint : VimoMakeupControlExecutorBase
     public bool HasPaint(VimoMakeupCategoryPaintData_PaintTexture how) => PaintKit.HasPaint(how.paintLayerId, MaskOf(how));
 }
 
-/// By another picture: brows, eyes.
+/// Changes brows or eyes at a touch, by another picture.
 public sealed class VimoMakeupControlChange(SkinnedRenderer renderer, string property) : VimoMakeupControlExecutorBase(renderer)
 {
     readonly string property = property == "" ? "_MainTex" : property;

@@ -53,7 +53,7 @@ public sealed class VimoMakeupPaintKit : PaintKitBase
 
     public IEnumerable<VimoMakeupCanvasLayer> Layers => layers.Values;
 
-    /// Nothing of it would be missed: it shows the picture that lay there before all paint.
+    /// True if no paint can be seen: it shows the picture that lay there before.
     public bool IsBare => Canvas is not { } canvas || canvas.Pixels.AsSpan().SequenceEqual(origin);
 
     /// Goes on with what was painted before. It looks as it does, but each layer can be wiped off again, down to the bare picture.
@@ -79,7 +79,7 @@ public sealed class VimoMakeupPaintKit : PaintKitBase
         if (CurrentCanvasLayer is { } layer) ResetLayer(layer.LayerId);
     }
 
-    /// Several kinds may share a layer; each has its own part of the face.
+    /// Whether there is paint on this part of a layer. Several kinds of make-up may share a layer, each with its own part of the face.
     public bool HasPaint(int id, VimoMakeupMask within)
     {
         if (Canvas == null || !layers.TryGetValue(id, out var layer) || layer.IsEmpty) return false;
