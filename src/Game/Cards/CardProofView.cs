@@ -38,7 +38,7 @@ public sealed class CardProofView : Component
         view.Show(0);
     });
 
-    /// From 0, when the card has fallen, to 1, when it leaves.
+    /// Moves the things on. `part` goes from 0, when the card has fallen, to 1, when it leaves.
     public void Show(float part) => move(part);
 
     SceneObject Put(SceneObject thing)
@@ -52,7 +52,7 @@ public sealed class CardProofView : Component
 
     SceneObject Child(float size) => Put(Kit.Icon("Cards/child", size));
 
-    /// Things come from behind the card's edge.
+    /// Hides whatever is beyond the card's edge, so that things can come in from there.
     void Hide() => Object.With<Rectangle>(part => part.Size = new(Width + 24, Height)).With<Mask>();
 
     static float Share(float part, float from, float to) => Math.Clamp((part - from) / (to - from), 0, 1);
@@ -230,7 +230,7 @@ public sealed class CardProofView : Component
 
     // ------------------------------------------------------------------ beam
 
-    /// Five metres, and a child of eight has one and a quarter.
+    /// Four children lie along the beam: it is five metres long, and a child of eight is one and a quarter.
     Action<float> Four()
     {
         Board(Pink, Width, 16, 0, -28);

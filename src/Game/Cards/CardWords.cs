@@ -1,6 +1,6 @@
 namespace Game;
 
-/// What proves a postcard's words to whoever can't read.
+/// The little moving pictures that show a postcard's words to whoever can't read.
 public enum CardProof
 {
     Curl, Bus, Springs,

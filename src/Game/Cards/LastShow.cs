@@ -9,10 +9,10 @@ public sealed class LastShow : Component
     /// Seconds until she lands.
     public const float Lands = 4.2f;
 
-    /// The same in the movement's own time, and how long she is seen afterwards.
+    /// The second of the movement at which she lands, and how long she is seen afterwards.
     const float Landing = Lands * Pace, Stays = 0.7f;
 
-    /// One leg is stood on for as long as the card stays.
+    /// For the card about standing on one leg: she does so for as long as the card stays. How slowly she moves then, and when she is there.
     const float Slow = 0.05f, ReachesPose = 0.9f;
 
     GameVideoData film = null!;

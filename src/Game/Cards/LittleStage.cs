@@ -6,10 +6,10 @@ public sealed class LittleStage : BackKeyView, IHidesHer
 {
     public const float Seconds = 3;
 
-    /// Real seconds: it comes, its curtain opens, and the close button is there.
+    /// Seconds of real time: the stage comes, its curtain opens, it goes back to the thing, or it becomes the room.
     const float Grows = 0.42f, Opens = 0.4f, Homeward = 0.24f, Becomes = 0.65f;
 
-    /// A second tap was meant for the thing, not for the red cross. Things lie at the right, so it comes at the left.
+    /// Seconds until the red cross comes: a second tap was meant for the thing. Things lie at the right, so the cross comes at the left.
     const float Closes = 1.5f - Grows;
 
     /// The part of its last way after which it only fades.
@@ -176,7 +176,7 @@ public sealed class LittleStage : BackKeyView, IHidesHer
         yield return item != "" && Camera.Main is { } eye && VimoRoot.GetInstance<VimoRoleControl>().CurRole is { Destroyed: false } girl ? BecomeTheRoom(eye, girl) : GoHome();
     }
 
-    /// She stands beside what there is to see.
+    /// She stands beside the thing and claps.
     void Applaud()
     {
         her.Girl.Animation.SetAnimatorController("ContestTempRoleAnimator");
@@ -191,7 +191,7 @@ public sealed class LittleStage : BackKeyView, IHidesHer
         close.PopUp(0.25f);
     }
 
-    /// From 0, open, to 1, closed.
+    /// Draws the curtain, from 0, open, to 1, closed.
     void Draw(float closed)
     {
         var away = float.Lerp(Width / 2 + CurtainWidth / 2, Closed, closed);

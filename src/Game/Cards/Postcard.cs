@@ -152,7 +152,7 @@ public sealed class Postcard : BackKeyView
         thing.ScaleTo(1, 0.13f).With(Ease.InQuad).InRealTime();
     }).InRealTime();
 
-    /// The room may be seen; the picture stands still, and its hall is gone.
+    /// Lets the curtain open behind the card. From now on the card's picture stands still, and the hall in it is gone.
     void LetGo()
     {
         if (curtain != null) curtain.Keeper = null;

@@ -15,7 +15,7 @@ public sealed class BeachFan : Component
     RawImage picture = null!;
     int number;
 
-    /// So high is she herself; her feet stand on the object's place.
+    /// A child who is `high` from head to foot. Her feet stand on the object's place.
     public static SceneObject Build(int number, float high, Mood does) => new SceneObject("Fan", Kit.Picture("UI/shadow", high * 0.42f, high * 0.13f)).With<BeachFan>(fan =>
     {
         var size = high / High;

@@ -15,8 +15,8 @@ public sealed class BeachWalk : Component
 
     static readonly float[] heights = [-176, -256, -226, -140, -98, -160, -212];
 
-    /// By the water, in the row of the weeks, and where in its bay each stands: on the sand where the week's treasure leaves room
-    /// between the fans, on the water between two of them.
+    /// What stands by the water in the bay of each week, and where: on the sand where the week's treasure leaves room between the fans, on
+    /// the water between two of them.
     public static readonly (string Name, float X, float Y)[] Landmarks =
     [
         ("palms",      815, 20),
@@ -172,7 +172,7 @@ public sealed class BeachWalk : Component
         return thing;
     }
 
-    /// Her own footsteps join what she has won.
+    /// Her footsteps lead from one stone that she has won to the next.
     static void Tread(SceneObject bay, Vector2 from, Vector2 to, float middle)
     {
         var way = to - from;
@@ -189,7 +189,7 @@ public sealed class BeachWalk : Component
 
     // ------------------------------------------------------------------ what is seen of it
 
-    /// She, the stone of the day and the week's treasure. What is held up in the middle must not hide her.
+    /// Brings her, the stone of the day and the week's treasure into view. What is held up in the middle must not hide her.
     public void LookAt(int day, bool holdsUp)
     {
         FillHeight();
@@ -256,7 +256,7 @@ public sealed class BeachWalk : Component
         }).Then(() => fan.Does = BeachFan.Mood.Cheers);
     }
 
-    /// She takes the step; it is hers now. Between it and the next one lies a night.
+    /// She jumps onto the stone of the day, and it is hers. A moon before the next one shows that a night lies between them.
     public IEnumerator Step(GameSummerBeachRewardItem item)
     {
         var (from, to) = (her.LocalPosition, new Vector3(PlaceOf(item.Day) + new Vector2(0, 10), 0));

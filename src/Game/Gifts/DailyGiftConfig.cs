@@ -14,6 +14,7 @@ public sealed class XKRDailyGiftItemData
     public override string ToString() => $"Style: {Style}, Category: {Category}, Index: {Index}";
 }
 
+/// A tab of a salon in which gifts can lie, and the template for their picture.
 public sealed class XKRDailyGiftCategoryData
 {
     public string Name = "", ItemPrefabPath = "";
@@ -22,6 +23,7 @@ public sealed class XKRDailyGiftCategoryData
     public int Id;
 }
 
+/// A salon from which gifts come, with its tabs.
 public sealed class XKRDailyGiftStyleData
 {
     public string Name = "";

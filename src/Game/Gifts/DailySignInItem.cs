@@ -27,7 +27,7 @@ public sealed class DailySignInItem : VimoUINormalButton
         IconGo.Get<GiftIcon>()!.Stand(isCurrent ? Todays : isOwned ? Had : ToCome);
     }
 
-    /// What is in the box is a surprise.
+    /// Shows the last day of the seven, whose gift is a surprise in a box.
     public void FillSpecialItem(XKRDailyGiftItemData gift, bool isCurrent, int iconId)
     {
         Fill(gift, isSpecial: true, isCurrent, isOwned: false);

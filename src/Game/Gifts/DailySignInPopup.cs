@@ -75,7 +75,7 @@ public sealed class DailySignInPopup : GameView, IBackButtonOwner, IClickHandler
         ShowEntity();
     }
 
-    /// Whoever only looks sees where to tap.
+    /// Has a hand point at today's gift for whoever only looks.
     protected override void OnUpdate()
     {
         const float every = 4;
@@ -117,7 +117,7 @@ public sealed class DailySignInPopup : GameView, IBackButtonOwner, IClickHandler
         closeButton.OnClickEvent += _ => OnCloseButtonClicked();
     }
 
-    /// She stands beside today's gift, the house where it belongs on the hill, and a night before tomorrow's.
+    /// Puts her beside today's gift, the house where it belongs on the hill, and a moon before tomorrow's: a night lies between them.
     void Decorate(int today, XKRDailyGiftItemData gift)
     {
         var side = besides[today].X < places[today].X ? -1 : 1;

@@ -114,7 +114,7 @@ public sealed class GameSummerBeachEventPopup : VimoGenericPopupBase
         base.CloseBtnClick();
     }
 
-    /// Told once, however it goes.
+    /// Tells the caller once whether she goes to the beach, however this popup is closed.
     public override void ClosePopup()
     {
         base.ClosePopup();

@@ -64,7 +64,7 @@ public sealed class GameSummerBeachRewardItem : Component
         return new SceneObject("Fly", Kit.Icon("UI/heart", 92), count).WithLight(80).At(4, 34);
     }
 
-    /// Golden and larger, and the only one who waves.
+    /// Marks the stone of the day: it is golden, and who waits there is larger than the others and the only one who waves.
     public void SetCurWeekDay()
     {
         m_CurWeekDayObj.Active = !ItemData!.IsItem;
@@ -74,7 +74,7 @@ public sealed class GameSummerBeachRewardItem : Component
         Fan.Does = BeachFan.Mood.Waves;
     }
 
-    /// She has set her foot on it.
+    /// Shows that the stone is hers, now that she has set her foot on it.
     public void Win()
     {
         m_CurWeekDayObj.Active = goal.Active = false;

@@ -44,7 +44,7 @@ public sealed class GameSummerBeachRewardPopup : GameView
             Kit.Corner(1, 0, Kit.GoButton("txt_next", "SummerNext", sign: "play").Calls().At(-177, 48).WhenClicked(popup.OnCloseButtonClicked).Is(out popup.nextButton)));
     });
 
-    /// To look at, or with the day's reward.
+    /// Opens the calendar, just to look at or with the day's reward.
     public void Init(bool showReward)
     {
         if (showReward && (!Summer.ShouldReward || Summer.GetCurWeekItemData(Summer.CurWeekDay) == null))
@@ -98,7 +98,7 @@ public sealed class GameSummerBeachRewardPopup : GameView
         }
     }
 
-    /// A note that still tells where her picture is kept comes first.
+    /// Hides the row of weeks while a note over it still tells where her picture is kept.
     protected override void OnUpdate() => weeks.Active = !VimoNative.ShowsPrompt;
 
     void UpdateFans() => m_FansText.Content = Kit.Amount(recordStateModel.CharacterFans);

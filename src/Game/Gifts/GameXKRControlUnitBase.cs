@@ -1,6 +1,6 @@
 namespace Game;
 
-/// One kind of thing that goes by days. It keeps no copy of the record, but looks there each time.
+/// A part of the game that goes by days, like the gifts or the beach. It keeps no copy of the record, but looks there each time.
 public abstract class GameXKRControlUnitBase
 {
     protected GameXKRControl Owner { get; }

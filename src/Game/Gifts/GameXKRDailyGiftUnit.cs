@@ -51,7 +51,8 @@ public sealed class GameXKRDailyGiftUnit(GameXKRControl owner) : GameXKRControlU
         XKRStateModel.SaveState();
     }
 
-    /// No gift is due today. After the last one its own day stays, or it would seem to have come today.
+    /// Called when no gift is due today, so that the next one comes tomorrow. After the last gift its own day stays, or it would seem to have
+    /// come today.
     public void UpdateRewardPassedDate()
     {
         if (RewardPassedDays < _configData.ItemDatas.Count) UpdateRewardPassedDate(LiveCalendar.Today);
@@ -148,7 +149,7 @@ public sealed class GameXKRDailyGiftUnit(GameXKRControl owner) : GameXKRControlU
         XKRStateModel.SaveState();
     }
 
-    /// Clothes belong to her wardrobe as well. Saved by whoever calls it.
+    /// Gives her a thing or takes it back, clothes also in her wardrobe. The caller saves the record.
     public void MarkItemAsOwned(XKRDailyGiftItemData? gift, bool owned)
     {
         if (GetItemId(gift) is not { Length: > 0 } id) return;
@@ -169,7 +170,7 @@ public sealed class GameXKRDailyGiftUnit(GameXKRControl owner) : GameXKRControlU
 
     // ------------------------------------------------------------------ its picture
 
-    /// Some need two: the color and its brush. Images that are left over disappear.
+    /// Shows a gift's picture. Some gifts need two images: the colour and its brush. Images that are left over disappear.
     public void FillItemIcon(XKRDailyGiftItemData? gift, params ReadOnlySpan<Image> images)
     {
         if (gift is not { InStyleData: { } style, InCategoryData: { } category }) return;
@@ -196,7 +197,7 @@ public sealed class GameXKRDailyGiftUnit(GameXKRControl owner) : GameXKRControlU
         foreach (var left in images[used..]) left.Object.Active = false;
     }
 
-    /// The same, and what belongs on her is seen on her.
+    /// Shows a gift's picture. Hair, face paint and what is painted on nails are seen on her.
     public void FillGiftIcon(XKRDailyGiftItemData gift, params ReadOnlySpan<Image> images)
     {
         FillItemIcon(gift, images);

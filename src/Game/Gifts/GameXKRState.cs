@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Game;
 
-/// Things that were given to her: true as long as she hasn't used them.
+/// What the record knows of the daily gifts. In OwnedItems stands what she was given, with true as long as she hasn't used it.
 public sealed class XKRDailyGiftRecordData
 {
     /// The day of the last gift, and how many she has had.
@@ -11,6 +11,7 @@ public sealed class XKRDailyGiftRecordData
     public Dictionary<string, bool> OwnedItems = [];
 }
 
+/// What the record knows of the summer on the beach. In OwnedItems stands what she has won, with true as long as she hasn't used it.
 public sealed class XKRSummerBeachRecordData
 {
     public bool HaveSummerBeachEvent = true;
@@ -25,7 +26,7 @@ public sealed class XKRSummerBeachRecordData
 /// What special weeks and daily gifts have brought her. The names are those of the saved game.
 public sealed class GameXKRStateData : IStateData
 {
-    /// 0 until a game that counts versions has loaded it.
+    /// The version of this record. It is 0 until the game has loaded the record for the first time.
     public int recordVersion;
 
     /// The units that have written their part of it already.
@@ -46,7 +47,7 @@ public sealed class GameXKRStateModel : StateModel<GameXKRStateData>, IGivenThin
 
     [Inject] VimoDressStateModel dressStateModel { get; set; } = null!;
 
-    /// What the record said when this run loaded it.
+    /// The record's version as it was when this run loaded it. 0 means that the game is new on this computer.
     public int m_RecordedVersion { get; private set; }
 
     public bool IsNewInstalled => m_RecordedVersion <= 0;

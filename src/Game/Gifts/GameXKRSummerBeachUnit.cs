@@ -44,24 +44,24 @@ public sealed class GameXKRSummerBeachUnit(GameXKRControl owner) : GameXKRContro
     public int CurWeek => Day / Week;
     public int CurWeekDay => Day % Week;
 
-    /// Each week has its apparatus.
+    /// The apparatus of this week.
     public ContestType CurSummerBeach => (ContestType)(CurWeek % 4);
 
     public bool SummerBeachFinished => CurWeek >= XKRSummerBeachConfigData.Weeks;
 
     bool IsOn => Record.HaveSummerBeachEvent && !SummerBeachFinished;
 
-    /// None for a day that the calendar doesn't have.
+    /// What a day of this week brings; the first day is 0. Null for a day that the calendar doesn't have.
     public XKRSummerBeachBounesItemData? GetCurWeekItemData(int weekDay) => GetItemData(CurWeek * Week + weekDay);
 
-    /// Of the whole summer; the first day is 0.
+    /// What a day of the whole summer brings; the first day is 0.
     public XKRSummerBeachBounesItemData? GetItemData(int day) => rewards.GetValueOrDefault(day);
 
     public bool IsRewardWeekDay(int weekDay) => CurWeek * Week + weekDay < GetCurDay;
 
     // ------------------------------------------------------------------ what is due
 
-    /// One a day, and the very first at once.
+    /// Whether a reward is due. There is one a day, and the very first comes at once.
     public bool ShouldReward => IsOn && GetCurDay < rewards.Count && (GetCurDay == 0 || Now.RewardPassedDate < LiveCalendar.Today);
 
     public bool ShouldSummerBeachEventPopup => IsOn && rewards.Count > 0 && Now.LastShowEventDate < LiveCalendar.Today;
@@ -72,7 +72,7 @@ public sealed class GameXKRSummerBeachUnit(GameXKRControl owner) : GameXKRContro
         XKRStateModel.SaveState();
     }
 
-    /// With the name of what she has won, or with none for fans.
+    /// Called when she gets the reward of the day, with the name of what she has won, or with none for fans.
     public void AfterRewardPassedDay(string itemKey)
     {
         Record.RewardPassedDate = LiveCalendar.Today;

@@ -10,7 +10,7 @@ public static class GiftFlight
 
     const float HeldUp = 1.5f;
 
-    /// Burst and rays behind it, still unseen.
+    /// Puts stars and rays behind a thing. They are unseen until it is held up.
     public static SceneObject WithLight(this SceneObject thing, float size)
     {
         var light = new SceneObject(Light, Kit.Picture("UI/glow", size * 2.2f, size * 2.2f, more: glow => glow.Color = Color.Hex("#FFF3B8").WithAlpha(0.9f)),
@@ -25,7 +25,7 @@ public static class GiftFlight
         return thing;
     }
 
-    /// To the middle of what it is put on, so much larger, and held there.
+    /// Brings a thing to the middle of `stage`, makes it so much larger, and holds it there for a while.
     public static IEnumerator HoldUp(SceneObject thing, SceneObject stage, float size)
     {
         // What still moves it knows only its old place.

@@ -21,7 +21,7 @@ public sealed class GiftIcon : Component
 
     public Image[] Images => [.. pictures.Children.Select(picture => picture.Get<Image>()!)];
 
-    /// So large, with its foot on the icon's place.
+    /// Makes the picture so large and puts its foot on the icon's place.
     public void Stand(float size)
     {
         // Slippers are flat, and don't float.
@@ -30,6 +30,6 @@ public sealed class GiftIcon : Component
         pictures.At(0, size * high / 2 - 5);
     }
 
-    /// Its middle on the icon's place, for the way through the air.
+    /// Moves the picture's middle onto the icon's place, for its way through the air.
     public void Rise() => pictures.MoveTo(Vector3.Zero, 0.3f);
 }

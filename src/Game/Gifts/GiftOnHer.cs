@@ -33,7 +33,7 @@ sealed class GiftOnHer : Component
         if (paintings?.FirstOrDefault(painting => painting.ID == prize.BouneName) is { } won) ShowPaint(image, won);
     }
 
-    /// In the colour that she has, as the hairdresser does it.
+    /// Shows a haircut on her, in the colour that her hair has.
     public static void ShowCut(Image image, int cut) => Show(image, head, girl =>
     {
         girl.Dress.AddDressItem($"hair_{cut:D3}_001");
@@ -47,14 +47,14 @@ sealed class GiftOnHer : Component
         HairColorData.SetHairMaterial(girl, color);
     });
 
-    /// Alone, whatever else she has on her face.
+    /// Shows a face painting on her, without anything else that she has on her face.
     public static void ShowPaint(Image image, VimoMakeupItemData paint) => Show(image, paint.Category == VimoMakeupCategory.Grease ? cheek : face, girl =>
     {
         foreach (var sheet in (string[])["_LayerTex1", "_LayerTex2"]) girl.Body.GetRenderer(VimoRoleRendererID.Head)!.Material!.Set(sheet, null);
         ShapingRoleData.SetAllMakeupData(girl, VimoRoot.GetInstance<IVimoMakeupData>(), [new() { m_CurMakeupCategory = paint.Category, m_Index = paint.m_Index }]);
     });
 
-    /// In place of the picture that lies on the salon's shelf. Without a window that one stays.
+    /// Puts a photograph of her in the place of the picture from the salon's shelf. Without a window that picture stays.
     static void Show(Image image, Sight sight, Action<VimoRoleEntity> change)
     {
         if (!Window.IsOpen) return;

@@ -3,14 +3,14 @@ namespace Game;
 /// What happens once a day goes by the calendar of this computer.
 public static class LiveCalendar
 {
-    /// Developers and tests turn its pages.
+    /// How many days the calendar is ahead of this computer's: developers and tests turn its pages.
     public static int DaysAhead { get; set; }
 
     /// Setting it stops the clock.
     public static int Hour { get => stopped ?? DateTime.Now.Hour; set => stopped = value; }
     static int? stopped;
 
-    /// What the pictures of this hour are called behind their names: nothing by day.
+    /// The ending that the names of this hour's pictures have: none by day.
     public static string Light => Hour switch { >= 17 and < 20 => "_evening", >= 20 or < 6 => "_night", _ => "" };
 
     /// Until her first show is over she has to find her way, and finds it best by day.

@@ -8,7 +8,7 @@ public sealed class XKRSummerBeachBounesItemData
     public int Count;
     public string BouneType = "Fans";
 
-    /// As the salons call it.
+    /// The name of the thing, as the salons call it.
     public string BouneName = "";
 
     [JsonIgnore] public bool IsItem => BouneType == "Item";
@@ -20,7 +20,7 @@ public sealed class XKRSummerBeachBounesItemData
     [JsonIgnore] public string IconPath => IsItem && Resources.Exists<Sprite>("icon_big/" + BouneName) ? "icon_big/" + BouneName : "";
 }
 
-/// Weeks and days count from 1.
+/// A day of the summer and what it brings. Weeks and days count from 1.
 public sealed class XKRSummerBeachBounesData
 {
     public int Week, Day;
@@ -41,7 +41,7 @@ public sealed class XKRSummerBeachConfigData
 
     public bool IsPrize(string item) => Prizes.Contains(item);
 
-    /// Where it is found.
+    /// The salon in which a prize is found.
     public static VimoSceneID SalonOf(string item) =>
         item.StartsWith("hair_", StringComparison.Ordinal) ? VimoSceneID.Hairsalon
         : item.StartsWith("painting_", StringComparison.Ordinal) ? VimoSceneID.Makeup

@@ -6,13 +6,13 @@ public sealed class ToyGirl : Component
     /// What she competes in on the beach.
     public const string SummerSuit = "summer_001_001";
 
-    /// What she wears for it, over her own clothes.
+    /// A suit that she wears over her own clothes. Empty for none.
     public string Suit = "";
 
-    /// Toys have large heads.
+    /// How large her head is: toys have large ones.
     public float Head = 1;
 
-    /// Does it again and again.
+    /// A movement that she does again and again.
     public string Habit = "";
 
     /// What she lays a hand on, and where on it, seen from its foot: on the side where she stands. Her hand follows it when it

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// May cards come between two rooms? Both answers look the same, and turning away is none.
+/// Asks whether cards may come between two rooms. Both answers look the same, and who closes the question has given none.
 public sealed class ConsentForm : CommonGenericPopup
 {
     [Template("ConsentForms_PopUp")]

@@ -141,7 +141,7 @@ public sealed class GameAgeGateManagerView : VimoGenericPopupBase
         recrodPos = now;
     }
 
-    /// It glides on to the nearest age there.
+    /// The finger lets go, and the wheel glides on to the nearest age.
     void OnEndDrag(PointerEvent pointer)
     {
         if (Clock.RealTime - movedLast > Rested) dragEndSpeed = 0;
@@ -199,7 +199,7 @@ public sealed class GameAgeGateManagerView : VimoGenericPopupBase
 
     static void TellClosed(string how) => GameFlurry.DeltaDNA_TutorialStepCompleted("Age_gate_completed", 2, stepClick: how);
 
-    /// It keeps an age that lets her see her achievements. A younger one, or none, was no answer.
+    /// The back key keeps the age in the middle if that lets her see her achievements. A younger one, or none, was no answer.
     protected override bool OnBackButtonPress()
     {
         if (curAge < BackKeyKeeps) TellClosed("backkey");

@@ -20,7 +20,7 @@ public sealed class GrownUpSum : CommonGenericPopup
         Kit.Field("", 140, mostLetters: 3).Is(out popup.answer).At(126, 34),
         Kit.GoButton("txt_ok", "SumDone").At(0, -70)));
 
-    /// What follows only happens after the right answer.
+    /// Asks a grown-up to do a sum. `then` only happens after the right answer.
     public static void Ask(Action then)
     {
         if (VimoMainController.ShowPopup<GrownUpSum>(Path, IModalMaskType.NonMasked) is { } popup) popup.solved = then;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Behind a small line at the foot of the settings. Nothing here can do harm, and a small child never needs it.
+/// The page for grown-ups, behind a small line at the foot of the settings. Nothing here can do harm, and a small child never needs it.
 public sealed class GrownUpsPopup : CommonGenericPopup
 {
     const float Wide = 660, High = 412, ServerHigh = 152;
@@ -49,7 +49,7 @@ public sealed class GrownUpsPopup : CommonGenericPopup
     static SceneObject Line(string picture, string text) =>
         new SceneObject("Line").Add(Kit.Icon(picture, 92).At(-230, 2), Kit.Words(text, 29, 250, 60, words => words.Align = new(0, 0.5f)).At(-46, 0));
 
-    /// Again when one of the questions has been answered in a popup over this one.
+    /// Shows what has been answered, also again when a popup over this one has gone in which somebody answered.
     protected override void OnEnabled()
     {
         base.OnEnabled();
@@ -70,7 +70,7 @@ public sealed class GrownUpsPopup : CommonGenericPopup
         else if (key == "ServerToggle") AnswerServer();
     }
 
-    /// Anybody may say no.
+    /// Changes whether the game may use its server. Anybody may say no, but a yes needs a grown-up.
     void AnswerServer()
     {
         if (QVPPrivacySettings.ServerAllowed) Allow(false);

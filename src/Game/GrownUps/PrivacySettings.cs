@@ -30,7 +30,7 @@ public sealed class PrivacySettings : CommonGenericPopup
 
     protected override void Init() => Refresh();
 
-    /// Cards also come when nobody has answered yet.
+    /// Shows whether cards come. They also do when nobody has answered yet.
     void Refresh() => consentToggle.Sprite = QVPPrivacySettings.CardsWelcome ? consentImgOn : consentImgOff;
 
     protected override void OnButtonClickWithButtonName(string key)

@@ -9,7 +9,7 @@ public sealed class Audience : Component
 
     readonly List<Group> groups = [];
 
-    /// On the beach they wear less.
+    /// Whether they sit on the beach, where people wear less.
     public bool Outdoors;
 
     /// From 0, polite, to 1: everybody jumps.
@@ -40,7 +40,7 @@ public sealed class Audience : Component
         OnUpdate();
     }
 
-    /// Wherever the camera is, they are seen from the front.
+    /// The material for people in one pose. It turns them, so that they are seen from the front wherever the camera is.
     static Material Look(Picture? people)
     {
         var look = new Material("outdoors") { TwoSided = true, MainTexture = people };

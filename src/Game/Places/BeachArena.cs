@@ -6,7 +6,7 @@ public static class BeachArena
 {
     public const string Name = "BeachArena";
 
-    /// With the first floor.
+    /// The whole arena, with the first floor.
     [Template("Places/BeachArena")]
     public static SceneObject Whole() => Empty().Add(Floor(1));
 
@@ -29,7 +29,7 @@ public static class BeachArena
         light.SpotStrength = 0;
     }
 
-    /// A piece is called the same wherever it lies; here it lies in the sun.
+    /// The template for a piece of the hall at this place. Films name the hall's own; on the beach a floor has another, which lies in the sun.
     public static string PieceIn(SceneObject place, string piece) => place.Name == Name ? piece.Replace("gym_stage", "beach_stage", StringComparison.Ordinal) : piece;
 
     [Template("Contest_Scene/beach_stage_001")] static SceneObject FirstFloor() => Floor(1);
@@ -51,7 +51,7 @@ public sealed class Lanterns : Lamps
         // The sky has the colour of her skin: it is darker and cooler than she.
         evening = new(new Vector3(1, 0.84f, 0.66f) * 0.88f, new Vector3(0.48f, 0.46f, 0.86f) * 0.40f, new Vector3(0.95f, 0.60f, 0.52f) * 0.44f, 0.95f, new(0.74f, 0.52f, 0.74f), new(0.93f, 0.80f, 0.95f), new(0.72f, 0.62f, 0.84f));
 
-    /// She tries them in the sun, if it still shines.
+    /// How dark it is while she tries her moves: not at all, if the sun still shines.
     public override float Rehearsal => 0;
 
     /// The sun is down already when she comes.

@@ -72,7 +72,7 @@ public static class GymHall
     [Template("Contest_Scene/gym_stage_003")] static SceneObject ThirdFloor() => Floor(3);
     [Template("Contest_Scene/gym_stage_004")] static SceneObject FourthFloor() => Floor(4);
 
-    /// The mats lie where they are; what bends under her is moved by clips and stands in the space of its apparatus.
+    /// A floor with its apparatus. What bends under her is moved by clips, and therefore stands in the space of its apparatus.
     internal static SceneObject Floor(int set, string place = "gym_stage")
     {
         var floor = new SceneObject($"gym_stage_{set:D3}");

@@ -106,7 +106,7 @@ public class Lamps : Component
         ShowSparks(dark);
     }
 
-    /// From 0, day, to 1.
+    /// Sets the light of the hall, from 0, day, to 1, a show.
     protected virtual void Shine(float dark)
     {
         light.Lamps = dark;
@@ -142,7 +142,7 @@ public class Lamps : Component
         }
     }
 
-    /// Somebody's where one looks. Null when all of them are too near or have just flashed.
+    /// Finds a camera in the stands that can flash, where one looks. Null when all of them are too near or have just flashed.
     Vector3? FindCamera(SceneObject eye)
     {
         const float inView = 0.88f;

@@ -25,7 +25,7 @@ public sealed class Podium : Component
         });
     }
 
-    /// Of planks, under an arch of blossoms. The sea is behind it, and the beach's own light falls on it.
+    /// The podium on the beach: of planks, under an arch of blossoms. The sea is behind it, and the beach's own light falls on it.
     [Template("Places/BeachPodium")]
     static SceneObject OnTheBeach()
     {

@@ -3,7 +3,7 @@ namespace Game.Places;
 /// Coloured paper that flutters down in a place, for whoever has won something.
 public static class Slips
 {
-    /// In the air at once, or a rain of so many a second.
+    /// Paper round `middle`: `burst` slips are in the air at once, and `rate` a second follow.
     public static SceneObject Build(Vector3 middle, Vector3 area, int burst, float rate = 0, float seconds = 0.3f) => new SceneObject("Slips") { LocalPosition = middle }.With<Particles>(paper =>
     {
         paper.Texture = Resources.Load<Picture>("Particles/slip");

@@ -76,10 +76,10 @@ public sealed class CountryScoreData
         else board.CountryDataList = board.CountryDataList;
     }
 
-    /// Before she has chosen: the board as it would be.
+    /// The board of the other countries. Before she has chosen her own it is the one that would be made.
     List<CountryData> Countries => board.CountryDataList.Count > 0 ? board.CountryDataList : NewBoard();
 
-    /// A copy, in the order in which her place is counted.
+    /// A copy of the other countries, in the order in which her own country's place is counted.
     public List<CountryData> Others => [.. Countries];
 
     /// Everybody but her own country, the famous ones first.
@@ -95,7 +95,7 @@ public sealed class CountryScoreData
 
     public string OwnIcon => record.CountryIconName is "" ? "Flags/us" : record.CountryIconName;
 
-    /// The others have contests too. The famous countries win a little more.
+    /// Gives the other countries new points, for they have contests too. The famous ones win a little more.
     public void DynamicCountryData(IReadOnlyCollection<string>? exceptCountries)
     {
         var countries = board.CountryDataList;
@@ -124,7 +124,7 @@ public sealed class CountryScoreData
 
     public void SortCountryDataList() => board.CountryDataList = [.. board.CountryDataList.OrderByDescending(country => country.score)];
 
-    /// Whoever has as much as she has stands behind her. After her first contest the others still stand in their old order.
+    /// Finds her country's place. Whoever has as much stands behind it. After her first contest the others still stand in their old order.
     public void CheckLevel()
     {
         var place = 1 + Countries.FindIndex(country => country.score <= record.CountryScore);

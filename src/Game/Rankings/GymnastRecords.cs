@@ -19,11 +19,13 @@ public sealed class RecordVideoData
     public float LevelScore;
 }
 
+/// The lines of all rivals, as one text in the saved game.
 public sealed class AllVideos
 {
     public List<RecordVideoData> rankVideoData = [];
 }
 
+/// The part of the saved game that keeps AllVideos.
 public sealed class GameRankVideoData : KeyValueData, IStateData
 {
     public string GetStateName() => "GameRankVideoState";

@@ -59,6 +59,7 @@ public sealed class SectionLine(GYMSegment segment) : ListLine("GYMLevelItem", 8
     protected internal override void Fill(SceneObject view) => view.Get<GameGYMLevelItemButton>()!.Init(this);
 }
 
+/// Puts the lines of the gymnasts' board together, section by section.
 public static class GymnastSections
 {
     /// Puts those who are left out into their places again.
@@ -89,6 +90,7 @@ public static class GymnastSections
     }
 }
 
+/// What a SectionLine shows. A tap opens or shuts the section.
 public sealed class GameGYMLevelItemButton : VimoUINormalButton
 {
     public SectionLine Section { get; private set; } = null!;
@@ -138,6 +140,7 @@ public sealed class GameGYMLevelItemButton : VimoUINormalButton
     }
 }
 
+/// What an UnlockLine shows.
 public sealed class GameGYMUnlockItemButton : GameView
 {
     public Image m_Icon = null!, m_Bar = null!;

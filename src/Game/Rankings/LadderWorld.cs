@@ -19,7 +19,7 @@ public sealed class LadderWorld : Component
         new SceneObject("Behind").With<Rectangle>(part => part.Fill()).Is(out world.sky),
         PassingClouds.Build().Is(out world.clouds)));
 
-    /// 0 is above all others, 1 the last place.
+    /// Shows the world that belongs to a place on the ladder: 0 is above all others, 1 the last place.
     public void Show(float place)
     {
         var wanted = Math.Clamp((int)(place * worlds.Length), 0, worlds.Length - 1);

@@ -148,7 +148,7 @@ public sealed class RankData
     public readonly int[] GameFansLevelsNum = [.. rivals.Select(rival => rival.Fans)];
     public readonly float[][] GameGymnastScores = [.. Enumerable.Range(0, rivals.Length).Select(ApparatusScores)];
 
-    /// Of the countries that begin at the top.
+    /// The flags of the countries that begin at the top. Their names follow in the same order.
     public readonly List<string> GameCountrySimpleNames =
         ["Flags/us", "Flags/ru", "Flags/br", "Flags/ca", "Flags/cn", "Flags/fr", "Flags/de", "Flags/jp", "Flags/ro", "Flags/hu", "Flags/bg", "Flags/il"];
 

@@ -39,7 +39,7 @@ public abstract class RankItemButton : GameView, IClickHandler
         });
     }
 
-    /// The first three have a medal.
+    /// Shows the place of this line. The first three have a medal.
     public void ChangeIndex(int index)
     {
         if (index <= 0) return;
@@ -75,7 +75,7 @@ public abstract class RankItemButton : GameView, IClickHandler
 /// A girl's line: also with her face.
 public abstract class GirlRankItemButton : RankItemButton
 {
-    /// It reaches a little over the edges.
+    /// The size of her face, which reaches a little over the line's edges.
     const float Face = 86;
 
     static readonly Vector2 facePlace = new(-212, 4);
@@ -117,7 +117,7 @@ public abstract class GirlRankItemButton : RankItemButton
     }
 }
 
-/// On her own line: another name for her.
+/// The pencil on her own line, with which she can choose another name.
 public sealed class GameRankChangeName : VimoUINormalButton
 {
     protected override void OnClick()
@@ -139,7 +139,7 @@ public sealed class GameGymnastRankItemButton : GirlRankItemButton
     public static string Score(float score) => score > 0.01f ? Kit.Mark(score) : "--";
 }
 
-/// A tap shows what she has won her fans with.
+/// A line of the popularity board. A tap shows the film with which this girl has won her fans.
 public sealed class GamePopularRankItemButton : GirlRankItemButton
 {
     // Round her face; the player's own has a pencil at the right.

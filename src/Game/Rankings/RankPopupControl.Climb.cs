@@ -16,7 +16,7 @@ public static class ClimbPace
         float Usual(int i) => i == steps - 1 ? 0.5f : now < last ? 0.1f + 0.2f / steps * i : 0.1f;
     }
 
-    /// Until only the last one is before her.
+    /// Seconds until only the last one is still before her.
     public static float UntilTheLast(int last, int now) => 2 * Enumerable.Range(0, Math.Abs(now - last) - 1).Sum(passed => Step(passed, last, now));
 }
 
@@ -48,7 +48,7 @@ public sealed partial class RankPopupControl
         next.Show(Above(category, now));
     }
 
-    /// None above the first place, and countries have no face.
+    /// The girl one place above. There is none above the first place, and countries have no face.
     RecordVideoData? Above(RankButtonCategory category, int place) => category switch
     {
         RankButtonCategory.Gymnast when place > 1 => m_VideoData.ByScore[place - 2],
@@ -73,7 +73,7 @@ public sealed partial class RankPopupControl
         if (category == RankButtonCategory.Country && recordStateModel.ShowCompleteTimes == 1) yield return ShowTheWayOut();
     }
 
-    /// Past one after the other; after a tap past all but the last one at once.
+    /// Her line passes one after the other; after a tap all but the last one at once.
     IEnumerator Climb(RankLine herLine, int last, int now)
     {
         var climb = GoesOn.After(Wait.Until(() => false), about: ClimbPace.UntilTheLast(last, now));
@@ -134,7 +134,7 @@ public sealed partial class RankPopupControl
         Tweens.Value(view, 0, 1, 0.6f, t => view.LocalAngles = new(0, 0, tilt * (passed % 2 == 0 ? 1 : -1) * Motions.Swing(t)));
     }
 
-    /// With all her weight; those around her feel it.
+    /// Her line lands on its new place with all its weight, and those around it feel it.
     void Land(RankLine herLine, bool rose)
     {
         Raise(herLine, 1);
@@ -151,7 +151,7 @@ public sealed partial class RankPopupControl
                 view.Get<Image>()?.Wobble(0.6f, line == herLine ? widest : 3 - Math.Min(2.6f, MathF.Abs(line.Top - herLine.Top) / 130));
     }
 
-    /// Above the others, so that she passes over them.
+    /// Puts her line above the others, so that it passes over them.
     static void Raise(RankLine line, float scale)
     {
         if (line.View is not { } view) return;
@@ -170,7 +170,7 @@ public sealed partial class RankPopupControl
         }
     }
 
-    /// The same change is shown only once.
+    /// Remembers that she has seen this change: it is shown only once.
     void Remember(RankButtonCategory category, int now)
     {
         switch (category)
@@ -212,7 +212,7 @@ public sealed partial class RankPopupControl
         gain.At(183, 0).ScaleTo(1.25f, 0.35f).With(Ease.InOutSine).BackAndForth();
     }
 
-    /// After her first contest: there is more to see in the town.
+    /// After her first contest a hand points at the way out: there is more to see in the town.
     IEnumerator ShowTheWayOut()
     {
         yield return Wait.Seconds(1.5f);

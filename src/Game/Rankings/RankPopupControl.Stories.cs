@@ -59,7 +59,7 @@ public sealed partial class RankPopupControl
 
     IEnumerator MentorSays(params string[] texts) => MentorSays(VimoSceneID.None, texts);
 
-    /// Low, below the tabs: what the mentor speaks of stands in the list, and the girl beside it, who is proud of it.
+    /// The mentor speaks. Her words lie low, below the tabs: what she speaks of stands in the list, and beside it the girl, who is proud of it.
     IEnumerator MentorSays(VimoSceneID leadsTo, params string[] texts)
     {
         var words = VimoStoryDialogDB.GeneralLeft(Mentor, texts);
@@ -72,7 +72,7 @@ public sealed partial class RankPopupControl
     IEnumerator SheSays(string text, VimoSceneID leadsTo = VimoSceneID.None) =>
         Say(VimoStoryDialogDB.Herself(new((HerPlace - Aside + 84) * room.LocalScale.X, Math.Max(262 * room.LocalScale.Y, 230), 0), text), leadsTo);
 
-    /// With a button when there is somewhere to go.
+    /// Shows what somebody says, with a button when it invites her into a house.
     IEnumerator Say(VimoStoryDialogDataModel words, VimoSceneID leadsTo)
     {
         words.autoClose = true;

@@ -137,7 +137,7 @@ public sealed partial class RankPopupControl : BackKeyView
         Fit();
     }
 
-    /// What is smaller leaves room above and below: the ladder gets longer.
+    /// Makes everything smaller in a narrow window. That leaves room above and below, and the ladder gets longer.
     void Fit()
     {
         var window = Object.Rectangle!.Size;
@@ -183,7 +183,7 @@ public sealed partial class RankPopupControl : BackKeyView
         rankCategoryBtnClick.Dispatch(RankButtonCategory.Gymnast);
     }
 
-    /// Those around her on both boards of girls, so that nobody has to wait for their faces.
+    /// Has the girls around her on both boards photographed, so that nobody has to wait for their faces.
     public static void PrepareFaces(GameRecordStateModel record)
     {
         var (gymnast, popular) = (record.CharacterGymnastLastIndex, record.CharacterPopularLastIndex);
@@ -195,10 +195,10 @@ public sealed partial class RankPopupControl : BackKeyView
         RivalPhotographer.Prepare(VideoData.Instance.ByFans.Skip(popular - Around).Take(2 * Around).Select(rival => rival.videoDataIndex));
     }
 
-    /// The town goes behind the world of those who are in view.
+    /// Covers the town with the world behind the ladder, from 0 to 1.
     void Cover(float strength) => m_Mask.Strength = world.Get<Group>()!.Alpha = strength;
 
-    /// How far down the ladder, from 0 to 1. Nothing where no place is in the middle.
+    /// How far down the ladder the line in the middle stands, from 0 to 1. Null when that line is no place.
     float? PlaceInView()
     {
         var middle = m_List.Offset + m_List.Object.Rectangle!.Height / 2;
@@ -208,7 +208,7 @@ public sealed partial class RankPopupControl : BackKeyView
         return null;
     }
 
-    /// A second call does nothing.
+    /// Closes the leaderboards. A second call does nothing.
     public void CloseBtnClick()
     {
         if (closing) return;
@@ -290,7 +290,7 @@ public sealed partial class RankPopupControl : BackKeyView
         foreach (var line in m_List.Lines.OfType<GirlLine>().Where(line => line.IsMy)) line.ChangeMyName(name);
     }
 
-    /// Those behind her move down, and the last one falls off the board.
+    /// Puts her among the others. Those behind her move down, and the last one falls off the board.
     static List<T> WithHer<T>(List<T> others, T her, int place, int most)
     {
         others.Insert(Math.Clamp(place - 1, 0, others.Count), her);
@@ -301,7 +301,7 @@ public sealed partial class RankPopupControl : BackKeyView
 
     List<RecordVideoData> Gymnasts => WithHer(m_VideoData.ByScore, Her(), recordStateModel.CharacterGymnastLastIndex, GameGYMLevelData.GymnastRankItemCount);
 
-    /// The sections that she leaves, passes and reaches are open.
+    /// The lines of the gymnasts' board. The sections that she leaves, passes and reaches are open.
     IEnumerable<ListLine> LoadGymnastItems(int last, int now)
     {
         var board = Gymnasts;
@@ -315,7 +315,7 @@ public sealed partial class RankPopupControl : BackKeyView
         }
     }
 
-    /// To the girl whom she can pass next. She can be left out, or stand in a section that is shut.
+    /// Scrolls to the girl whom she can pass next, also when that line is left out or stands in a section that is shut.
     internal void LeadToNext()
     {
         var (lines, place) = (m_List.Lines, Places(m_CurRankCategory).Now - 1);

@@ -66,12 +66,12 @@ public sealed class VideoData
         return isPopularLevelup = place < m_GameStateModel.CharacterPopularLastIndex;
     }
 
-    /// Changes nothing. Here, who has as much as she has stands before her.
+    /// Her place among the gymnasts, without changing anything. Here, who has as much as she has stands before her.
     public int GetGymnastLevel() => FindBehind() ?? GameGYMLevelData.GymnastRankItemCount;
 
     int? FindBehind() => ByScore.FindIndex(rival => rival.LevelScore < m_GameStateModel.PlayerLevelScore) is >= 0 and var index ? index + 1 : null;
 
-    /// Five lines above her and five below, with all that lies between her place now and the one that such a mark would give her.
+    /// The rivals whom she may see on the board after a show with that mark: five below her place now, five above the new one, and all between.
     public IReadOnlyList<int> RivalsAround(float mark)
     {
         const int lines = 5;

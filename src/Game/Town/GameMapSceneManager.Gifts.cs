@@ -8,7 +8,7 @@ public sealed partial class GameMapSceneManager
     /// On the square, beside the fountain.
     static readonly Vector2 presentPlace = new(-40, -212);
 
-    /// The eye is led there.
+    /// How much closer the view goes to the square when a present comes down there.
     const float SquareCloser = 1.34f;
     static readonly Vector2 SquareSeen = new(20 * SquareCloser, 148);
 
@@ -16,7 +16,7 @@ public sealed partial class GameMapSceneManager
     const float NewsScale = 0.85f;
     static readonly Vector2 NewsApart = new(160, 98);
 
-    /// In a narrow window her plate hangs over the houses at the back.
+    /// News hang no higher than this: in a narrow window her plate hangs over the houses at the back.
     const float BelowPlate = 192;
 
     [Inject] GameXKRControl XKRControl { get; set; } = null!;
@@ -54,7 +54,7 @@ public sealed partial class GameMapSceneManager
 
     // ------------------------------------------------------------------ the present
 
-    /// It comes down while she arrives.
+    /// The day's present comes down on balloons while she arrives.
     IEnumerator DropPresent()
     {
         const float high = 62;
@@ -80,7 +80,7 @@ public sealed partial class GameMapSceneManager
         if (girl.IsHome) girl.Cheer();
     }
 
-    /// It ducks and flies to the middle.
+    /// The present ducks and flies to the middle of the picture.
     IEnumerator FetchPresent()
     {
         if (present == null) yield break;
@@ -130,7 +130,7 @@ public sealed partial class GameMapSceneManager
         m_DailySignPopupShowing = false;
     }
 
-    /// Into its house, which will show her that something new is there.
+    /// The gift flies into the house where it belongs, which then shows that something new is there.
     IEnumerator BringHome(SceneObject icon, XKRDailyGiftItemData gift, MapHouseButton house)
     {
         icon.SetParent(dailySignInParent);

@@ -8,14 +8,14 @@ public sealed partial class GameMapSceneManager
 
     int Flying => progressData.SceneFinishStar.Count;
 
-    /// A show has spent them; whatever is on its way counts. The next contest is open to her with or without.
+    /// Counts her stars: those still on their way to the plate are hers already. The next contest is open to her with or without them.
     void CountStars()
     {
         recordStateModel.maxStar = Places;
         recordStateModel.currentStar = Math.Clamp(recordStateModel.currentStar, Math.Min(Flying, Places), Places);
     }
 
-    /// Places that wait for those on their way are still empty.
+    /// Shows her stars on the plate. The places of those still on their way are empty.
     void InitStarProcess() => plate.ShowStars(Math.Max(0, recordStateModel.currentStar - Flying), recordStateModel.maxStar);
 
     IEnumerator ReplayStars()
@@ -33,7 +33,7 @@ public sealed partial class GameMapSceneManager
         progressData.originStar = recordStateModel.currentStar;
     }
 
-    /// Her show will use them up: they go into the dome before her, one after the other.
+    /// Her stars fly into the arena before her, one after the other, for her show will use them up.
     void SendStars(SceneObject dome)
     {
         const float flight = 0.6f, between = 0.13f;
@@ -59,7 +59,7 @@ public sealed partial class GameMapSceneManager
     [Template("MapStar")]
     static SceneObject MapStar() => new SceneObject("MapStar", Kit.Icon("UI/rays", 190), Kit.Icon("UI/star", 96));
 
-    /// Out of the roof, round once, and in a bow to its place. The town moves meanwhile, so it leaves from where the house is.
+    /// A star comes out of a house's roof and flies in a bow to its place. The town moves meanwhile, so it leaves from where the house is now.
     void Fly(SceneObject house)
     {
         var star = VimoLoad.Instantiate("MapStar", Object)!;

@@ -24,7 +24,7 @@ public sealed partial class GameMapSceneManager
 
     bool IsBuilt(VimoSceneID scene) => GetMapBuilding(scene) is { IsBuilt: true };
 
-    /// On her first way, dressed and not yet seen by anybody.
+    /// Whether she is dressed for her very first show, and the arena is where she goes next.
     bool IsArenaNext => !gameGlobalData.isSkipStory && gameGlobalData.FlowStep == 1 && IsBuilt(VimoSceneID.Contest);
 
     static Vector2 Arena => Room.Of(VimoSceneID.Contest)!.House!.Door;
@@ -116,7 +116,8 @@ public sealed partial class GameMapSceneManager
         if (IsFree && CanShowSummerBeachEventPopup) yield return ShowSummerBeachEventPopup();
     }
 
-    /// What is new today comes first, then where she has been sent, and last the make-up house, until she knows it.
+    /// The house at which a hand points: first one with something new today, then one to which she has been sent, and last the make-up house,
+    /// until she knows it.
     MapHouseButton? HouseForHand => invited || !gameGlobalData.FirstTimeFlowFinished ? null
         : First(PrizeWaits) ?? First(GiftWaits) ?? First(recordStateModel.IsSentTo) ?? First(MakeupWaits);
 
@@ -126,7 +127,7 @@ public sealed partial class GameMapSceneManager
     bool GiftWaits(VimoSceneID salon) => XKRControl.DailyGiftUnit.NewestFor(salon) is { } gift && XKRControl.DailyGiftUnit.HasGotToday(gift);
     bool MakeupWaits(VimoSceneID salon) => salon == VimoSceneID.Makeup && recordStateModel.firstEnterScene(salon);
 
-    /// For a house that can be out of the picture.
+    /// Brings a house into the picture and points at it.
     void LeadTo(MapHouseButton called)
     {
         MoveBuildingInScreen(called, 0.4f);

@@ -198,7 +198,7 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
 
     void HoldTheTown() => m_IsCanDrag = m_IsCanClickBtn = view.Scroll.Enabled = false;
 
-    /// After a show, once for players of old, and when she has climbed since she was here last.
+    /// Whether the leaderboards open by themselves: after a show, once for players of old, and when she has climbed since she was here last.
     bool ShouldAutoOpenRank =>
         gameGlobalData.FrontSceneID == VimoSceneID.Contest && gameGlobalData.showSceneComplete
         || !recordStateModel.Update2NewPlayer
@@ -248,7 +248,7 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
         }
     }
 
-    /// It covers the town: nothing calls from below, and no card comes over it. However the visit ends, the town is hers again.
+    /// The post office covers the town: nothing calls from below, and no card comes over it. However the visit ends, the town is hers again.
     IEnumerator VisitPostOffice()
     {
         HoldTheTown();

@@ -9,7 +9,7 @@ public sealed class MapHouseButton : VimoUINormalButton
     /// Null for a house that nobody can enter.
     public SceneObject? Sign;
 
-    /// Until somebody can enter, it only shakes its head.
+    /// Whether she can enter. Until then the house only shakes its head.
     public bool IsBuilt => VimoMainController.Instance.StartModule.IsBuilt(m_SceneID);
 
     protected override void OnClick()
@@ -21,7 +21,7 @@ public sealed class MapHouseButton : VimoUINormalButton
 
     void ShakeHead() => Tweens.Value(Object, 0, 1, 0.55f, time => Object.LocalAngles = new(0, 0, 4.5f * (1 - time) * MathF.Sin(time * 5 * MathF.PI)));
 
-    /// Its foot stays on the ground.
+    /// The house stretches to call her, and its sign nods. Its foot stays on the ground.
     public void Call()
     {
         var (home, half) = (Object.LocalPosition, Object.Rectangle!.Height / 2);

@@ -41,9 +41,10 @@ public sealed class StarPlate : Component
         m_StarText.Content = $"{won} / {of}";
     }
 
-    /// Their places stay, empty. Between them may still be what has burst there.
+    /// Takes her stars off the plate and says where they were. Their places stay there, empty.
     public SceneObject[] TakeStars()
     {
+        // Between them may still be what has burst there.
         Image[] places = [.. StarRow.Children.Select(child => child.Get<Image>()).OfType<Image>().Skip(1).Take(shown)];
         foreach (var place in places) place.Sprite = Resources.Load<Sprite>("UI/star_empty");
         return [.. places.Select(place => place.Object)];

@@ -36,7 +36,7 @@ public sealed class TownGirl : Component, IClickHandler
             .With<StandsOnStreet>().With<TownGirl>(own => (own.picture, own.touch) = (picture, touch.Get<Image>()!));
     }
 
-    /// By the fountain, or in a door that she is about to leave.
+    /// Takes the girl and puts her by the fountain, or in a door that she is about to leave.
     public void Bring(VimoRoleEntity role, Vector2? door)
     {
         girl = role;
@@ -82,16 +82,16 @@ public sealed class TownGirl : Component, IClickHandler
 
     public bool IsHome => Object.LocalPosition == new Vector3(Home, 0);
 
-    /// Along the streets. There she turns to us again.
+    /// She runs along the streets to a place and turns to us there.
     public void Run(Vector2 to) => Go(RunTo(to));
 
-    /// As fast as the view glides there, and in at the door.
+    /// She runs to a door, as fast as the view glides there, and goes in.
     public void RunInto(Vector2 door) => Go(Vanish(door));
 
-    /// Out of the door; a moment for us, and then on.
+    /// She comes out of a door, waves to us for a moment, and runs on.
     public void StepOut(Vector2 on, float moment) => Go(GoOn(on, moment));
 
-    /// What she was about to do is forgotten at once.
+    /// Begins something new. Whatever she was about to do is forgotten at once.
     void Go(IEnumerator where)
     {
         going?.Stop();

@@ -8,7 +8,7 @@ public static class TownMap
     /// A line of the table.
     internal sealed record Thing(string Name, Vector2 Place, Vector2 Size, string Layer, VimoSceneID Scene, int Frames);
 
-    /// A broken line costs only itself.
+    /// Reads the map's table. A broken line is left out; the others stay.
     internal static List<Thing> Read()
     {
         var things = new List<Thing>();
@@ -97,7 +97,7 @@ public sealed class Flicker : Component
     protected override void OnUpdate() => Get<Image>()!.Sprite = Pictures[(int)(Clock.Time * 12) % Pictures.Length];
 }
 
-/// How far below its middle something touches the ground.
+/// For whatever stands in the street. It says where a thing touches the ground, so that nearer ones are drawn over it.
 public sealed class StandsOnStreet : Component
 {
     public float Foot;

@@ -42,7 +42,7 @@ public sealed class TownView : Component
         Show(new(zoom == 1 ? Within(X) : place.X, place.Y), zoom);
     }
 
-    /// Never further than to the town's edge.
+    /// Stops a pull at the town's edge.
     void OnScrollValueChange()
     {
         var most = Math.Max(0, (Width * Cover - Window.Width) / 2);

@@ -148,7 +148,7 @@ public sealed class Walker : Component, IClickHandler
     }
 }
 
-/// Beats its wings and follows a winding way round its place.
+/// A butterfly, a bird or a firefly. It beats its wings and follows a winding way.
 public sealed class Flyer : Component, IClickHandler
 {
     Func<float, Vector3> way = null!;
