@@ -29,7 +29,7 @@ public sealed class Output(string place, string[]? only = null, bool trial = fal
     /// The same output for a thing that is described elsewhere than in the job's own method: there one looks for it.
     public Output From(string place) => new(place, only, trial) { Made = Made };
 
-    /// "studio/Town/Salons.cs Spa"
+    /// Where something is made, as in "studio/Town/Salons.cs Spa".
     public static string Place(string file, string method) => $"{Path.GetRelativePath(Home, file).Replace('\\', '/')} {method}".TrimEnd();
 
     public void Text(string path, string text) => Bytes(path, Encoding.UTF8.GetBytes(text));

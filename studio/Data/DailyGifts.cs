@@ -10,7 +10,7 @@ namespace Studio.Data;
 /// them are things that she could otherwise only have for a video.
 static class DailyGifts
 {
-    /// A pair of pictures for what is painted or cut: the thing, and the tool it comes with.
+    /// How a gift is shown: as one picture, or as a pair for what is painted or cut, the thing and the tool it comes with.
     const string Thing = "DailySignIn/item/Thing", Tool = "DailySignIn/item/Tool";
 
     static readonly (VimoSceneID Salon, string Category, string Icon)[] tabs =

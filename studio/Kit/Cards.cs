@@ -206,7 +206,7 @@ static class Cards
             foreach (var x in (float[])[-336, 336]) yield return (x, -196 + 392f * i / up);
     }
 
-    /// What a card opens is a present, and its bow says so.
+    /// The cell of something that is still wrapped. What a card opens is a present, and its bow says so.
     [Makes("ui/wrapped")]
     static void Wrapped(Output to)
     {

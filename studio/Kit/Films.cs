@@ -2,7 +2,7 @@ using Studio.Brush;
 
 namespace Studio.Kit;
 
-/// Her films hang on a line.
+/// The peg with which each of her films hangs on a line.
 static class Films
 {
     [Makes("ui/films")]

@@ -8,7 +8,7 @@ static class Moves
 {
     enum On { Floor, Bar, Rod, Beam, Vault }
 
-    /// Above is the gap between her and what she does it on; a whirl shows that she turns.
+    /// A move and its picture. Above is the gap between her and what she does it on; a whirl shows that she turns.
     record Move(string Path, string Shows, SKColor Disc, Pose Pose, On On = On.Floor, float Above = 0, bool Whirl = false);
 
     static readonly Move[] all =

@@ -80,7 +80,7 @@ static class Panels
         canvas.Fill(shape, top, bottom);
     }
 
-    /// For light text over the scene itself.
+    /// A dark sheet for light text over the scene itself.
     static void Night(SKCanvas canvas, SKPath shape)
     {
         canvas.Shadow(shape.Grow(3.5f), 4, 3.6f, 0.36f);

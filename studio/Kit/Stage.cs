@@ -147,7 +147,7 @@ static class Stage
         }
     }
 
-    /// Five tunes, five moods.
+    /// The record of one of her five tunes, each in its own mood.
     static void Record(SKCanvas canvas, int song)
     {
         var (colour, mark) = song switch

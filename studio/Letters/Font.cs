@@ -21,7 +21,7 @@ sealed record Font(string Package, string Version, string File, float Scale, flo
         Kufi = new("reem-kufi", "0.4.2", "700Bold/ReemKufi_700Bold.ttf", 1),
         Thuluth = new("amiri", "0.4.1", "700Bold/Amiri_700Bold.ttf", 1);
 
-    /// The fonts themselves are only fetched when letters are baked: players get the pictures.
+    /// The package in which the font lies. It is only fetched when letters are baked: players get the pictures.
     NpmPackage Home => new($"@expo-google-fonts/{Package}", Version);
 
     public string FontFile => Home.Find(File);
@@ -37,7 +37,7 @@ sealed record Font(string Package, string Version, string File, float Scale, flo
         return shape.Move(-ink.MidX, -ink.MidY).Scale(width / ink.Width, height / ink.Height).Move(middleX, middleY);
     }
 
-    /// The same in the font's own units, from the pen's first place to where the next text would begin.
+    /// A text as a shape in the font's own units, from the pen's first place to where the next text would begin.
     public (SKPath Outline, float Advance) Shape(string text)
     {
         using var typeface = Open();

@@ -8,7 +8,7 @@ namespace Studio.Letters;
 /// Turns signs of one font into a sheet.
 static class SheetBaker
 {
-    /// Those that the font has, and `shaped` ones, which it only makes out of a text, such as joined letters.
+    /// Of the wanted signs those that the font has, and the `shaped` ones, which it only makes out of a text, such as joined letters.
     public static List<int> Signs(Font font, IEnumerable<int> wanted, IReadOnlyDictionary<int, string>? shaped = null)
     {
         using var typeface = font.Open();

@@ -56,7 +56,7 @@ static class Print
         return all.Move(-ink.MidX, -ink.MidY).Scale(384 / ink.Width);
     }
 
-    /// Stars and hearts instead of digits.
+    /// A bar code with stars and hearts instead of digits.
     static void Bars(SKCanvas canvas)
     {
         canvas.Fill(Shape.Box(-30, -16, 60, 32, 4), Palette.White);

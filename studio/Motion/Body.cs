@@ -25,7 +25,7 @@ public sealed class Stance
     /// From the bone's parent to the bone, as large as the limb is now.
     public Vector3 Way(int bone) => limbs[bone] < 0 ? Skeleton.Bones[bone].Place : Skeleton.Bones[bone].Place * Sizes[limbs[bone]];
 
-    /// From the turns to the places, from one bone on.
+    /// Works out where the joints are from how they are turned, from this bone on.
     public void Settle(int from = 0)
     {
         for (var i = from; i < Turns.Length; i++)
@@ -81,7 +81,7 @@ public static class Body
 
     static Quaternion Balance(ReadOnlySpan<float> x) => X(x[Channel.BalanceX]) * Z(x[Channel.BalanceZ]);
 
-    /// Forearms turn as the pose wants it, or as given.
+    /// Puts a body into a pose. Forearms turn as the pose wants it, or as given.
     public static void Take(Stance to, ReadOnlySpan<float> x, float? leftRoll = null, float? rightRoll = null)
     {
         Array.Fill(to.Turns, Quaternion.Identity);
@@ -104,7 +104,8 @@ public static class Body
         to.Settle();
     }
 
-    /// Legs hang as far apart as her hips are wide. Pointed toes belong together, and in the splits in one line.
+    /// How many degrees a leg comes in towards the other: they hang as far apart as her hips are wide, but pointed toes belong together,
+    /// and in the splits in one line.
     static float Closed(ReadOnlySpan<float> leg) => 4 * Curves.Ease(leg[Channel.Point] * 2 - 1) * Curves.Ease(1 - MathF.Abs(leg[Channel.Out]) / 6);
 
     /// The arm swings the shortest way from straight out to the side; the shoulder blade takes part of the lift.
@@ -208,7 +209,7 @@ public static class Body
         return sum / weights.Sum(weight => weight.Share);
     }
 
-    /// How hard a pose is to turn head over heels.
+    /// How hard it is to turn head over heels in a pose: harder the further it is spread out.
     public static float Spread(ReadOnlySpan<float> pose)
     {
         var flat = pose.ToArray();
@@ -234,7 +235,7 @@ public static class Body
     /// Seats are a little higher than the height that their clips name.
     const float Cushion = .034f;
 
-    /// What a chair carries.
+    /// How high that part of her is which a chair carries.
     public static float Underside(Stance stance) => Lowest(stance, skin.AsSpan(0, 3)) - Cushion;
 
     /// The lowest point that isn't beside a beam which runs from side to side below her hips.

@@ -81,6 +81,6 @@ public static class Curves
         return u * u * (3 - 2 * u);
     }
 
-    /// The same on the way from one place to another.
+    /// Goes from 0 to 1 with soft ends, while "at" goes from one place to another.
     public static float Soft(float at, float from, float to) => Ease((at - from) / (to - from));
 }

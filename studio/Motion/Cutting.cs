@@ -11,7 +11,7 @@ sealed class Cutting
     readonly Film film;
     readonly float[] busy;
 
-    /// So much must happen that she acts; on the beam everything is slower.
+    /// How much must happen before she counts as acting; less on the beam, where everything is slower.
     readonly float actsFrom;
 
     public List<(float At, Shot Shot)> Shots { get; } = [];
@@ -57,7 +57,7 @@ sealed class Cutting
         Choose(cuts);
     }
 
-    /// She swings without a rest: every few seconds, when she is fastest.
+    /// Cuts every few seconds while she swings without a rest, at the moments when she is fastest.
     void CutSwings()
     {
         string[] turns = ["swing", "under", "over bars"];
@@ -90,7 +90,7 @@ sealed class Cutting
 
     float Lowest(Stance stance) => Body.Hand.Concat(Body.Foot).Concat(Body.Toe).Min(joint => stance.Places[joint].Y) - film.Ground;
 
-    /// The highest one near her best moment, from shortly before it to shortly after; none when she stays on the ground.
+    /// The highest flight near her best moment, from shortly before it to shortly after; none when she stays on the ground.
     (int, int)? Flight()
     {
         if (film.Plan.Keys.FirstOrDefault(key => key.Highlight) is not { } best) return null;
@@ -104,7 +104,7 @@ sealed class Cutting
         return (off, Math.Max(down + (int)(AfterTouchdown * Rate), off + (int)(Shortest * Rate)));
     }
 
-    /// Long ones where she is busiest near the middle, and where she has turned her face away.
+    /// Cuts long pictures in two where she is busiest near the middle, and begins a new one where she has turned her face away.
     void Divide(List<(int At, bool Acts, bool Flies)> cuts)
     {
         for (var i = 0; i < cuts.Count; i++)
@@ -178,7 +178,7 @@ sealed class Cutting
         }
     }
 
-    /// She holds a leg high, sits or lies: that is to be seen as a whole.
+    /// Whether she holds a leg high, sits or lies for a good part of the time: that is to be seen as a whole.
     bool Poses(int from, int to)
     {
         var held = 0;

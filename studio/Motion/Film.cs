@@ -16,14 +16,14 @@ public sealed class Film
     const float Wider = 1.55f, HeadSize = .19f, JointSize = .07f, Ahead = .10f, Nearest = 1.3f, LeastJump = .9f;
     const int Rate = Mover.Rate;
 
-    /// So many pictures are gone before one has seen what is missing.
+    /// In so many pictures of a shot something may hide her: they are gone before anybody notices.
     const int Soon = 4;
 
     readonly Mover[] clips;
     readonly int[] starts;
     readonly int frames;
 
-    /// From where the last picture was taken.
+    /// The direction from which the last shot was taken.
     float taken;
 
     public float Length { get; }
@@ -84,7 +84,7 @@ public sealed class Film
     /// She swings, and there is no way that she goes.
     public bool OnBars => Array.Exists(clips, clip => clip.Plan.Keys.Exists(key => key.On is { IsBar: true }));
 
-    /// There the game lets her smile over her shoulder: degrees to the side and up.
+    /// How far the game lets her turn her head to smile over her shoulder while she is on the bars: degrees to the side and up.
     public Vector2 TurnsHead => OnBars ? new(55, 15) : default;
 
     bool OverTheTable => Array.Exists(clips, clip => clip.Plan.Keys.Exists(key => key.On?.Name == "table"));
@@ -145,7 +145,8 @@ public sealed class Film
         return new(sin, 0, cos);
     }
 
-    /// Over her head or below it, slowly, so that the picture doesn't bob with them.
+    /// Lets the camera look a little higher or lower, so that hands over her head or below it are in the picture; slowly, so that the
+    /// picture doesn't bob with them.
     void LeaveRoomForHands(Vector3[] aims, int first)
     {
         var lifts = new float[aims.Length];
@@ -160,7 +161,8 @@ public sealed class Film
         for (var i = 0; i < aims.Length; i++) aims[i].Y += lifts[i];
     }
 
-    /// The tangent of half the angle at which she fills her share, times the distance. What is nearer looks larger.
+    /// How wide the picture must be for her to fill her share of it: the tangent of half the lens's angle, times the distance. What is
+    /// nearer looks larger.
     static float Needed(Stance stance, Vector3 aim, Vector3 way, Shot shot)
     {
         var right = Vector3.Normalize(Vector3.Cross(way, Vector3.UnitY));
@@ -186,7 +188,7 @@ public sealed class Film
 
     static Vector3 HeadOf(Stance stance) => stance.Places[Body.Head] + Vector3.Transform(new(0, .1f, 0), stance.World[Body.Head]);
 
-    /// Without forearms and hands, which would make the picture bob.
+    /// The box that she fills, without forearms and hands, which would make the picture bob.
     static (Vector3 Least, Vector3 Most) Box(Stance stance, Seen seen)
     {
         Vector3 least = new(99), most = new(-99);
@@ -221,7 +223,7 @@ public sealed class Film
     float Height(Shot shot, int first, int end) =>
         OnBars && shot.From == From.Front ? Enumerable.Range(first, Math.Max(end - first, 1)).Average(f => At(f).Hips.Y) + shot.Height : Ground + shot.Height;
 
-    /// For which part of the time.
+    /// For which part of the time her face can be seen from this direction.
     float FaceSeen(Shot shot, float yaw, int first, int end)
     {
         const float far = 5;
@@ -252,7 +254,7 @@ public sealed class Film
         return false;
     }
 
-    /// Seen from her, as a turn from the front of the hall. The camera never crosses her way: left stays left.
+    /// Where the camera stands as seen from her, as a turn from the front of the hall. It never crosses her way: left stays left.
     float Toward(Shot shot, int first, int last)
     {
         var side = Side;
@@ -263,7 +265,7 @@ public sealed class Film
         float Across(float yaw) => MathF.Sin(float.DegreesToRadians(yaw)) * side.X + MathF.Cos(float.DegreesToRadians(yaw)) * side.Y;
     }
 
-    /// Beside the way that the whole movement takes; nothing when she stays.
+    /// The direction that points to the side of the way which the whole movement takes; nothing when she stays.
     public Vector2 Side
     {
         get
@@ -299,7 +301,7 @@ public sealed class Film
         return float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
     }
 
-    /// How much one of its pictures hurts her; what lies outside of it can't.
+    /// How immodest one of the film's pictures of her is; what lies outside of the picture doesn't count.
     public float Hurts(int picture)
     {
         var stance = At(picture * (Rate / Clip.FramesPerSecond));

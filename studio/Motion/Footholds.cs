@@ -34,12 +34,13 @@ partial class Mover
             }
     }
 
-    /// In a step her foot stands before her weight comes over it, or it would slide to its place.
+    /// How many frames before her weight comes over it a foot stands in a step, or it would slide to its place.
     int Arriving(char limb, int first) =>
         first > 0 && !Joins(first) && (limb == 'L' && Steps(first, Channel.LegLeft) || limb == 'R' && Steps(first, Channel.LegRight))
             ? (int)((keys[first].Time - keys[first - 1].Time) * .3f * Rate) : 0;
 
-    /// In a step the toes behind her leave the floor before her weight has come over the other foot, or she would sink into her knees.
+    /// How many frames earlier the toes behind her leave the floor in a step than her weight is over the other foot, or she would sink
+    /// into her knees.
     int Leaving(char limb, int last) =>
         limb is 'L' or 'R' && keys[last].Carried == Swapped(limb) && keys[last - 1].Carried == limb.ToString() && !Joins(last) && !keys[last - 1].Pivots
             ? (int)(MathF.Min(.11f, (keys[last].Time - keys[last - 1].Time) * .45f) * Rate) : 0;

@@ -133,7 +133,7 @@ partial class Mover
     /// Of the whole length of an arm, from shoulder to wrist.
     const float NearlyStraight = .985f;
 
-    /// Between her head and what she stands on with her hands.
+    /// Metres between her head and what she stands on with her hands.
     const float Air = .03f;
 
     static readonly float LegReach = (Skeleton.Bones[Body.Calf[0]].Place.Length() + Skeleton.Bones[Body.Foot[0]].Place.Length()) * .999f;
@@ -142,7 +142,7 @@ partial class Mover
     /// Raised further than this the foot tips over its toes, and the ankle comes down again.
     const float HighestHeel = 55;
 
-    /// Near the moment of leaving the floor the heel may rise by itself.
+    /// How many degrees the heel may rise by itself: some shortly after the foot has come down, more shortly before it leaves.
     float HeelSpare(Hold hold, int frame)
     {
         float leaving = Joins(hold.LastKey) ? 999 : hold.To - frame, since = Joins(hold.FirstKey) ? 999 : frame - hold.From;
@@ -308,7 +308,7 @@ partial class Mover
         return Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(-along.Z, along.X));
     }
 
-    /// Bent and turned together.
+    /// How many degrees an ankle can do, bent and turned together.
     const float AnkleMost = 84;
 
     /// No wrist bends back further than this; then the heel of the hand rises and the fingers carry her.
@@ -335,7 +335,7 @@ partial class Mover
 
     readonly float[] lifted = new float[2];
 
-    /// No joint bends further than it can, whatever the floor wants.
+    /// Takes a joint back to what it can do, whatever the floor wants. True when it was bent too far.
     static bool Bent(Stance stance, int bone, Vector3 along, float most)
     {
         var way = Vector3.Transform(along, stance.Turns[bone]);

@@ -86,7 +86,7 @@ public static class Noises
         }
     }
 
-    /// One hears it where one sees it bend.
+    /// The creaks of a bar or a beam. One hears it where one sees it bend.
     static IEnumerable<(string, float)> Creaking(Mover mover)
     {
         if (!mover.Plan.Keys.Exists(key => key.On is { IsBar: true })) yield break;
@@ -99,7 +99,7 @@ public static class Noises
         }
     }
 
-    /// In a run or a turn hands come near each other, too.
+    /// Whether she stays nearly where she is, so that hands which meet are a clap: in a run or a turn they come near each other, too.
     static bool Calm(Mover mover, int frame) => !mover.Flying(frame) && Vector3.Distance(mover[Math.Max(frame - Still, 0)].Hips, mover[frame].Hips) < Moves;
 
     static IEnumerable<(string, float)> Clapping(Mover mover)

@@ -120,7 +120,8 @@ public sealed class Script
         }
     }
 
-    /// Somersaults count from the last full one, turns from where she was turned when the move began.
+    /// How she is turned and what carries her, while a clip is read key by key. Somersaults count from the last full one, turns from
+    /// where she was turned when the move began.
     struct State
     {
         public float Somersault, Spin, Heading;
@@ -215,7 +216,8 @@ public sealed class Script
 
     static string Swapped(string by) => string.Concat(by.Select(c => c switch { 'L' => 'R', 'R' => 'L', 'l' => 'r', 'r' => 'l', _ => c }));
 
-    /// How high she gets is a matter of time: a true flight takes as long as it is written, whatever else has to wait.
+    /// Which keys belong to a true flight: it takes as long as it is written, whatever else has to wait, because the time says how high
+    /// she gets.
     static bool[] Flown(List<Key> keys)
     {
         var flown = new bool[keys.Count];
@@ -249,7 +251,8 @@ public sealed class Script
         foreach (var key in plan.Keys) key.Time = time += key.Time;
     }
 
-    /// A tuck turns faster than a stretched body: what she turns in a moment goes with one over how far her weight lies out.
+    /// Spreads somersaults over the time in the air: a tuck turns faster than a stretched body, the more the nearer her weight lies to
+    /// its middle.
     static void TurnInTheAir(List<Key> keys)
     {
         for (var i = 1; i < keys.Count; i++)

@@ -7,7 +7,7 @@ public static class Sight
 {
     const float Profile = .1f, Turned = .45f, Covers = .11f;
 
-    /// Legs and hips hide a face; her hands are soon gone again.
+    /// What can hide her face: hips and legs. Her hands don't count, for they are soon gone again.
     static readonly int[] before = [Body.Pelvis, .. Body.Thigh, .. Body.Calf, .. Body.Foot];
 
     /// From 0, away or hidden, to 1. She may turn her head to whoever looks: degrees to the side and up.
@@ -26,7 +26,7 @@ public static class Sight
         return Math.Clamp((MathF.Cos(left.X) * MathF.Cos(left.Y) - Profile) / (Turned - Profile), 0, 1);
     }
 
-    /// How much a picture from there would hurt her.
+    /// How immodest a picture of her from there is, from 0 to 1.
     public static float Hurts(Stance stance, Vector3 eye) => Modesty.Hurt(Pose(stance), eye);
 
     public static bool SitsOpen(Stance stance, Vector3 eye) => Modesty.SitsOpen(Pose(stance), eye);

@@ -100,7 +100,7 @@ sealed class NailBed
         root = end - finger.Along * length + up * (finger.Radius(5) + .0002f);
     }
 
-    /// Across, along and above the surface.
+    /// Where a place is as seen from the nail: how far across, how far along, and how high above its surface.
     public Vector3 Within(Vector3 at)
     {
         at -= root;

@@ -20,7 +20,7 @@ static class BareHand
 
     // ------------------------------------------------------------------ its form
 
-    /// The wrist stays where the arm goes on.
+    /// How far a place lies outside her hand. At the wrist it stays as it is, for there the arm goes on.
     public static float Skin(Vector3 at)
     {
         at.X = MathF.Abs(at.X);

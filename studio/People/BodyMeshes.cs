@@ -37,7 +37,7 @@ static class BodyMeshes
         return MathF.Min(MathF.Min(neck, arm), leg);
     }
 
-    /// The same for head and body, or the neck would show a line.
+    /// How open a place of the skin is to the light. Head and body both ask here, or the neck would show a line.
     public static float Openness(Vector3 at, Vector3 normal)
     {
         // Between the legs only a breath of shade.

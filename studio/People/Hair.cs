@@ -127,7 +127,7 @@ sealed partial class Hair
         return grip;
     }
 
-    /// Stays with the head.
+    /// The grip of hair that stays with the head.
     public static float[] Head(Vector3 at, float along) => Grip("Head");
 
     /// A flat strand through points in space; blunt ones keep their width almost to the tip. Those that lean lie on each other like
@@ -161,7 +161,7 @@ sealed partial class Hair
         }
     }
 
-    /// The same on the head: round, up, millimetres above the skin.
+    /// A strand that lies on the head, through points so far round it, so far up, and so many millimetres above the skin.
     public Hair Lock(float wide, float thick, float blunt, params (float Round, float Up, float Above)[] points) =>
         Strand([.. points.Select(point => On(point.Round, point.Up, point.Above))], wide, thick, blunt: blunt);
 

@@ -56,7 +56,7 @@ static class HairRoom
         }.Bake();
     }
 
-    /// What hangs down close to her neck is dark on the side that looks there.
+    /// How dark hair is that hangs down close to her neck, on the side that looks there.
     static float Beneath(Vector3 at, Vector3 normal)
     {
         var away = (at - HeadShape.Middle) with { Y = 0 };

@@ -165,7 +165,7 @@ static class HairStyles
         return hair.BeforeEars();
     }
 
-    /// The same in thin wet strands that cling to her head.
+    /// Long wet hair: thin strands that cling to her head.
     static Hair Wet()
     {
         var hair = new Hair().Cap(0, 86, 7, combs: 46, depth: 2.2f, line: Hair.PartedLine);

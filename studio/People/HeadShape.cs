@@ -13,7 +13,7 @@ public static class HeadShape
 
     public static readonly Vector3 Middle = chin + (new Vector3(0, 1.184f, 0) - chin) * Size;
 
-    /// With the neck and what of the shoulders lies near it.
+    /// How far a place lies outside the head, to which the neck belongs, and what of the shoulders lies near it.
     public static float Skin(Vector3 at)
     {
         var head = Head(chin + (at with { X = MathF.Abs(at.X) } - chin) / Size) * Size;

@@ -66,7 +66,7 @@ static class Paints
 
     // ------------------------------------------------------------------ lips
 
-    /// From the middle to the corners; or from her right to her left.
+    /// A paint for her lips. Its colours go from the middle to the corners, or across from her right to her left.
     readonly record struct Lip(string Colors, float Glitter = 0, bool Across = false);
 
     const string Rainbow = "#FF4C6A #FF9238 #FFD238 #55CE64 #45A0FF #9C64FF";
@@ -116,7 +116,7 @@ static class Paints
 
     // ------------------------------------------------------------------ round the eyes
 
-    /// From the nose outwards; how high above the lid, in hundredths of the face's plane.
+    /// A shadow for her lids: its colours from the nose outwards, and how high above the lid it goes, in hundredths of the face's plane.
     readonly record struct Lidded(string Colors, float High, float Glitter = 0, bool Arcs = false);
 
     static readonly Lidded[] shadows =
@@ -155,7 +155,8 @@ static class Paints
         return .55f * off + .45f * usual * off / room;
     }
 
-    /// A thin line in one colour, and a small sign below the outer corner, where neither lashes nor hair hide it.
+    /// A thin line along her upper lid, in one colour or from one to another, and a small sign below the outer corner, where neither
+    /// lashes nor hair hide it.
     readonly record struct Liner(string Colors, Action<SKCanvas>? Sign = null);
 
     static readonly Liner[] lines =
@@ -202,7 +203,7 @@ static class Paints
 
     // ------------------------------------------------------------------ wax
 
-    /// It catches on the skin: edges waver a little, and fine streaks let it through.
+    /// Makes a paint look like that of a crayon, which catches on the skin: edges waver a little, and fine streaks let it through.
     static Paint Waxen(Paint paint) => face =>
     {
         var color = paint(face + .0022f * new Vector2(MathF.Sin(face.Y * 130 + 2 * MathF.Sin(face.X * 70)), MathF.Sin(face.X * 110 + 2 * MathF.Sin(face.Y * 90))));

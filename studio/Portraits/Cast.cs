@@ -3,7 +3,7 @@ using static Studio.Portraits.Person;
 
 namespace Studio.Portraits;
 
-/// Who is who.
+/// Everybody who is drawn and not modelled, and what each of them looks like.
 static class Cast
 {
     /// Those who speak in stories and at the contest.

@@ -55,7 +55,7 @@ static class Photographs
         canvas.Inside(Shape.Circle(size / 2, size / 2, size / 2 - 0.5f), () =>
             canvas.DrawBitmap(photo, SKRect.Create(size, size), Effects.Smooth)));
 
-    /// As she was born, holding still.
+    /// Brings one of the girls as she is before anybody has styled her, holding still.
     public static VimoRoleEntity Call(GameRoleID who, float turn, string clip, float moment)
     {
         var (roles, shaping, game) = (VimoRoot.GetInstance<VimoRoleControl>(), VimoRoot.GetInstance<ShapingRoleData>(), VimoRoot.GetInstance<GameGlobalData>());

@@ -106,7 +106,7 @@ static class Stones
         canvas.Puff(Shape.Box(-16, -7, 32, 12, 6), new SKColor(0xFFE06E97), 3);
     }
 
-    /// A pearl is left in it.
+    /// An open shell, in which a pearl is left.
     static void Open(SKCanvas canvas)
     {
         canvas.Fill(Shape.Oval(5, 52, 84, 24), new SKColor(0xFF8C5A2E).Fade(0.42f), 8);

@@ -101,7 +101,7 @@ public static partial class Effects
         .. Tadas("dance_04", "Bb",  "F4", "Bb4", "D5"),
     ];
 
-    /// In the tunes of a show that don't go to their ends by G: the chord by which they do.
+    /// Two flourishes for a tune of a show, on the chord by which it goes to its end, where that isn't G.
     static Effect[] Tadas(string tune, string chord, string below, string note, string above) =>
     [
         new($"unevenbar/{tune}/tada_1", -17, () => Figure(150, chord, $"trumpet {below}:.5' {note}:3.5 |", "brass .x------", "timpani .r......", "crash .o......")),

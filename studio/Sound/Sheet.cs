@@ -8,7 +8,7 @@ namespace Studio.Sound;
 /// Pictures and numbers for those who can't listen: notes, frequencies, loudness.
 static class Sheet
 {
-    /// In a second, before anybody plays them.
+    /// Tells the wrong notes of all scores, within a second and before anybody plays them.
     [Makes("sheets/scores", Round = 1)]
     static void Scores(Output to)
     {

@@ -11,7 +11,7 @@ static class Throat
     /// Her manner: how far her pitch goes up and down against what is written, and how long she takes for it.
     public sealed record Person(double Tube, double Pitch, double Soft, double Breath, double Melody = 1, double Time = 1);
 
-    /// Round it she speaks, in hertz.
+    /// The pitch round which she speaks, in hertz.
     const double Middle = 330;
 
     /// Two samples for each that is heard: a larynx shuts too suddenly for less.

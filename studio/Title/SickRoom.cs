@@ -55,7 +55,7 @@ static class SickRoom
         to.Photograph("Backdrop/clinic" + outside.Name, picture);
     }
 
-    /// Its feet come a little towards us.
+    /// Where the bed stands. Its feet come a little towards us.
     static Toy Place(Toy room) => room.At(5, 0, -5, turn: 25);
 
     static void Walls(Toy room)

@@ -22,7 +22,7 @@ sealed record House(VimoSceneID Scene, float X, float Y, float Lift, float Turn,
         new(VimoSceneID.Clinic,        297, -126, 40,  20, 1.15f, Halls.Clinic),
     ];
 
-    /// Of its picture.
+    /// The name of its picture.
     public string Name => Scene.ToString();
 
     /// Where its door stands on the ground: the closer to the viewer, the later it is drawn.

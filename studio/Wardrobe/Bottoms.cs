@@ -67,7 +67,7 @@ static class Bottoms
     static readonly Form Belt = (in Spot spot) => (spot.At.Y > .752f ? .0008f : 0) + Reliefs.Groove(spot.At.Y - .751f, .0018f, .0009f);
     static readonly Form Jeans = Belt.Plus(Reliefs.Seam(Opening)).Plus(Reliefs.Seam(Fly)).Plus(Reliefs.Pocket(Behind));
 
-    /// With an ochre thread beside each groove.
+    /// Denim with an ochre thread beside each groove.
     static Print Blue(string color) => Denim(color).Paler(Worn_)
         .With("#F2B26A", Edges(Opening, .003f).Or(Edges(Fly, -.003f)).Or(Edges(Behind, .0045f)).Or(Band(.7545f, .0014f)).Or(Line(.0075f, .0014f)));
 

@@ -19,7 +19,7 @@ static class Fit
         return body;
     }
 
-    /// Skin with feet, read from samples.
+    /// How far a place lies outside her skin, feet included; read from samples.
     public static float Skin(Vector3 at) => half.Value(at with { X = MathF.Abs(at.X) });
 
     public static Solid Tight(float off = .0022f) => at => Skin(at) - off;

@@ -45,7 +45,7 @@ sealed record Item(string Id, IWorn Worn, [CallerFilePath] string File = "", [Ca
     public string Cloth => "Wardrobe/Cloth/" + Id;
     public string Icon => "Wardrobe/Icons/" + Id;
 
-    /// Where its line stands.
+    /// Where in the studio it is described.
     public string Place => Output.Place(File, Table);
 }
 

@@ -1,6 +1,7 @@
 namespace Quorvel;
 
-/// Folds with fixed answers for an empty sequence. Where .NET has a method of the same name, these are called by the class's name.
+/// Sums, highest values and other questions about a sequence, with fixed answers for an empty one. Where .NET has a method of the same
+/// name, these are called by the class's name.
 public static class EnumerableExtensions
 {
     public static int CalculateHash<TElement>(this IEnumerable<TElement> sequence) where TElement : class?

@@ -76,6 +76,6 @@ public sealed class ConfigurationService
     public string GetConfigParam(string key) => _connConfig.ContainsKey(key) ? _connConfig[key] : "N/A";
     public string GetServerUrl() => GetConfigParam("server");
 
-    /// Without a word about servers, or with a broken file, it is a player's game.
+    /// Whether the game talks to the developers' server. Without a word about servers, or with a broken file, it is a player's game.
     public bool IsOnDeveloperServer => _connConfig.ContainsKey("server") && GetServerUrl() == GetConfigParam("serverDev");
 }

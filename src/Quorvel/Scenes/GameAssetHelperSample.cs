@@ -28,7 +28,7 @@ public sealed class GameAssetHelperSample
     public LoadRequest LoadAllLocationsAsync() => new GroupLoadRequest<string>(ResourceManager.GetAllLocationIds(), ResourceManager.LoadLocationAsync);
     public LoadRequest LoadAllAssetBundlesAsync() => new GroupLoadRequest<string>(ResourceManager.GetAllAssetBundleIds(), ResourceManager.LoadAssetBundleAsync);
 
-    /// The wardrobe's files, before they are first needed.
+    /// Loads the wardrobe's files before they are first needed.
     public void LoadDressConfig()
     {
         if (IsDressConfigLoaded || VimoRoot.Context == null) return;

@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// Places between the game's world and its interface, and small conversions.
+/// Finds places of the game's world in its interface and the other way round, and has small conversions.
 public static class VXTool
 {
     /// The camera that shows the interface.

@@ -310,7 +310,7 @@ static class Beach
         return torches;
     }
 
-    /// The one from the hall, on bamboo.
+    /// The large screen, as in the hall, but on bamboo.
     static Mason Screen()
     {
         var screen = new Mason("screen", "far").Stand(17, 7.4f, -29, 8);

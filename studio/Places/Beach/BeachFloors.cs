@@ -76,7 +76,7 @@ static class BeachFloors
         yield return Shadows();
     }
 
-    /// Thin things throw painted ones: baked into the corners of the mat they would be blots.
+    /// The painted shadows of thin things: baked into the corners of the mat they would be blots.
     static Mason Shadows()
     {
         var shade = new Mason("thin shadows", "shade");

@@ -75,18 +75,18 @@ static class Shore
     public static Vector3 Afloat(float azimuth, float radius) =>
         At(azimuth, radius) is var place ? new(place.X, SeaLevel + MathF.Max(radius - Line(azimuth), 0) * Climbs, place.Y) : default;
 
-    /// Nothing else is there.
+    /// Whether nothing else is there.
     public static bool Free(Vector2 place, float around) =>
         !Array.Exists(taken, one => MathF.Abs(place.X - one.At.X) < one.Half.X + around && MathF.Abs(place.Y - one.At.Y) < one.Half.Y + around);
 
-    /// It would stand behind her, or grow out of her head. The podium is seen from afar, where little is much.
+    /// Whether a thing there would stand behind her, or grow out of her head. The podium is seen from afar, where little is much.
     public static bool Behind(Vector2 place, float degrees) => Array.Exists(cameras, camera =>
     {
         var off = place - camera.Eye;
         return off.LengthSquared() > 9 && MathF.Abs(MathF.IEEERemainder(float.RadiansToDegrees(MathF.Atan2(off.X, off.Y)) - camera.Looks, 360)) < (camera.Looks == 280 ? MathF.Max(degrees, 10) : degrees);
     });
 
-    /// To both sides of every camera's picture.
+    /// Places to both sides of every camera's picture, for the palms that frame it.
     public static IEnumerable<Vector2> Frames(params float[] degrees)
     {
         foreach (var (eye, looks) in cameras)

@@ -80,7 +80,7 @@ public sealed class CollectibleConfigData : IConfigData
     public string ToLogString() => $"CollectibleConfigData: Id:{id}, Name: {name}, Assets: {assets.ArrayString()}, Properties:{properties.ArrayString()}";
 }
 
-/// Asking for a part of an item that doesn't exist throws.
+/// The catalogue: everything that can be bought or won. Asking for a part of an item that doesn't exist throws.
 public sealed class ItemConfigModel : ConfigModel<ItemConfigData>
 {
     public ItemConfigData? GetItem(string itemId) => _configs.Find(item => item.id == itemId)?.Clone();

@@ -21,7 +21,7 @@ public sealed partial class GameDB(string dataFolder, string shippedFile) : IGam
     Task writing = Task.CompletedTask;
     long nextTry;
 
-    /// Into a fresh copy at each start, as after an update of the game.
+    /// Moves her saved game into a fresh copy at each start, as an update of the game does.
     public bool ForceReset { get; init; }
 
     /// Statements go into the log; the values beside them never do.

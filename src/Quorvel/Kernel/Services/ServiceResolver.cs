@@ -28,7 +28,7 @@ public sealed class ServiceResolver(ITaskFactory taskFactory, int loggerModule) 
         return true;
     }
 
-    /// How many of them are new services.
+    /// Makes these classes known as services. Answers how many of them are new.
     public int AddServices(params IEnumerable<Type> types)
     {
         var before = unprovided.Count;

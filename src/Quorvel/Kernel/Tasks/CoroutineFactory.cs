@@ -22,7 +22,7 @@ public interface ICoroutineFactory
     Routine StartWait(ITask task);
     Routine StartWait(ITask task, float timeout);
 
-    /// Without starting it.
+    /// Waits for the end of a task without starting it.
     Routine Wait(ITask task);
     Routine Wait(ITask task, float timeout);
 }
@@ -121,7 +121,7 @@ public class CoroutineFactory : MonoDispatcher, ICoroutineFactory
 
     public Routine Wait(ITask task) => StartRoutine(WaitOnCondition(() => task.State.IsDone()));
 
-    /// In real time.
+    /// Waits no longer than so many seconds of real time.
     public Routine Wait(ITask task, float timeout)
     {
         var deadline = Clock.RealTime + timeout;

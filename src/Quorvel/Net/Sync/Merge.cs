@@ -20,7 +20,7 @@ public sealed class Merge
     /// True when it isn't known what both sides agreed on last. Then nothing can be added up: of two sums the larger counts.
     bool forgotten;
 
-    /// Name is the record's, or the table's with the row's id behind it.
+    /// Makes one record of the two. The name is the record's, or the table's with the row's id behind it.
     public JsonObject Records(string name, JsonObject? agreed, JsonObject here, JsonObject server)
     {
         forgotten = agreed == null;
@@ -61,7 +61,7 @@ public sealed class Merge
 
     // ------------------------------------------------------------------ records and maps
 
-    /// Members that one side doesn't know, because its game is of another version, stay.
+    /// Joins the members of both sides. Those that one side doesn't know, because its game is of another version, stay.
     JsonObject Members(string unit, string place, JsonObject agreed, JsonObject here, JsonObject server)
     {
         var merged = new JsonObject();
@@ -73,7 +73,7 @@ public sealed class Merge
         return merged;
     }
 
-    /// A thing that both sides had, and one side no longer has, was deleted there: it goes.
+    /// Joins the things of a map or a list. One that both sides had, and one side no longer has, was deleted there: it goes.
     JsonObject Things(string unit, string place, JsonObject agreed, JsonObject here, JsonObject server)
     {
         var merged = new JsonObject();

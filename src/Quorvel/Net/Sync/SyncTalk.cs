@@ -105,7 +105,7 @@ public sealed class SyncTalk(ISyncStore store, TravellingPictures? pictures = nu
     static bool IsChanged(SyncBook book, string name, string text) =>
         text != "{}" && Agreed(book, name) is var agreed && agreed != text && (agreed == "" || !Merge.Same(SyncJson.Read(agreed), MergeRules.Travelling(name, text)));
 
-    /// A record that was never sent is compared with a new player's.
+    /// The text of a record on which both sides agreed last. One that was never sent is compared with a new player's.
     static string Agreed(SyncBook book, string name) => book.Agreed.TryGetValue(name, out var text) ? text : RecordTypes.Fresh(name);
 
     JsonObject Signed(SyncBook book)
@@ -296,7 +296,7 @@ public sealed class SyncTalk(ISyncStore store, TravellingPictures? pictures = nu
         return records;
     }
 
-    /// The server may keep a record as one encoded value.
+    /// A record out of the server's answer, which may hold it as one encoded value. Null when it can't be read.
     static JsonObject? Content(JsonNode? node)
     {
         if (node is not JsonObject record) return null;

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Quorvel;
 
-/// What something has earned.
+/// What the publisher has earned with something that it showed.
 public class QVPILRDData
 {
     public double revenue;

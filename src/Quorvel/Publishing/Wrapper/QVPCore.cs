@@ -41,7 +41,8 @@ public static class QVPCore
         OnShouldAskForIDFA(false);
     }
 
-    /// Both are asked: the question how she likes the game, and the publisher.
+    /// True when the back key was meant for the question how she likes the game, or for something of the publisher. Both are always
+    /// asked.
     public static bool OnBackPressed()
     {
         var taken = HandleAndroidBackPressed();

@@ -27,7 +27,7 @@ sealed class Showing(PublisherUnit unit, QVPSoundMgr.Caller? loud = null)
         return false;
     }
 
-    /// A foreign program may fail in every way.
+    /// Asks the publisher's program. It may fail in every way, which counts as a no.
     bool Ask(Func<bool> question)
     {
         try { return question(); }

@@ -27,7 +27,7 @@ public sealed class AssetBundle
 
     public object? Load(string name, Type type) => Resources.Load(ResourceSettings.CombinePath(folder, name), type);
 
-    /// With everything that came from it, unless that is to stay.
+    /// Lets the bundle go, with everything that came from it, unless that is to stay.
     public void Unload(bool unloadAllLoadedObjects = true)
     {
         if (unloadAllLoadedObjects) Resources.Unload(folder);
