@@ -30,7 +30,7 @@ public sealed class ChoicePhotographs : Component
     Camera eye = null!;
     Routine? taking;
 
-    /// The double stands far below the room, where no other camera sees her.
+    /// Gets everything ready for the photographs, with a double of her far below the room, where no other camera sees it.
     public static ChoicePhotographs Of(ShapingRoleData shaping, VimoRoleControl roles)
     {
         var eye = new SceneObject("Lens") { LocalAngles = new(0, 180, 0) }.With<Camera>(camera =>

@@ -125,7 +125,7 @@ public sealed class GameDressupSceneManage : ClothesScene
         GameCenterData.Instance.SetFashionDesignerAchievements(id, ForEverybody(Girl.Dress.GetDressSceneHolder(VimoDressupData.SceneName)));
     }
 
-    /// There are dozens of things to try on: she says something to every second one, and not always the same.
+    /// Lets her take a pose. There are dozens of things to try on, so she says something to every second one only, and not always the same.
     void Show(VXAnimationData pose)
     {
         speaks = !speaks;
@@ -133,7 +133,7 @@ public sealed class GameDressupSceneManage : ClothesScene
         Girl.Animation.Play(new VXAnimationData(pose.AnimName, call));
     }
 
-    /// How many clothes hang there also for who has won none at the beach.
+    /// How many clothes hang there for everybody, also for who has won none at the beach.
     public static int ForEverybody(VimoRoleDressSceneHolder? wardrobe) =>
         VimoDressupData.Tabs.Sum(tab => VimoDressupUIControl.GetItemList(wardrobe, tab.CategoryID).Count(item => !XKRSummerBeachConfigData.Shipped.IsPrize(item.id)));
 

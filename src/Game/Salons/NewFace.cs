@@ -14,7 +14,7 @@ public sealed class NewFace : Component
     int index;
     float time = float.MaxValue;
 
-    /// `whenSeen` is called when her eyes are closed and the new shape is there.
+    /// Begins to change her face. `whenSeen` is called when her eyes are closed and the new shape is there.
     public static void Give(VimoRoleEntity her, ShapingRoleData shaping, ShapingCategory category, int index, Color skin, Action whenSeen)
     {
         var face = her.Object.GetOrAdd<NewFace>();

@@ -6,7 +6,7 @@ public sealed record ShapingCategoryData(ShapingCategory Category, string Sign, 
 /// What can be chosen about her face.
 public static class ShapingData
 {
-    /// Heights count from the joint of her head. Her nose is shown from the side.
+    /// What is seen of her for each kind of choice. Heights count from the joint of her head. Her nose is shown from the side.
     public static readonly Portrait Whole = new(-0.04f, 0.84f), Eyes = new(0.08f, 0.42f), Head = new(0.08f, 0.54f), Mouth = new(0.05f, 0.42f), Nose = new(0.07f, 0.44f, 26);
 
     // The pictures of eyes and mouths are numbered the other way round than the shapes.
@@ -21,7 +21,7 @@ public static class ShapingData
         new(ShapingCategory.Skin,     "icon_skin",       "skin/skin",          8, false, Whole, "face_happylook"),
     ];
 
-    /// What she was born with is hers, and skin is never for sale. Of the rest every third takes a video.
+    /// Whether a choice takes a video: every third one does, but not skin, nor what she was born with.
     public static VimoLockType LockOf(ShapingCategory category, int index, int born) =>
         category != ShapingCategory.Skin && index != born && index % 3 == 1 ? VimoLockType.RV : VimoLockType.Non;
 }

@@ -90,7 +90,7 @@ public sealed class ShapingSceneManager : SalonScene
         if (gameGlobalData.GetRoleId != m_LastRoleID) StartRoutine(BecomeAnother());
     }
 
-    /// The girl that was chosen comes, with the face that she was given earlier or was born with. The other one goes, and can be chosen
+    /// Brings the girl that was chosen, with the face that she was given earlier or was born with. The other one goes, and can be chosen
     /// again.
     IEnumerator BecomeAnother()
     {

@@ -33,8 +33,8 @@ public static class VimoDressupData
         new("top",         "jacket",     false, Whole, CA_Dressup_top),
     ];
 
-    /// Where the tab itself takes a video, all in it is free. Else every third thing from the third on takes one, but nobody's
-    /// own leotard does.
+    /// Whether something to wear takes a video: from the third on every third thing does, but not on a tab that takes one itself, and no
+    /// girl's own leotard.
     public static VimoLockType CorrectItemLockType(string item, int place, bool tabTakesVideo, GameRoleID girl) =>
         tabTakesVideo || place < 2 || (place - 1) % 3 != 1 || (girl, item) is (GameRoleID.Judi, "leotards_016_001") or (GameRoleID.Cate, "leotards_005_002")
             ? VimoLockType.Non : VimoLockType.RV;

@@ -63,7 +63,7 @@ public sealed class CSCoverControl : GameView
         }
     }
 
-    /// The moment in which she is photographed belongs to her alone; the cover is laid round her afterwards.
+    /// Hides wall and studio for the moment in which she is photographed alone. The cover is laid round her afterwards.
     public void SetCoverEnable(bool alone)
     {
         if (hidden == alone) return;
@@ -72,7 +72,7 @@ public sealed class CSCoverControl : GameView
         foreach (var part in m_Nomal_Bg.GetAll<Visual>()) part.Enabled = !alone;
     }
 
-    /// It always fills the photograph exactly, however close the camera is: what she sees is what she gets.
+    /// Keeps the wall as large as the photograph, however close the camera is: what she sees is what she gets.
     void Hang()
     {
         var eye = Eye.Get<Camera>()!;

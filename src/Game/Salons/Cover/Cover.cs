@@ -10,7 +10,7 @@ public sealed class Cover
     public required CoverFrame Frame { get; init; }
     public required CoverColors Colors { get; init; }
 
-    /// It was chosen: all that a magazine prints on its cover is there.
+    /// True once the cover was chosen: then all that a magazine prints on its cover is on it.
     public bool Printed;
 
     /// What she has decorated it with, counted from 1. 0 is nothing.

@@ -17,7 +17,7 @@ public sealed record CoverColors(Color Light, Color Ground, Color Deep, Color St
 
     static readonly Color gold = Color.Hex("#FFC62E");
 
-    /// Neither her own colour again nor the harsh opposite; the best ground first.
+    /// Colours for a cover beside clothes of this hue: neither the same colour again nor its harsh opposite. Choice 0 suits them best.
     public static CoverColors Beside(float hue, int choice)
     {
         var allowed = Enumerable.Range(0, grounds.Length).Where(i => Tone.Apart(grounds[i].Hue, hue) is >= 58 and <= 152)
@@ -35,7 +35,7 @@ public sealed record CoverColors(Color Light, Color Ground, Color Deep, Color St
             Title: warm ? strong : Color.White);
     }
 
-    /// An evening, for any clothes.
+    /// The colours of an evening, which suit any clothes.
     public static CoverColors AtNight(float hue)
     {
         var night = Tone.Apart(hue, 295) < 25 ? 245f : 295;
@@ -48,7 +48,7 @@ public sealed record CoverColors(Color Light, Color Ground, Color Deep, Color St
             Title: gold);
     }
 
-    /// Dark yellow would be mustard: it turns to orange.
+    /// The strong colour of this hue. Dark yellow would be mustard, so it turns to orange.
     static Color StrongOf(float hue) => Tone.Apart(hue, 92) < 28 ? new Tone(0.71f, 0.18f, 52).Color : new Tone(0.63f, 0.225f, hue).Color;
 
     /// The colour that is seen most in a picture of clothes. Greys don't count, nor does skin that shows between them.

@@ -52,7 +52,7 @@ public static class CoverPage
         image.Rectangle.Size = new(width, height);
     });
 
-    /// The middle of a wall, so many units wide and high.
+    /// The middle part of a cover's wall, so many units wide and high.
     public static SceneObject Wall(CoverFrame frame, CoverColors colors, float width, float height = Height)
     {
         var middle = width / WallWidth / 2;
@@ -91,7 +91,7 @@ public static class CoverPage
     static SceneObject Foot(CoverColors colors) =>
         Filling("Foot", Resources.Load<Picture>("Cover/wall_shade"), colors.Deep.WithAlpha(0.6f), Width, 170).At(0, 85 - Height / 2);
 
-    /// A dark edge round bright letters.
+    /// The dark colour of the edge round bright letters.
     static Color EdgeOf(CoverColors colors) => new Tone(0.32f, 0.12f, Tone.Of(colors.Strong).Hue).Color;
 
     static SceneObject Name(Cover cover)
@@ -166,7 +166,7 @@ public static class CoverPage
         return stars;
     }
 
-    /// At one of the two margins, as near to the wished height as she lets it. Null where it would hide her.
+    /// A free place for words at one of the two margins, as near to the wished height as she lets it. Null where they would hide her.
     static Vector2? PlaceFor(Cover cover, List<Box> taken, Vector2 size, float wished, bool left, float mayCover, float top)
     {
         var best = (Cost: float.MaxValue, Place: default(Vector2));

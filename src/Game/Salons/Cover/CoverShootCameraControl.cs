@@ -10,7 +10,7 @@ public sealed class CoverShootCameraControl : GameView
 
     static readonly Vector3[] steps = [new(0.5f, 0, 0.5f), new(-0.5f, 0.5f, -0.5f), new(-0.5f, -0.5f, -0.5f), new(0.5f, -0.5f, 0.5f), new(0.5f, 0.5f, 0.5f), new(-0.5f, 0, -0.5f)];
 
-    /// Far, closer, closest.
+    /// Where the camera stands for the three pictures: far, closer, closest.
     public Vector3[] m_CameraPos = [], m_CameraAngel = [];
 
     /// The upper end of her hair, from her neck.
@@ -40,28 +40,28 @@ public sealed class CoverShootCameraControl : GameView
         Object.LocalAngles = m_CameraAngel[index];
     }
 
-    /// From the whole studio to her, or back.
+    /// Changes what is seen, from the whole studio to her alone, or back.
     public void Zoom(bool near, float seconds)
     {
         Tweens.Cancel(Eye);
         Tweens.Value(Eye, lens, near ? Portrait : Studio, seconds, angle => lens = angle).With(Ease.InOutSine);
     }
 
-    /// For a picture before anybody has seen the studio.
+    /// Changes what is seen without a way there, for pictures that are taken before anybody has seen the studio.
     public void ZoomAtOnce(bool near)
     {
         lens = near ? Portrait : Studio;
         Aim();
     }
 
-    /// For a picture of another cut at once: so many metres high, and her hair ends at that part of it.
+    /// Shows her for a single picture: so many metres of her, with the end of her hair at that part of the height.
     public void Cut(float height, float hairAt)
     {
         lens = Camera.FieldFor(height, Vector3.Distance(Object.Position, neck?.Position ?? default));
         Look(1, hairAt, lowest: -height);
     }
 
-    /// While all is white nobody sees it jump.
+    /// Turns the camera to her at once. It is called while all is white, so that nobody sees it jump.
     public void Aim() => Look(1);
 
     // ------------------------------------------------------------------ where it is
@@ -107,7 +107,7 @@ public sealed class CoverShootCameraControl : GameView
         Look(0.05f);
     }
 
-    /// Turns to her, by so much of the way.
+    /// Turns the camera to her, by so much of the way.
     void Look(float part, float hairAt = 0.87f, float lowest = -0.12f)
     {
         // A window that is higher than wide shows more above and below the photograph, not less of her.

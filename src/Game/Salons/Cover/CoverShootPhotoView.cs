@@ -3,12 +3,12 @@ namespace Game;
 /// The three places for photographs on the film.
 public enum CoverPhotoID { CS_Cover_01, CS_Cover_02, CS_Cover_03 }
 
-/// One of them: it takes its photograph, keeps the file, and shows it.
+/// One of the places on the film: it takes its photograph, keeps the file, and shows it.
 public sealed class CoverShootPhotoView : GameView
 {
     const float PrintHeight = 610, InPlace = 0.27f, Border = 12;
 
-    /// A cover is to hang on a wall, also when the window was small.
+    /// The fewest pixels in a cover's height: it may hang on a wall one day, even if the window was small.
     const int LeastHeight = 1080;
 
     public CoverPhotoID m_PhotoID;
@@ -24,10 +24,10 @@ public sealed class CoverShootPhotoView : GameView
 
     const string Tried = "shot_";
 
-    /// The file, gone when she leaves; empty when there is none.
+    /// The photograph's file, which is deleted when she leaves; empty when there is none.
     public string SavePath { get; set; } = "";
 
-    /// Null until one was taken.
+    /// The cover that was made of the photograph; null until one was taken.
     public Cover? Cover { get; private set; }
     public Picture? m_ShotTexture { get; private set; }
 
@@ -72,7 +72,7 @@ public sealed class CoverShootPhotoView : GameView
         return new SceneObject("Print", Kit.Picture("UI/shadow_box", height * CoverPage.Ratio + edge + 26, height + edge + 26).At(0, -7), Sheet<Image>("Paper", edge), Sheet<RawImage>("Photo", 0));
     }
 
-    /// One to choose from. The marker, a light edge, lies behind its paper.
+    /// A photograph or cover to choose from. The marker, a light edge that shows the choice, lies behind its paper.
     public static SceneObject Choice(string name, float height, float edge, out SceneObject marker)
     {
         var size = new Vector2(height * CoverPage.Ratio + edge, height + edge);
@@ -86,7 +86,7 @@ public sealed class CoverShootPhotoView : GameView
 
     // ------------------------------------------------------------------ taking it
 
-    /// The middle of what the camera sees, in that shape, as large as the window allows and never small.
+    /// A picture of the middle of what the camera sees, of that shape, as large as the window allows and never small.
     public static Picture GetScreenShotWithRatio(float ratio, Camera camera, int? high = null)
     {
         var window = camera.SurfaceSize;
@@ -104,7 +104,7 @@ public sealed class CoverShootPhotoView : GameView
         return ((int)size.X, (int)(size.Y + 0.001f));
     }
 
-    /// She alone, with eyes that are open and a smile. So many pixels high, or as many as a cover needs.
+    /// Photographs her alone, with open eyes and a smile. So many pixels high, or as many as a cover needs.
     public static Cutout PhotographHer(VimoRoleEntity her, Camera eye, CSCoverShowSingal alone, int? high = null)
     {
         foreach (var (shape, weight) in (ReadOnlySpan<(string, float)>)[("blink", 0), ("lidDown", 0), ("smile", 78), ("cheekUp", 30)]) her.Animation.Player.SetShape?.Invoke(shape, weight);
@@ -137,29 +137,29 @@ public sealed class CoverShootPhotoView : GameView
         m_Photo.Texture = picture;
     }
 
-    /// Writes over its earlier file, which stays whole until the new one is complete.
+    /// Saves the photograph over its earlier file, which stays whole until the new one is complete.
     void Write()
     {
         if (SavePath == "" && m_ShotTexture != null) SavePath = NewFile(Tried);
         VXShot.SaveTexture(SavePath, m_ShotTexture);
     }
 
-    /// She wants to keep it: a file that the album may take. Empty when the disk is full.
+    /// Saves the photograph for the player's album, and returns the file. Empty when the disk is full.
     public string WriteForAlbum() => VXShot.SaveTexture(NewFile(SaveImageCommand.Chosen), m_ShotTexture);
 
-    /// Named by the second; two may be taken in the same one.
+    /// A file name made from the present second, or from a later one if that is taken.
     static string NewFile(string kind)
     {
         for (var second = VXTool.GetTime(); ; second++)
             if (Path.Combine(Files.Temporary, $"{kind}{second}.png") is var file && !File.Exists(file)) return file;
     }
 
-    /// Those of earlier visits, also what was only half written.
+    /// Photographs that were left over from earlier visits, and what was only half written.
     public static string[] FindTried() => [.. FilesOf(Tried + "*"), .. FilesOf(SaveImageCommand.Chosen + "*.new")];
     public static string[] FindChosen() => FilesOf(SaveImageCommand.Chosen + "*.png");
     static string[] FilesOf(string names) => Directory.Exists(Files.Temporary) ? Directory.GetFiles(Files.Temporary, names) : [];
 
-    /// All that belongs to a cover is printed on it.
+    /// Prints on the cover all that belongs to one.
     public void PrintCover()
     {
         if (Cover is not { Printed: false } cover) return;
@@ -168,7 +168,7 @@ public sealed class CoverShootPhotoView : GameView
         Write();
     }
 
-    /// What she has made of it takes the photograph's place.
+    /// Puts her decorated cover in the photograph's place.
     public void Keep(Picture decorated)
     {
         Show(decorated);
@@ -177,7 +177,7 @@ public sealed class CoverShootPhotoView : GameView
 
     // ------------------------------------------------------------------ seeing it
 
-    /// It shows itself, then it flies to its place on the film.
+    /// Shows the new photograph large, then lets it fly to its place on the film.
     public IEnumerator DelayMove()
     {
         var middle = VXTool.UICamera!.ToWorld(new(VXTool.UICamera.SurfaceSize / 2, 0));

@@ -114,7 +114,7 @@ public sealed class CoverShootResultPopup : VimoGenericPopupBase
         PutTick();
     }
 
-    /// On the lower edge of the chosen one.
+    /// Puts the tick on the lower edge of the chosen photograph.
     void PutTick()
     {
         var (x, y, lean) = places[(int)m_SelectedItem.PhotoID];
@@ -250,7 +250,8 @@ public sealed class CoverShootResultPopup : VimoGenericPopupBase
         ClosePopup();
     }
 
-    /// Whatever the album says, she goes on. What it couldn't take is tried again at her next visit.
+    /// Saves the chosen cover in the player's album and goes on, whatever the album says. What it couldn't take is tried again at her next
+    /// visit.
     void SaveImage()
     {
         if (issaveImage) return;
@@ -271,7 +272,7 @@ public sealed class CoverShootResultPopup : VimoGenericPopupBase
         });
     }
 
-    /// It jumps, has its tick, and flies to where pictures are kept.
+    /// Shows that the cover is saved: it jumps, gets a tick, and flies to where pictures are kept.
     IEnumerator ShowKept()
     {
         using var quiet = TouchLock.Hold(this);

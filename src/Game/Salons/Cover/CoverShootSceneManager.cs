@@ -138,7 +138,7 @@ public sealed class CoverShootSceneManager : GirlScene
         ready.Dispatch(true);
     }
 
-    /// Behind the closed curtain she is photographed for all covers.
+    /// Photographs her for all covers, behind the closed curtain.
     IEnumerator PrintPreviews()
     {
         yield return Wait.Frames(12);
@@ -162,7 +162,7 @@ public sealed class CoverShootSceneManager : GirlScene
         m_CameraControl.ZoomAtOnce(near: false);
     }
 
-    /// Her clothes alone, as the camera sees them now.
+    /// The hue of her clothes alone, as the camera sees them now.
     float HueOfHerClothes()
     {
         var skin = Enum.GetValues<VimoRoleRendererID>().Select(part => Girl.Body.GetRenderer(part)).OfType<SkinnedRenderer>().Where(part => part.Enabled).ToList();
@@ -242,7 +242,7 @@ public sealed class CoverShootSceneManager : GirlScene
     public CoverShootPhotoView GetPhoto(CoverPhotoID id) => m_ShotViewDict[id];
     public Texture? GetPhotoSprite(CoverPhotoID id) => m_ShotViewDict[id].m_Photo.Texture;
 
-    /// Once more from the beginning. The next photograph goes to the first place again.
+    /// Begins once more with the choice of a cover. The next photograph goes to the first place again.
     void RetryGame()
     {
         DeleteTempFile();
@@ -274,7 +274,8 @@ public sealed class CoverShootSceneManager : GirlScene
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { Log.Error($"The photograph {Path.GetFileName(file)} can't be deleted: {fault.Message}"); }
     }
 
-    /// The game was ended in the middle: what was only tried goes. What she wanted to keep, and the album couldn't take, gets there now.
+    /// Clears up after a game that ended in the middle: photographs that were only tried go. What she wanted to keep, and the album
+    /// couldn't take, gets there now.
     void ClearUp()
     {
         foreach (var file in CoverShootPhotoView.FindTried()) Delete(file);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Six covers with her on them come down: one is hers.
+/// Six covers with her on them come down, and she chooses the one that she will be photographed for.
 public sealed class CoverShootStartPopup : VimoGenericPopupBase
 {
     const float ItemHeight = 306, Across = 300, Down = 346;
@@ -146,7 +146,7 @@ public sealed class CSStartItem : VimoUINormalButton
 
     public void Show(Picture? cover) => picture.Texture = cover;
 
-    /// Above the screen, from where it comes.
+    /// Puts the cover above the screen, from where it will come.
     public void InitPosition()
     {
         m_StartPositon = Object.LocalPosition;

@@ -46,7 +46,7 @@ public sealed class CreateStarControl : GameView
         IsPlayStar = false;
     }
 
-    /// The last one takes what is left over.
+    /// Shares the points among the stars. The last one takes what is left over.
     public static IEnumerable<int> Shares(int count, int points)
     {
         for (var left = count; left > 0; left--) yield return left == 1 ? points - points / count * (count - 1) : points / count;
@@ -65,7 +65,7 @@ public sealed class CreateStarControl : GameView
     static SceneObject Star() => new SceneObject("funsStar", Kit.Icon("UI/star", 78)).With<FallingStar>();
 }
 
-/// It turns on its way down and is gone below the screen.
+/// A star that turns on its way down and is gone below the screen.
 public sealed class FallingStar : Component
 {
     const float Seconds = 1.5f;

@@ -43,7 +43,7 @@ public sealed class Cutout
         return count == 0 ? 1 : sum / count;
     }
 
-    /// Three runs of means along both ways are as soft as a lens.
+    /// Makes a picture soft, as a lens would: three means along both ways come close to that.
     static void Soften(float[] all, int width, int height, int reach)
     {
         var line = new float[Math.Max(width, height)];

@@ -9,13 +9,13 @@ public sealed class ImageEditorPopup : VimoGenericPopupBase
     const float PageHeight = 676, PageWidth = PageHeight * CoverPage.Width / CoverPage.Height;
     const float ShelfWidth = 304, ShelfHeight = 560, Smallest = 0.3f, Largest = 3;
 
-    /// How high tapped stickers lie at both edges, in this order: beside her, and only then on the title.
+    /// How high stickers lie that were only tapped: at both edges, in this order, beside her and only then on the title.
     static readonly float[] beside = [80, -55, -190, 260];
 
-    /// Nearer than this they would lie on each other.
+    /// How many units apart stickers must lie, or they would cover each other.
     const float Apart = 90;
 
-    /// A finger that shakes doesn't lose a sticker at once.
+    /// How far beside the page a sticker may be dragged before it is lost: a finger may shake.
     const float BesidePage = 34;
 
     public SceneObject mainTexture = null!, editPanelBG = null!, m_LeftItemPanel = null!, stickerPanel = null!, mSelectBorder = null!;
@@ -266,7 +266,7 @@ public sealed class ImageEditorPopup : VimoGenericPopupBase
         sticker.OnselectSticker = chosen => mCurSelectSticker = chosen;
     }
 
-    /// Where nothing is stuck yet, or least.
+    /// A place at the edge of the page where nothing is stuck yet, or least.
     Vector3 stickerPos(Vector2 size)
     {
         const float edge = 14;
@@ -300,7 +300,7 @@ public sealed class ImageEditorPopup : VimoGenericPopupBase
         KeepHandle(sticker);
     }
 
-    /// It is as large on a small sticker as on a large one.
+    /// Keeps the sticker's handle the same size, however large the sticker is.
     void KeepHandle(SceneObject sticker) => mBoaderDragControl.Object.LocalScale = new(0.8f / sticker.LocalScale.X / 1.1f);
 
     void removeStickerBorder()
@@ -309,7 +309,7 @@ public sealed class ImageEditorPopup : VimoGenericPopupBase
         mSelectBorder.Active = false;
     }
 
-    /// The handle turns and sizes it at once.
+    /// Turns and sizes the chosen sticker as its handle is dragged.
     void ContrlSelectSticker(PointerEvent pointer, Vector2 startPos)
     {
         if (mCurSelectSticker is not { } sticker || Object.GetAbove<Canvas>() is not { } canvas) return;
@@ -330,7 +330,7 @@ public sealed class ImageEditorPopup : VimoGenericPopupBase
         return (size, turn);
     }
 
-    /// Pulled off, it falls and is gone.
+    /// Lets the sticker that was pulled off the page fall and vanish.
     void OnStickerControlClickDelect()
     {
         if (mCurSelectSticker is not { } sticker) return;
@@ -354,7 +354,7 @@ public sealed class ImageEditorPopup : VimoGenericPopupBase
         else base.OnButtonClickWithButtonName(key);
     }
 
-    /// The decorated picture takes the photograph's place.
+    /// Prints the page as it is decorated now, in the photograph's place.
     void Keep()
     {
         if (kept || photo == null || photo.Cover is not { } cover) return;

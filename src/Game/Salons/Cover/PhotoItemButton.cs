@@ -62,7 +62,7 @@ public sealed class PhotoStickerItemButton : PhotoItemButton
 
     public Action<StickerDragButton> OnSelectSticker = _ => { };
 
-    /// Whether it lies over the page there.
+    /// Whether a point of the screen lies over the page.
     public Func<Vector2, bool> Reaches = _ => false;
 
     [Template("sticker_button")]
@@ -97,7 +97,7 @@ public sealed class PhotoStickerItemButton : PhotoItemButton
         m_Icon.Object.ScaleTo(1 / stickerRatio * 1.1f, 0.15f);
     }
 
-    /// The next one lies on the sheet already.
+    /// Puts a sticker where it was let go on the page. The next one lies on the sheet already.
     public override void OnVXDragEnd(PointerEvent? pointer)
     {
         if (Lifted && pointer is { Cut: false } && Reaches(pointer.Position))

@@ -16,7 +16,7 @@ public static class Presenter
         return Kit.Corner(0, 0, new SceneObject("Stage", figure).At(Place, 0), talk);
     }
 
-    /// Her coach comes while the pictures still fall into place. A choice that is made before she has spoken stops her.
+    /// Lets her coach come and speak, while the pictures still fall into place. A choice that is made before she has spoken stops her.
     public static IEnumerator Come(SceneObject figure, SceneObject talk)
     {
         yield return Wait.Seconds(0.3f);
@@ -61,7 +61,7 @@ public sealed class BesidePresenter : Component
 {
     public float Width;
 
-    /// So much of the width belongs to her coach.
+    /// How much of the screen's width belongs to her coach.
     public float Taken = 290;
 
     protected override void OnLateUpdate()

@@ -1,15 +1,15 @@
 namespace Game;
 
-/// Wall and studio are hidden for the moment in which she is photographed.
+/// Hides wall and studio (true) for the moment in which she is photographed, and shows them again (false).
 public sealed class CSCoverShowSingal : Signal<bool>;
 
-/// Which of the covers it shall be.
+/// Tells which cover she has chosen.
 public sealed class CSStartSelectedSingal : Signal<int>;
 
-/// She wants to be photographed once more, from the beginning.
+/// Tells that she wants to be photographed once more, from the beginning.
 public sealed class CSRetrySingal : Signal;
 
-/// How many stars shall fall, how many points they bring together, and what to call for each star.
+/// Lets stars fall: how many, how many points they bring together, and what to call for each star.
 public sealed class CSCreateStarSignal : Signal<int, int, Action<int>>;
 
 public sealed class VimoCoverShootModule : VimoSceneModuleBase

@@ -171,7 +171,7 @@ public sealed partial class GameHairSalonScenceManager
         StarScore(HairsalonCategory.HairColor);
     }
 
-    /// The next haircut is dyed in this colour.
+    /// Remembers a colour, in which the next haircut is dyed.
     void RecordPaintColorIndex(int index)
     {
         gameGlobalData.curRoleInfos.hairColorIndex = index;

@@ -8,7 +8,7 @@ public sealed partial class GameHairSalonScenceManager : SalonScene
     // Each finished thing is worth a fifth of the star.
     const int Coins = 5, Points = 20;
 
-    /// What she takes off, or it would be shampooed.
+    /// What she takes off before her hair is washed: glasses and hats.
     const VimoDressCoverLayer OnHerHead = VimoDressCoverLayer.Head_Glasses | VimoDressCoverLayer.Head_Hat;
 
     public HairSalonAllItemView Washing = null!;

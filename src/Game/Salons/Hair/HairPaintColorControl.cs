@@ -38,7 +38,7 @@ public sealed class HairPaintColorControl : VimoMakeupControlExecutorBase
 
     public HairPaintingData? PaintData => color;
 
-    /// What was painted so far keeps its colour.
+    /// Chooses the colour to paint with. What was painted before keeps its own.
     public void SetPaintData(HairPaintingData data)
     {
         if (data == color) return;
@@ -120,7 +120,7 @@ public sealed class HairPaintColorControl : VimoMakeupControlExecutorBase
         return base.OnPaintEnd();
     }
 
-    /// All of her hair.
+    /// Paints all of her hair at once.
     public override void PaintDirectly() => kit.PaintAll();
 
     public override void Wipe(VimoMakeupCategoryData category) => kit.Reset();

@@ -37,7 +37,7 @@ public sealed class HairSalonAllItemView : Component
 
     // ------------------------------------------------------------------ from the first to the last
 
-    /// `finished` is called after each step.
+    /// Goes through the washing from shampoo to dryer. `finished` is called after each step.
     public IEnumerator Wash(SalonEye eye, VimoRoleEntity girl, SalonHair hair, Action<HairsalonCategory> finished)
     {
         this.eye = eye;
@@ -122,7 +122,7 @@ public sealed class HairSalonAllItemView : Component
         if (inMirror != null) inMirror.Active = false;
     }
 
-    /// Its handle always points away from her face.
+    /// True if a place is at the left of her face: the tool's handle always points away from it.
     bool IsLeft(Vector2 place) => place.X < eye.Get<Camera>()!.ToScreen(head.Position).X - 20 * tool!.Side;
 
     /// The tool for a finger that rubs her hair: the one that lies on the tray, until it has done its work.
@@ -131,10 +131,11 @@ public sealed class HairSalonAllItemView : Component
 
     Vector2 Seen(HairsalonWaterItem spot) => eye.Get<Camera>()!.ToScreen(spot.Object.Position) is var seen ? new(seen.X, seen.Y) : default;
 
-    /// The tool works half-way between its point and its middle, so that a finger needn't leave her hair to get everywhere.
+    /// The place on her hair that the tool works on. It lies half-way from its point to its middle, so that a finger needn't leave her hair
+    /// to get everywhere.
     Vector2 Under(Vector2 point) => point with { X = (point.X + tool!.MiddleOnScreen.X) / 2 };
 
-    /// Where the point of the tool does something for the next place that isn't done.
+    /// The place next to the tool's point where it would still do something; null when all is done.
     Vector2? Nearest(Vector2 point, int done)
     {
         var left = spots.FindAll(spot => !spot.IsDone(done));
@@ -251,7 +252,7 @@ public sealed class HairSalonAllItemView : Component
         return made.Get<Particles>()!;
     }
 
-    /// What falls on her head ends there: the rest of it is hidden in her hair.
+    /// Lets water fall from the shower. What hits her head ends there: the rest of it is hidden in her hair.
     void Pour(Vector3 nozzle)
     {
         threads.Object.Position = nozzle with { Z = head.Position.Z + 0.01f };

@@ -6,7 +6,7 @@ public sealed class HairSalonColorButton : HandTool
     public HairPaintingData Color = null!;
     public Action? onHairColorClick;
 
-    /// It lies beside a lock that shows what its colour becomes.
+    /// Builds the brush for the shelf, where it lies beside a lock of hair that shows what its colour becomes.
     public static HairSalonColorButton Build(string name, HairPaintingData color)
     {
         var item = Kit.Item<HairSalonColorButton>($"item/hair_color_{color.index:D3}", more: it =>

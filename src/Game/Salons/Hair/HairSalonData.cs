@@ -7,7 +7,8 @@ public sealed class HairSalonAnimationData() : SalonHabits("salon_standby_01", f
 /// What the hairdresser offers, in which order, and what of it a video opens.
 public static class HairSalonData
 {
-    /// Her head and shoulders; nearer, and seen from behind, for the brush: then her face is in the mirror.
+    /// What is seen of her: her head and shoulders; the same from nearby; and, for the brush, from behind, so that her face is in the
+    /// mirror.
     public static readonly Portrait Whole = new(1.24f, 0.80f), Nearest = new(1.30f, 0.46f), Behind = new(1.22f, 0.68f, 125);
 
     /// How high she sits.
@@ -43,6 +44,6 @@ public static class HairSalonData
 
     public static VimoLockType LockOfCut(int cut) => cut >= 4 && cut % 3 == 1 ? VimoLockType.RV : VimoLockType.Non;
 
-    /// Places count from 1.
+    /// Whether a colour takes a video. Its place in `Colors` counts from 1.
     public static VimoLockType LockOfColor(int place) => place % 3 == 2 ? VimoLockType.RV : VimoLockType.Non;
 }

@@ -25,7 +25,7 @@ public sealed class HairsalonWaterItem : Component
     public bool hasShowWater { get; private set; }
     public bool hasClearWater { get; private set; }
 
-    /// Foamed, rinsed or dried, by number.
+    /// Whether a step is done here: 1 is foamed, 2 rinsed, 3 dried.
     public bool IsDone(int step) => step switch { 1 => hasShowPao, 2 => hasShowWater, _ => hasClearWater };
 
     /// The number of the last step that has been shown to its end.
@@ -63,7 +63,7 @@ public sealed class HairsalonWaterItem : Component
         return made;
     }
 
-    /// Where her hair's surface lies in that direction, next to the head, and the way out.
+    /// The place where her hair's surface lies in that direction, and the way out from her head there.
     static (Vector3 Place, Vector3 Way) Find(SceneObject head, MeshCollider surface, float round, float up)
     {
         var ((sinR, cosR), (sinU, cosU)) = (MathF.SinCos(round * MathF.PI / 180), MathF.SinCos(up * MathF.PI / 180));
@@ -83,7 +83,7 @@ public sealed class HairsalonWaterItem : Component
         return heap;
     }
 
-    /// A dab of foam on her nose, to make children smile.
+    /// A dab of foam for her nose, to make children smile.
     public static SceneObject Dab(SceneObject head, SkinnedRenderer face)
     {
         var eye = head.ToWorld(new(0, 0.062f, 0.5f));
@@ -97,10 +97,10 @@ public sealed class HairsalonWaterItem : Component
 
     // ------------------------------------------------------------------ under a tool
 
-    /// Measured on the screen, as the finger is.
+    /// Whether a tool is near enough. That is measured on the screen, as a finger sees it.
     static bool IsInRect(Vector2 way, Vector2 reach) => MathF.Abs(way.X) < reach.X && -way.Y < reach.Y;
 
-    /// The way from the place to the tool. True when foam begins to rise.
+    /// Rubs foam onto this place if the tool is near; `way` leads from the place to the tool. True when the foam begins to rise.
     public bool ShowPaoHit(Vector2 way)
     {
         if (hasShowPao || !IsInRect(way, foamReach)) return false;
@@ -126,7 +126,7 @@ public sealed class HairsalonWaterItem : Component
         Finished = 1;
     }
 
-    /// True when the foam begins to run off.
+    /// Rinses this place if the tool is near. True when the foam begins to run off.
     public bool ClearPaoHit(Vector2 way)
     {
         if (hasShowWater || !IsInRect(way, waterReach) || (rinsed += Clock.Delta) < clearPaoNeedTime) return false;
@@ -155,7 +155,7 @@ public sealed class HairsalonWaterItem : Component
         Finished = 2;
     }
 
-    /// True when the drops begin to dry.
+    /// Dries this place if the tool is near. True when the drops begin to dry.
     public bool ClearWaterHit(Vector2 way)
     {
         if (hasClearWater || !IsInRect(way, waterReach) || (dried += Clock.Delta) < clearWaterNeedTime) return false;

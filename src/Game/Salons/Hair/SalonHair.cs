@@ -25,14 +25,14 @@ public sealed class SalonHair
     /// Paints the hair that she wears now.
     public HairPaintColorControl Paint { get; private set; }
 
-    /// She still wears what she came in with; from the first cut or colour on it is hair that stays hers.
+    /// True while she still wears the hair that she came in with. From the first cut or colour on she has hair that stays hers.
     public bool defaultHairIsActive { get; private set; } = true;
 
     public SkinnedRenderer HairRenderer => wet is { Destroyed: false } ? wet : defaultHairIsActive ? before : OwnRenderer;
 
     SkinnedRenderer OwnRenderer => girl.Dress.GetDressItemsByCategory("hair")[0].ItemRenderers[0];
 
-    /// If that hair can't be loaded she gets another: she must never sit there bald.
+    /// Puts hair on her. If it can't be loaded she gets another: she must never sit there bald.
     SkinnedRenderer Put(string path)
     {
         var model = new[] { path, "hair/hair_010", "hair/blow_hair", "People/hair_001_001" }
@@ -45,7 +45,7 @@ public sealed class SalonHair
         return renderer;
     }
 
-    /// The first colour is the one in which hair is made, so it needs no dye.
+    /// Dyes all of her hair at once. The first colour is the one in which hair is made, so it needs no dye.
     public void Tint(int index)
     {
         if (HairColorData.GetPaintData(index) is not { index: > 1 } color) return;
@@ -53,14 +53,14 @@ public sealed class SalonHair
         Paint.PaintDirectly();
     }
 
-    /// All of it in another colour, which is sprayed over it.
+    /// Dyes all of her hair, which is seen being sprayed.
     public void PlayPaintHairEffect(HairPaintingData dye, Backdrop room) => GoldenLine.Dye(girl, room, HairRenderer, Color.Hex("#" + dye.particleColor), () =>
     {
         Paint.SetPaintData(dye);
         Paint.PaintDirectly();
     });
 
-    /// Something has been done to it, and it glitters.
+    /// Lets her hair glitter, because something has been done to it.
     public void PlayFinishedEffect()
     {
         VimoSkinnedMeshEffect.Create(HairRenderer);
@@ -69,7 +69,7 @@ public sealed class SalonHair
 
     // ------------------------------------------------------------------ water
 
-    /// Wet hair in place of the dry.
+    /// Puts wet hair on her in place of the dry.
     public void AddMoveHair()
     {
         wet = Put("hair/blow_hair");
@@ -77,7 +77,7 @@ public sealed class SalonHair
         before.Object.Active = false;
     }
 
-    /// From 0 to 1.
+    /// How wet her hair is, from 0 to 1.
     public float Wetness
     {
         get;
@@ -90,7 +90,7 @@ public sealed class SalonHair
         }
     }
 
-    /// It is dry again.
+    /// Puts the dry hair back on her.
     public void RemoveMoveHair()
     {
         wet?.Object.Destroy();
@@ -111,7 +111,7 @@ public sealed class SalonHair
         Paint = new(OwnRenderer, girl);
     }
 
-    /// Who wants colour first keeps the haircut that she came with, and all that was painted on it before.
+    /// Gives her back her own hair, with all that was painted on it before: for who wants colour first, without a cut.
     public void TakeOwn(int dye)
     {
         foreach (var set in own) set.IsActive = true;
@@ -128,7 +128,7 @@ public sealed class SalonHair
 
     // ------------------------------------------------------------------ going home
 
-    /// Only hair that stays hers is worth keeping.
+    /// Saves her painted hair, if it is hair that stays hers.
     public void Keep()
     {
         if (!defaultHairIsActive) HairSalonRoleControl.SaveHair(girl);

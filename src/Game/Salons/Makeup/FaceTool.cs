@@ -12,7 +12,7 @@ public abstract class FaceTool : HandTool
     /// Called when the tool flies home, and when it was only tapped.
     public Action LetGo = delegate { }, Tapped = delegate { };
 
-    /// It can only be used after a video.
+    /// True if a video has to be watched before the tool can be used.
     public bool TookVideo;
 
     protected static SceneObject Build<T>(string name, string lying, string inHand, Action<T> more) where T : FaceTool, new() => Kit.Item<T>(lying, more: tool =>

@@ -248,7 +248,7 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
         VimoAudio.StopOnTarget(m_Controller.Object);
     }
 
-    /// The sponge has wiped off all of one kind, and bubbles cover the place.
+    /// Shows bubbles where the sponge has wiped off all make-up of one kind.
     void PlayClearEffect()
     {
         HasPainted();
@@ -276,7 +276,7 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
     /// Whether a point of the window is on the part of her face where such paint lies.
     bool Reaches(VimoMakeupCategory category, Vector2 point) => OvalsOf(MakeupData.SpotsOf(category)).Any(oval => ((point - oval.Middle) / oval.Half).Length() < 1);
 
-    /// The spots as they are seen now, in pixels.
+    /// The spots of her face as they are seen now, in pixels.
     IEnumerable<(Vector2 Middle, Vector2 Half)> OvalsOf(FaceSpot[] spots) => spots.SelectMany(spot => spot.Both).Select(spot =>
     {
         var place = MakeupPaintingTip.PlaceOf(Girl, spot.Middle);
@@ -286,7 +286,8 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
 
     static FaceSpot[] SpotsOf(FaceTool tool) => MakeupData.SpotsOf(tool.CurCategory, (tool as MakeupItemButton)?.m_ItemData.m_Index ?? -1);
 
-    /// The place next to the finger where a tool can work. It lies within the tool's spots, but not at their very edge.
+    /// The place next to the finger where a tool still has something to do, within its spots but not at their very edge. Null if there is
+    /// none.
     Vector2? NearestOnHer(FaceTool tool, Vector2 point)
     {
         const float inner = 0.8f;
@@ -333,7 +334,7 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
         else if (onStart && Girl.Animation.CurrAnimData?.AnimName != "face_standby") Girl.Animation.Play("face_standby");
     }
 
-    /// Something new on her face: stars behind her, and she is glad.
+    /// Lets her be glad of something new on her face, with stars behind her.
     void Rejoice(VimoMakeupItemData item, bool first)
     {
         if (!first) return;

@@ -24,7 +24,7 @@ sealed class LashBrush(SkinnedRenderer lashes, IVimoMakeupData data) : VimoMakeu
         return found;
     }
 
-    /// The brush has no soft edge, or a lash would be painted by half.
+    /// A brush without a soft edge, or a lash would be painted by half.
     protected override VimoMakeupBrush BrushFor(VimoMakeupCategoryPaintData_PaintTexture how) => new(null, how.BrushSize, Color.FromBytes(128, 128, 128));
 
     protected override void PaintAt(Hit hit)

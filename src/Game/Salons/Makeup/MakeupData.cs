@@ -13,7 +13,7 @@ public readonly record struct FaceSpot(float Aside, float Up, float Wide, float 
 /// What the make-up room offers in which order, where it belongs, and what of it a video opens.
 public static class MakeupData
 {
-    /// Heights count from the joint of her head.
+    /// How much of her face is seen, from afar and from nearby. Heights count from the joint of her head.
     public static readonly Portrait Far = new(0.062f, 0.54f), Near = new(0.080f, 0.43f);
 
     /// Degrees by which a finger can turn her face aside.
@@ -39,7 +39,8 @@ public static class MakeupData
         (Painting,  true,  above),
     ];
 
-    /// Butterflies and their like lie round the eyes, kittens and their like below them. Without a number it is the whole face.
+    /// Where on her face make-up of a kind belongs. Of the face paintings, butterflies and their like lie round the eyes, kittens and their
+    /// like below them; without a number it is the whole face.
     public static FaceSpot[] SpotsOf(VimoMakeupCategory category, int index = -1) =>
         category != Painting ? [Array.Find(Tabs, tab => tab.Category == category).Spot]
         : index < 0 ? [above, below]
@@ -47,10 +48,11 @@ public static class MakeupData
 
     public static bool IsBelowTheEyes(int painting) => painting is >= 4 and not 10;
 
-    /// Where the tab itself takes a video, all in it is free. Else every third thing takes one, but nothing that was given to her.
+    /// Whether make-up takes a video: every third thing does, but nothing that was given to her, and nothing on a tab that takes a video
+    /// itself.
     public static VimoLockType LockOf(VimoMakeupCategory category, int index, bool given) =>
         !given && index % 3 == 1 && !Array.Find(Tabs, tab => tab.Category == category).Video ? VimoLockType.RV : VimoLockType.Non;
 
-    /// From the second visit on, every third thing brings less.
+    /// How many points make-up brings. From the second visit on, every third thing brings less.
     public static int Worth(int index, bool beenHere) => beenHere && index % 3 == 0 ? 25 : 35;
 }

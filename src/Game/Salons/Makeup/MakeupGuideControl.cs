@@ -7,7 +7,7 @@ public sealed class MakeupGuideControl : Component
 
     public MakeupPaintingTip Tip = null!;
 
-    /// From where to where in the interface; null when there is nothing to bring.
+    /// The way that the hand shows, from where to where in the interface; null when there is nothing to bring.
     public Func<(Vector3 From, Vector3 To)?> Way = () => null;
 
     VXGuideManager hands = null!;
@@ -21,8 +21,8 @@ public sealed class MakeupGuideControl : Component
 
     bool known;
 
-    /// A tab was opened: the time until the hand comes begins anew. The first time it comes soon, because the player can't know yet what to
-    /// do.
+    /// Called when a tab is opened: the time until the hand comes begins anew. The first time it comes soon, because the player can't know
+    /// yet what to do.
     public void getMakeupCategoryButton()
     {
         idle?.Stop();
@@ -67,7 +67,7 @@ public sealed class MakeupGuideControl : Component
 
     // ------------------------------------------------------------------ a tool is held
 
-    /// If the tool doesn't come to its place, a finger shows the way.
+    /// Lets a finger show the way if the tool doesn't come to its place.
     public void PlayFinger()
     {
         StopFinger();

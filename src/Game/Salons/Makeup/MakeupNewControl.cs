@@ -7,7 +7,7 @@ public sealed class MakeupNewControl : VimoMakeupControl
     /// What was used in this visit, such as Cheek_3.
     public readonly List<string> MakeupHistory = [];
 
-    /// Something has been finished, for the first time in this visit or again.
+    /// Called when something has been painted: what, and true for the first time in this visit.
     public Action<VimoMakeupItemData, bool>? Finished;
     public Action? Painting, Wiped;
 
@@ -55,7 +55,7 @@ public sealed class MakeupNewControl : VimoMakeupControl
 
     protected override void PlayPaintEffect() => Painting?.Invoke();
 
-    /// A paint counts once a visit, however often it is used.
+    /// Called when the brush has left her skin. A paint counts once a visit, however often it is used.
     protected override void PlayPaintEndEffect()
     {
         if (m_CurrItemData is not { } item) return;

@@ -59,7 +59,7 @@ public sealed class LivingHand : Component
         Object.Add<TapRecogniser>(tap => tap.Longest = Ticklish.Tap).Seen += tap => { if (IsFree && On(tap.Position) is { } finger) Laugh(finger); };
     }
 
-    /// What is new on the finger that was up, or on her wrist, is turned in the light.
+    /// Turns the finger that was up, or her wrist, in the light, to show what is new there.
     public void Show(bool onWrist)
     {
         (shown, bracelet, showing) = (0, onWrist, up);
@@ -187,7 +187,7 @@ public sealed class LivingHand : Component
         Her.Say("salon_smile", "face_happylook");
     }
 
-    /// The finger that it touches, or the one next to it on the back of her hand.
+    /// The finger that a point of the screen touches. On the back of her hand it is the one next to it.
     int? On(Vector2 point)
     {
         if (Camera.Main is not { } eye || HitTest.At(point) is { Color.A: > 0 }) return null;

@@ -57,7 +57,7 @@ public sealed class NailColliderControl : Component
     public NailItemTag? GetColliderTag(NailCategory category, int index) => m_ColliderDict.GetValueOrDefault(category)?.Find(tag => tag.index == index);
     public SceneObject? GetRingRoot(int piece) => m_RingDict.GetValueOrDefault(piece);
 
-    /// Under a point of the screen. Where two fingers lie close together the nearer one is meant.
+    /// The place for such a thing under a point of the screen. Where two fingers lie close together the nearer one is meant.
     public NailItemTag? GetTouchCollider(NailCategory category, Vector2 screenPoint) =>
         GetColliderList(category).Where(tag => tag.GetTouchEnable(screenPoint)).MinBy(tag => Away(tag, screenPoint));
 
@@ -66,7 +66,7 @@ public sealed class NailColliderControl : Component
     public NailItemTag? GetRingBelow(Vector2 screenPoint, float within) =>
         GetColliderList(NailCategory.Ring).Where(ring => Away(ring, screenPoint) < within).MinBy(ring => BesideFinger(ring, screenPoint));
 
-    /// From a finger's ring to its nail.
+    /// How far a point of the screen is from a finger, which reaches from the ring's place to the nail.
     float BesideFinger(NailItemTag ring, Vector2 screenPoint)
     {
         var root = Seen(ring);

@@ -13,7 +13,7 @@ public sealed class NailEye : Component
                                     Near = new(new( 0.010f, 0, 0.066f), 0.290f, 78, -12),
                                     Work = new(new( 0.010f, 0, 0.072f), 0.260f, 78, -12);
 
-    /// Each nail from close by. The thumb lies turned.
+    /// Shows one nail from close by. The thumb's view is turned, because the thumb lies so.
     public static NailView Finger(NailItemTag nail) => new(nail.Object.Position, 0.090f, 76, nail.index == 1 ? 26 : -4);
 
     public Shelf Shelf = null!;

@@ -22,7 +22,7 @@ public abstract class NailItemButton : HandTool
 
     protected bool m_IsUsed;
 
-    /// It has been at work since it was taken.
+    /// True if it has been at work since it was taken.
     protected bool HasWorked { get; private set; }
 
     protected NailCategory Category => Data.category;
@@ -38,7 +38,7 @@ public abstract class NailItemButton : HandTool
         _ => Build<NailPolishButton>(data, more),
     };
 
-    /// The last tool on every tab takes things off again.
+    /// The tool that takes things off again. It lies last on every tab.
     public static SceneObject CreateClearButton(NailCategory category, Action<NailItemButton> more) =>
         Build<NailClearButton>(new(category, category == NailCategory.Shape ? 1 : 0, 1), more, "UI/nail_category/eraser");
 
@@ -106,7 +106,7 @@ public abstract class NailItemButton : HandTool
         OnItemDragMove(point);
     }
 
-    /// Once for each time that it is taken.
+    /// Called when the thing begins to work, once for each time that it is taken.
     void onWork()
     {
         HasWorked = true;
@@ -169,7 +169,7 @@ public abstract class NailItemButton : HandTool
     }
 }
 
-/// What is put on whole.
+/// A thing that is put on as a whole, like a nail's shape, a pattern or a bracelet.
 public abstract class NailThingButton : NailItemButton
 {
     protected override void OnItemDragMove(Vector2 point) => PutOn(Take(point));
@@ -214,7 +214,7 @@ public sealed class NailPolishButton : NailItemButton
         Point = new(-37, 37);
     }
 
-    /// Each nail can take more.
+    /// The places of nails, not of what is painted on them: each nail can always take more.
     protected override NailCategory Places => NailCategory.Shape;
     protected override bool Misses(int finger) => true;
 

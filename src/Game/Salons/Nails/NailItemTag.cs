@@ -20,7 +20,7 @@ public sealed class NailItemTag : Component
 
     public SkinnedRenderer? Nail => Object.GetBelow<SkinnedRenderer>(inactive: true);
 
-    /// Without a model, as for a pattern, it is only a note.
+    /// Puts a thing on her hand and marks it. What has no model, like a pattern, is only noted.
     public static NailItemTag CreateItemTag(NailCategory category, int index, int number, SceneObject parent)
     {
         var thing = category.GetModelPath(index, number) is { } path ? VimoLoad.InstantiateOrCreate(path, parent, VimoLoad.TransStayOption.Local) : new SceneObject().Enter(parent);

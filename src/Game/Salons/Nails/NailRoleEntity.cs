@@ -43,7 +43,7 @@ public sealed class NailRoleEntity : Component
     /// Whether her face is seen. If not, nothing on the screen has to keep off it.
     bool HasFace { set => girl.Body.GetBone(VimoRoleBoneID.Head)!.Get<HerFace>()!.Enabled = value; }
 
-    /// Below each of its own bones lie the places that belong to her bone of that name.
+    /// Moves the places for nails and rings from this hand's bones to her bones of the same names.
     void TakeMounts()
     {
         foreach (var bone in Object.Children.ToArray())
@@ -68,7 +68,7 @@ public sealed class NailRoleEntity : Component
         }
     }
 
-    /// All of her again, with everything that is on her nails. No glove hides them.
+    /// Shows all of her again, with everything that is on her nails. No glove hides them.
     public void ShowHer()
     {
         // Her own fingers are a little slimmer.
@@ -91,7 +91,7 @@ public sealed class NailRoleEntity : Component
         }
     }
 
-    /// Only the hand again.
+    /// Shows only the hand again.
     public void ShowHand()
     {
         Object.Active = true;

@@ -43,7 +43,7 @@ public sealed partial class NailSceneManager : IBringsHer
         yield return Tweens.Value(eye, 0, 1, 1.1f, _ => LookAtHer(1));
     }
 
-    /// From her hands up to her face.
+    /// Looks at her hands (0), at her face (1), or in between.
     void LookAtHer(float near)
     {
         var head = Girl.Body.GetBone(VimoRoleBoneID.Head)!.Position;
@@ -89,7 +89,7 @@ public sealed partial class NailSceneManager : IBringsHer
         Interface.RestHand();
     }
 
-    /// Between the table and her room.
+    /// Changes between the table, where she sits, and her room, where she stands.
     void Change(bool sits)
     {
         GirlPlace.Get<RestingHand>()!.Enabled = GirlPlace.Get<StageLight>()!.Enabled = sits;

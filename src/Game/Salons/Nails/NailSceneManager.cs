@@ -92,7 +92,7 @@ public sealed partial class NailSceneManager : GirlScene
         GameFlurry.DeltaDNA_TutorialStepCompleted("Nail_entered", 30, isOptional: true);
     }
 
-    /// Nothing of it goes with her into the town.
+    /// Gives her back as she came: nothing that is on her hand goes with her into the town.
     protected override void cleanCharacter()
     {
         if (hands != null) hands.Destroy();

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// The whole hand; circles on its nails, one of which is to be tapped; one finger from close by.
+/// What the player sees: the whole hand; circles on its nails, one of which is to be tapped; or one finger from close by.
 public enum NailButtonState { Hand, Guide, Finger }
 
 /// Leads to a single finger and back to the hand: it shows where a tap would lead.

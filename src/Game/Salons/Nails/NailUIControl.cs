@@ -144,10 +144,10 @@ public sealed class NailUIControl : GameView
         StartRoutine(Move(target, 1.2f, Ease.OutSine));
     }
 
-    /// One nail is looked at from close by: its neighbours fill the picture.
+    /// True while one nail is looked at from close by: then its neighbours fill the picture.
     public bool IsCloseBy => m_State == NailButtonState.Finger;
 
-    /// The circles that ask which nail shall be seen from close by no longer count.
+    /// Ends the question which nail shall be seen from close by.
     void HideHandGuide()
     {
         m_TapEnable = false;
@@ -227,7 +227,7 @@ public sealed class NailUIControl : GameView
 
     // ------------------------------------------------------------------ what it is worth
 
-    /// Each thing brings points once a visit.
+    /// Gives points for a thing, once a visit.
     void OnItemFinished(NailItemButton button)
     {
         hand.Show(onWrist: button.Data.category == NailCategory.Bracelets);
@@ -242,6 +242,6 @@ public sealed class NailUIControl : GameView
         middle.Destroy();
     }
 
-    /// From the second visit on, every third thing brings less.
+    /// How many points a thing brings. From the second visit on, every third thing brings less.
     int Worth(int place) => (place - 1) % 3 == 0 && recordStateModel.GetInt(nameof(VimoSceneID.NailSalon)) != 0 ? 25 : 35;
 }

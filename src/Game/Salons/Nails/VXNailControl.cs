@@ -21,7 +21,7 @@ public sealed class VXNailControl : Component
 
     public NailColliderControl ColliderControl { get; private set; } = null!;
 
-    /// She has something on that she didn't bring along.
+    /// True if she wears something on her hand that she didn't bring along.
     public bool Modified { get; private set; }
 
     /// Gives her five plain nails.
@@ -56,7 +56,7 @@ public sealed class VXNailControl : Component
         tag.Object.Destroy();
     }
 
-    /// Some things hang on her own fingers, not below this object. They are removed here.
+    /// Removes what she wears on her hand. Some of it hangs on her own fingers and wouldn't go with this object.
     protected override void OnDestroyed()
     {
         foreach (var tag in m_NailTagDict.Values.SelectMany(worn => worn)) tag.Object.Destroy();
@@ -66,7 +66,7 @@ public sealed class VXNailControl : Component
 
     // ------------------------------------------------------------------ nails and their layers
 
-    /// Polish and all that lies on it can go over to the new nail.
+    /// Puts a nail of another shape on a finger. Polish and all that lies on it can go over to the new nail.
     public void SetShape(int finger, int number, bool keepLayers = true)
     {
         var (before, nail) = (GetItem(NailCategory.Shape, finger), Make(NailCategory.Shape, finger, number));
@@ -83,7 +83,7 @@ public sealed class VXNailControl : Component
         AddItem(nail);
     }
 
-    /// A nail carries a pattern or stones, never both.
+    /// Puts a pattern on a nail. It takes the place of stones, since a nail never carries both.
     public void SetPattern(int finger, int number)
     {
         ColliderControl.ClearNailTextureIndex(NailCategory.Rhinestone, finger);
@@ -111,7 +111,7 @@ public sealed class VXNailControl : Component
         Lay(finger, category, 0);
     }
 
-    /// Over the polish lie two more layers: the pattern and the stones. Number 0 leaves one clear.
+    /// Lays a pattern or stones over the polish, each in a layer of its own. Number 0 leaves that layer clear.
     void Lay(int finger, NailCategory category, int number)
     {
         if (GetItem(NailCategory.Shape, finger)?.Nail is not { } nail) return;
@@ -169,7 +169,7 @@ public sealed class VXNailControl : Component
     public VimoPaintKit? GetPaintKit(int finger) => m_PaintDict.GetValueOrDefault(finger);
     public void ClearPaintData() => m_PaintDict.Clear();
 
-    /// From close by the brush is finer.
+    /// Tells how the hand lies. From close by the brush is finer.
     public void SetHandState(NailHandState state)
     {
         m_HandState = state;
@@ -190,7 +190,7 @@ public sealed class VXNailControl : Component
 
     Hit Touched(NailItemTag nail, Vector2 point) => VXCollider.GetColliderHit(m_HandState == NailHandState.Open ? nail.ItemMeshCollider_02 : nail.ItemMeshCollider_01, point);
 
-    /// A quick finger has crossed a nail between two pictures: it is looked for on the way, in parts of the window's height.
+    /// Paints where the brush is, and on its way since the last time: a quick finger may have crossed a nail between two pictures.
     public void Paint(Vector2 screenPoint, Action? onPaint)
     {
         const float stride = 0.03f;
