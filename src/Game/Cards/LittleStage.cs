@@ -17,10 +17,10 @@ public sealed class LittleStage : BackKeyView, IHidesHer
 
     const float Width = 640, Height = 360, CurtainWidth = 376, Closed = 183;
 
-    /// So much larger it is shown; she herself is drawn for that.
+    /// How much larger than its picture the stage is shown. She herself is drawn for that size.
     const float Size = 1.3f;
 
-    /// Where no salon says how she is seen.
+    /// How she is seen where no salon says it.
     static readonly Portrait whole = new(0.74f, 1.95f);
 
     /// How high the joint of her head is while she stands. Some salons count heights from there.

@@ -95,7 +95,7 @@ public sealed class Postcard : BackKeyView
         card.LocalScale = new(Size);
     }
 
-    /// The caller that waits for its end hears of it, whatever fails.
+    /// Shows the card. The caller hears when it is over, whatever fails.
     IEnumerator Show()
     {
         yield return StartRoutine(Play());

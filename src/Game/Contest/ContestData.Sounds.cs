@@ -105,7 +105,7 @@ public sealed partial class ContestData
         Tweens.Value(people, talk.Volume, volume, within, now => talk.Volume = now);
     }
 
-    /// Without a name it is applause or clapping, without a volume loud or soft, both by chance.
+    /// Has people clap at one place. Without a name it is applause or clapping, without a volume loud or soft, both by chance.
     public static void PlayCheerSound(SceneObject? target, float volume = 0, string name = "")
     {
         if (!VimoAudio.IsOn || target == null) return;

@@ -6,7 +6,7 @@ namespace Game;
 /// photographs. Behind the curtain nobody sees the picture stand still.
 public abstract partial class ContestScene
 {
-    /// One picture a frame, so that the curtain isn't still for too long either.
+    /// Draws her once in each of these ways, one picture a frame, so that the curtain isn't still for too long either.
     IEnumerator TryLamps()
     {
         if (hall.GetBelow<Lamps>() is not { } lamps || hall.GetBelow<StageLight>() is not { } light) yield break;

@@ -272,7 +272,7 @@ public abstract partial class ContestScene : GirlScene
     /// She has seen what composing has taught her: her show begins.
     protected override void SceneComplete() => steps.Happened(ContestEvent.RoutineReady);
 
-    /// The next step may have begun by then, and her show would be paused.
+    /// No: a press of the back key isn't kept for later. The next step may have begun by then, and her show would be paused.
     protected override bool BackKeyCanWait => false;
 
     protected override void OnBackButtonClick()

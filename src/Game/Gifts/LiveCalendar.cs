@@ -6,7 +6,7 @@ public static class LiveCalendar
     /// How many days the calendar is ahead of this computer's: developers and tests turn its pages.
     public static int DaysAhead { get; set; }
 
-    /// Setting it stops the clock.
+    /// The hour of the day, from 0 to 23. Setting it stops the clock.
     public static int Hour { get => stopped ?? DateTime.Now.Hour; set => stopped = value; }
     static int? stopped;
 
@@ -16,7 +16,7 @@ public static class LiveCalendar
     /// Until her first show is over she has to find her way, and finds it best by day.
     public static string LightFor(GameRecordStateModel record) => record.ShowCompleteTimes == 0 ? "" : Light;
 
-    /// Setting it keeps the day over midnight.
+    /// The day by which gifts and prizes go. Setting it keeps that day over midnight.
     public static DateTime Today { get => (kept ?? DateTime.Today).AddDays(DaysAhead); set => kept = value; }
     static DateTime? kept;
 

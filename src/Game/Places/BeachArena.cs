@@ -10,7 +10,7 @@ public static class BeachArena
     [Template("Places/BeachArena")]
     public static SceneObject Whole() => Empty().Add(Floor(1));
 
-    /// What stays whichever floor she chooses.
+    /// The arena without a floor: what stays whichever she chooses.
     [Template("Places/BeachArena empty")]
     public static SceneObject Empty()
     {

@@ -50,7 +50,7 @@ public sealed class TownGirl : Component, IClickHandler
         girl.Animation.SwitchAnimation();
     }
 
-    /// Her picture goes along when she runs. On her way a finger means the house behind her.
+    /// Her camera follows her movements. While she is on her way a tap on her means the house behind her.
     protected override void OnLateUpdate()
     {
         touch.Touchable = going is not { Ended: false };

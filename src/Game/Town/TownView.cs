@@ -17,7 +17,7 @@ public sealed class TownView : Component
     SceneObject Town => Scroll.Content;
     Rectangle Window => Object.Rectangle!;
 
-    /// A high window sees all the town's height, only larger.
+    /// How much larger the town is in a high window, so that it fills it.
     float Cover => Math.Max(1, Window.Height / Height);
 
     /// Half of what is seen, in the town's own measure.

@@ -3,7 +3,7 @@ namespace Game;
 /// One thing that she can choose for her hall.
 public sealed class ContestItemButton : VimoScrollDragButton
 {
-    /// Degrees a second of a record that plays.
+    /// How fast the record of a tune turns while that plays, in degrees a second.
     const float Turning = 60;
 
     SceneObject icon = null!, tick = null!;

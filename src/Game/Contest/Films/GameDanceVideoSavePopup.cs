@@ -6,7 +6,7 @@ public sealed class GameDanceVideoSavePopup : VimoGenericPopupBase
     const string PictureName = "PlayerVideoDance_";
     const float Seen = 0.5f, Flying = 0.5f;
 
-    /// She herself stands to the left, and there is room for both in every window.
+    /// How far aside and how large the picture of her show is. She herself stands to the left, and there is room for both in every window.
     const float Aside = 134, Size = 0.76f;
 
     /// Her films' pictures go to her other computer with them.
@@ -53,7 +53,7 @@ public sealed class GameDanceVideoSavePopup : VimoGenericPopupBase
         m_VideoCaptureImage.Texture = m_VideoCaptureFlyImage.Texture = shot;
     }
 
-    /// It goes on by itself, also when nothing could be written.
+    /// Keeps the film and goes on by itself, also when nothing could be written.
     protected override void OnShowFinished()
     {
         base.OnShowFinished();

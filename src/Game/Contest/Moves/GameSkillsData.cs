@@ -15,7 +15,7 @@ public sealed class GameSkillsData
     public int m_LockLevel;
     public VimoLockType m_LockType;
 
-    /// Seconds: how long it lasts, and when the hall cheers.
+    /// How long it lasts, in seconds. At cheerTime the hall cheers.
     public float m_AniTime;
     public string m_AniCameraPath = "";
     public VXAnimationData? animData;

@@ -3,7 +3,7 @@ namespace Game;
 /// Goes round its target with the right mouse button, nearer and farther with the wheel: for looking at a place from everywhere.
 public sealed class MouseFollowRotation : Component
 {
-    /// Of a turn for each pixel that the mouse moves.
+    /// How much a pixel of the mouse's way counts, and how many degrees that makes at a speed of 1.
     const float Axis = 0.05f, Turning = 0.02f;
 
     public SceneObject? target;

@@ -40,7 +40,7 @@ public sealed class RoutineProgress : Component
 
     static ProgressBar Bar(SceneObject part) => part.Children[0].Get<ProgressBar>()!;
 
-    /// Parts without a move stay grey.
+    /// Gives each part the photograph and the colour of its move. Parts without a move stay grey.
     public void Begin(IReadOnlyList<GameSkillsData> moves, ContestData contest)
     {
         for (var i = 0; i < Math.Min(moves.Count, parts.Length); i++)
