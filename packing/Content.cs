@@ -46,7 +46,7 @@ static class Content
         File.Copy(known, copy);
     }
 
-    /// The studio has no time for the last fifth.
+    /// Packs again what the studio has packed: it has no time for the last fifth.
     static byte[] PackAgain(byte[] file)
     {
         using var whole = new MemoryStream();

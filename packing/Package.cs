@@ -33,7 +33,7 @@ static class Package
         return true;
     }
 
-    /// Where .NET puts it by itself: a path with a comma can't be told.
+    /// The folder in which .NET puts the program by itself. We name it no other, for it stumbles over a comma in the path.
     static string Made(Kind kind) => Path.Combine(Game, "bin", "Release", "net10.0", kind.Runtime, "publish");
 
     static bool Publish(Kind kind, string to)

@@ -19,10 +19,11 @@ public sealed class MakesAttribute(string name, [CallerFilePath] string file = "
     public bool OneByOne { get; init; }
 }
 
-/// studio/make            makes everything in content/ afresh
-/// studio/make WORD ...   makes the jobs whose name contains the word; when there is none, the things whose name does
-/// studio/make list       lists the jobs
-/// studio/make where WORD tells where the things are made whose name contains the word
+/// Makes what the game ships:
+///   studio/make            makes everything in content/ afresh
+///   studio/make WORD ...   makes the jobs whose name contains the word; when there is none, the things whose name does
+///   studio/make list       lists the jobs
+///   studio/make where WORD tells where the things are made whose name contains the word
 static class Program
 {
     public sealed record Job(MakesAttribute Makes, Action<Output> Make)

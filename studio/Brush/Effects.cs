@@ -129,7 +129,7 @@ public static class Effects
         canvas.Restore();
     }
 
-    /// For pictures drawn smaller than they are.
+    /// How pictures are read that are drawn smaller than they are.
     public static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     /// A photograph round the middle, as large as this on its longer side.

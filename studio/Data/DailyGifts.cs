@@ -28,7 +28,7 @@ static class DailyGifts
         (VimoSceneID.NailSalon, nameof(Ring),       Thing),
     ];
 
-    /// As they lie on the shelves, under the names of their models and pictures.
+    /// The gifts day by day, seven to a week, under the names of their models and pictures on the shelves.
     static readonly string[] days =
     [
         // Strawberries.

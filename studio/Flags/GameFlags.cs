@@ -11,7 +11,7 @@ sealed record Country(string Code, string Name, Action<Flag> Draw, [CallerFilePa
 /// The countries that a gymnast can start for, with their flags.
 static class GameFlags
 {
-    /// The leaderboards count on the others, so these stand behind them.
+    /// Countries that were added later. The leaderboards count on the order of the others, so these stand behind them.
     static readonly string[] joinedLater = ["hk", "ps", "pr", "xk"];
 
     /// The first one is offered to whoever comes from a country that isn't here.

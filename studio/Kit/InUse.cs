@@ -115,11 +115,11 @@ static class InUse
         canvas.Fill(letters, Palette.White);
     }
 
-    /// The size without the margin that holds its rim and shadow.
+    /// Draws a finished picture at this size, without the margin that holds its rim and shadow.
     static void Thing(this SKCanvas canvas, string name, float x, float y, float width, float height, float margin = Slices.Margin) =>
         canvas.Piece(name, x, y, width + 2 * margin, height + 2 * margin);
 
-    /// Round its middle, in canvas units; stretched as slices.csv says, or drawn at its own size.
+    /// Draws a finished picture round its middle, in canvas units: stretched as slices.csv says, or at its own size.
     static void Piece(this SKCanvas canvas, string name, float x, float y, float width = 0, float height = 0)
     {
         using var picture = SKImage.FromEncodedData(Path.Combine(Output.Content, "UI", name + ".png"));

@@ -70,7 +70,7 @@ static class Panels
         canvas.Inside(face, () => canvas.Rim(face, 0, 3, colour.Darker(0.2f).Fade(0.22f), 3));
     }
 
-    /// White things stand on a cool lip.
+    /// A white sheet on a cool lip.
     static void Card(SKCanvas canvas, SKPath shape, SKColor top, SKColor bottom, float lip = 5)
     {
         var whole = shape.Thick(lip);

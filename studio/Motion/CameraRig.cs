@@ -12,7 +12,8 @@ public sealed class CameraRig
     /// How high the camera sees, in degrees; the contest films with 50.
     public readonly float View;
 
-    /// Degrees from the way she faces, or from the way she goes; height of the camera; how much of the picture she may fill.
+    /// A way to show her: degrees from the way she faces, or from the way she goes; height of the camera; how much of the picture she may
+    /// fill.
     sealed record Shot(float Angle, bool FromPath, float Height, float Share, float Drift = 0);
     static readonly Dictionary<string, Shot> shots = new()
     {

@@ -16,7 +16,7 @@ sealed class Hold
     public int Side => Limb is 'L' or 'l' ? 0 : 1;
 }
 
-/// Where her feet and hands stand, and where that puts the hips.
+// Where her feet and hands stand, and where that puts the hips.
 partial class Mover
 {
     void FindHolds()
@@ -191,7 +191,7 @@ partial class Mover
     /// From the beam's middle.
     public const float BeamEnd = 2.5f;
 
-    /// Hands lie side by side on a beam when she moves along it.
+    /// How far a hand stands beside the middle of a beam: when she moves along it they lie side by side.
     float Aside(Hold hold) => hold.IsFoot || hold.On is not { IsBar: false } ? 0
         : Body.Sign(hold.Side) * .036f * Vector3.Transform(Vector3.UnitX, Stances[hold.From].World[Body.Chest]).Z;
 

@@ -1,6 +1,6 @@
 namespace Studio.Motion;
 
-/// Her head is large and her arms pass close by: it gives way to them, as everybody's does.
+// Her head is large and her arms pass close by: it gives way to them, as everybody's does.
 partial class Mover
 {
     /// How deep an arm may press into her hair.

@@ -2,7 +2,7 @@ using Studio.People;
 
 namespace Studio.Motion;
 
-/// Feet and hands reach for what they stand on, and stay there.
+// Feet and hands reach for what they stand on, and stay there.
 partial class Mover
 {
     void Stand()

@@ -21,7 +21,7 @@ public static class Noises
     /// Metres a second at which she sits down with a thud, and metres by which she gives way then.
     const float Thuds = .8f, Seated = .02f;
 
-    /// Between her wrists when her palms meet, and when they come from far enough.
+    /// Metres between her wrists when her palms meet, and when they come from far enough.
     const float Together = .14f, Apart = .2f;
 
     /// Who claps goes no further, in metres, within so many frames.

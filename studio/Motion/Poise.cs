@@ -1,6 +1,6 @@
 namespace Studio.Motion;
 
-/// Poses that are held go on living: they grow, and whoever stands on one foot keeps her balance.
+// Poses that are held go on living: they grow, and whoever stands on one foot keeps her balance.
 partial class Mover
 {
     /// A held pose goes a little further the way it came.

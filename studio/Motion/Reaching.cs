@@ -1,6 +1,6 @@
 namespace Studio.Motion;
 
-/// What her large head asks for: arms that grow while they carry her, and a body that tips until hands and feet both reach the ground.
+// What her large head asks for: arms that grow while they carry her, and a body that tips until hands and feet both reach the ground.
 partial class Mover
 {
     readonly float[][] sizes = new float[4][];

@@ -1,6 +1,6 @@
 namespace Studio.Motion;
 
-/// What arms do by themselves: hands trail behind, and no arm ever flips over.
+// What arms do by themselves: hands trail behind, and no arm ever flips over.
 partial class Mover
 {
     /// Degrees a second next to the chest that no arm can do.

@@ -1,6 +1,6 @@
 namespace Studio.Motion;
 
-/// The way of the hips: carried by whatever stands, and flying in between.
+// The way of the hips: carried by whatever stands, and flying in between.
 partial class Mover
 {
     /// Where the limbs that stand would have the hips; heights come from the lowest point while she lies or slides.

@@ -11,7 +11,7 @@ static class HandModel
 {
     const int Triangles = 24000;
 
-    /// Round the nails the net is finer.
+    /// Metres from point to point of the hand's net, which is finer round the nails.
     const float Step = .0015f, Fine = .00085f;
 
     /// The picture of its lines lies on the fingers from above. On the back of the hand there are none.

@@ -62,7 +62,7 @@ public sealed record FaceForm(string Name)
         new("eye smiling, not blink") { EyeDown = -.058f, EyeUp = .014f, EyeWide = .008f, Iris = .03f },
     ];
 
-    /// What moves while she lives, and what she feels.
+    /// The forms that her face takes on while she lives: what moves by itself, and what she feels.
     public static readonly FaceForm[] Life =
     [
         new("blink")       { EyeShut = 1 },

@@ -3,7 +3,7 @@ using Studio.Shapes;
 
 namespace Studio.People;
 
-/// Loose hair hangs on lines of joints that run through it from where it leaves the head to its tips. The game lets them fly.
+// Loose hair hangs on lines of joints that run through it from where it leaves the head to its tips. The game lets them fly.
 sealed partial class Hair
 {
     const int InLine = 5, MostLines = 12;
@@ -24,7 +24,7 @@ sealed partial class Hair
         return joints.Count / InLine - 1;
     }
 
-    /// So far down a line, 0 to 1, the two nearest joints hold it.
+    /// Lets a place hang on the two nearest joints of a line, so far down it, from 0 to 1.
     static void Hold(float[] grip, int line, float down, float part)
     {
         var place = Math.Clamp(down, 0, 1) * (InLine - 1);

@@ -27,7 +27,7 @@ public sealed class HeadNet
     static readonly Lazy<HeadNet> plain = new(() => new());
     public static HeadNet Plain => plain.Value;
 
-    /// Lids and lips, which a coarser head must keep; the lids' edge for ever, or eyes get corners.
+    /// How long a coarser head keeps a vertex: long on lids and lips, and for ever on the lids' edge, or eyes get corners.
     public float Worth(int vertex) => vertex < points.Count && points[vertex] is { Eye: not 0, Inwards: 1 } ? float.PositiveInfinity : delicate.Contains(vertex) ? 30 : vertex >= points.Count ? 6 : 1;
 
     int Add(Point point)

@@ -41,7 +41,7 @@ static class PaintSheet
         });
     }
 
-    /// Drawn with a pen instead of worked out.
+    /// A paint that is drawn with a pen instead of worked out.
     public static Paint Drawn(Action<SKCanvas> draw)
     {
         var picture = new SKBitmap(new SKImageInfo((int)(Wide * Pen), (int)(High * Pen), SKColorType.Rgba8888, SKAlphaType.Premul));

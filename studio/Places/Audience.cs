@@ -8,7 +8,7 @@ static class Audience
 {
     public const int Groups = 3;
 
-    /// In every row several groups, each with its own time.
+    /// The spectators. In every row there are several groups, and each moves in its own time.
     public static IEnumerable<Mason> Seats()
     {
         var dice = new Dice("places/seats");

@@ -8,7 +8,7 @@ namespace Studio.Places;
 /// What lies flat is at least 12 cm wide: from ten metres away that is a pixel, and finer lines would break into dashes.
 static class Gym
 {
-    /// Its panels are lighter by so much, in turn.
+    /// The colours of a mat. Its panels are lighter by so much, in turn.
     public sealed record Colours(SKColor Mat, SKColor Border, float One = 0, float Other = .10f);
 
     static void Mat(Mason to, Vector2 size, float top, Colours colours, float panel = 2)

@@ -3,7 +3,7 @@ using Studio.Kit;
 
 namespace Studio.Places;
 
-/// Ceiling, arches and lamps: what the card "scene" promises.
+/// Ceiling, arches and lamps of the hall: what she chooses by the cards called "scene".
 static class Roofs
 {
     public static IEnumerable<Mason> Make(int set)

@@ -9,7 +9,8 @@ static class Waiting
     /// The middle of each heap of mats, well away from where anybody runs, and where it looks.
     static readonly (float X, float Z, float Turn)[] places = [(18.4f, -9.4f, -15), (2.6f, -11.6f, -25), (-1.2f, 8.6f, 60), (-5.6f, -5.4f, 50), (18.9f, 11.8f, -70), (-8.7f, -15, 90)];
 
-    /// The last ones watch the vault from so near that its cameras would run into them: the game brings them only while no show is on.
+    /// The name of each heap's mesh. The last friends watch the vault from so near that its cameras would run into them: the game brings
+    /// them only while no show is on.
     static string Name(int i) => i == places.Length - 1 ? "by the runway" : $"waiting {i}";
 
     // Beside the mats.

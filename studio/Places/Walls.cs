@@ -4,7 +4,7 @@ using Studio.Kit;
 
 namespace Studio.Places;
 
-/// The walls with their windows, and the boards before the first row: what the card "fence" promises.
+/// The walls of the hall with their windows, and the boards before the first row: what she chooses by the cards called "fence".
 static class Walls
 {
     const float Bay = 7.7f;

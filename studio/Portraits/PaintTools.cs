@@ -49,10 +49,10 @@ static class PaintTools
 
     public static SKBitmap Photograph(Toy toy, float size) => Photo.Take(toy, new Lens(default, 0, 0, 1000), Lights.Day, new SKRect(-100, 100, 100, -100), size * Picture.Scale / 200, 40);
 
-    /// From the neck to the tip.
+    /// Colours from a tool's neck to its tip.
     static Stuff Mixed(string names, float from, float end) => Mixed(Stuff.Plastic(SKColors.White), names, at => 1 - (Vector3.Dot(at, tip) - from) / (end - from));
 
-    /// One colour after the other; the place tells how far.
+    /// Several colours one after the other; for each place the function says how far it is on the way.
     public static Stuff Mixed(Stuff stuff, string names, Func<Vector3, float> far)
     {
         var colors = names.Split(' ').Select(name => Stuff.Linear(SKColor.Parse(name))).ToArray();

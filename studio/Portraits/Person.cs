@@ -5,7 +5,7 @@ namespace Studio.Portraits;
 /// How the hair frames the forehead.
 enum Front { Parted, Swept, Fringe, Back, Wisps, Curls, Short }
 
-/// What is seen of it behind and beside the head.
+/// What is seen of the hair behind and beside the head.
 enum Rear { None, Tail, HighTail, Long, Waves, Bob, Bun, TwoBuns, Bunches, Braids, Plait, Afro, Puffs, CurlyLong, Scarf }
 
 enum Smile { Closed, Open, Grin, Cheeky }

@@ -77,7 +77,7 @@ static class Photographs
         return person;
     }
 
-    /// The place counts from her head's joint, as it is seen; so much fits between the edges, in metres.
+    /// Photographs somebody. The place counts from the head's joint, as it is seen; so much fits between the edges, in metres.
     public static SKBitmap Take(VimoRoleEntity person, Vector2 place, float high, int pixels, bool ownShadow = true)
     {
         var head = person.Object.Find("Bip001 Head")!.Position;

@@ -9,7 +9,7 @@ static class Pip
 {
     enum Eyes { Open, Laughing, Asleep, Peeping }
 
-    /// Wings in degrees: 0 hangs down at its side, 90 is stretched out.
+    /// What Pip does in one of its pictures. Wings in degrees: 0 hangs down at its side, 90 is stretched out.
     readonly record struct Manner(string Name, Eyes Eyes, float Left, float Right, bool Sleeps = false, float Lean = 0, bool Flies = false);
 
     static readonly Manner[] manners =

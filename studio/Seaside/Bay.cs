@@ -8,7 +8,7 @@ static class Bay
 {
     public const float Width = 960, Height = 800, Horizon = 92;
 
-    /// Large and soft: it needs no more.
+    /// Pixels for a unit: the bay is large and soft, and needs no more.
     const float Scale = 1.5f;
 
     const float DampSand = 34, WaveTop = 240;

@@ -29,7 +29,7 @@ static class Things
         ("lantern",    170, 180, 1.90f, toy => toy.Lamp()),
     ];
 
-    /// Its foot is a quarter above the picture's lower edge.
+    /// Photographs each of them. Its foot is a quarter above the picture's lower edge.
     [Makes("seaside/things")]
     static void Make(Output to)
     {

@@ -6,10 +6,11 @@ static class Band
     /// All music stands at this loudness, so that no tune is louder than the next.
     const double Loud = -16;
 
-    /// Echoes by chance ring at some notes and swallow others. In this hall those of G major, in which the town stands, differ least.
+    /// The seed of the hall's echoes. Echoes by chance ring at some notes and swallow others; with this seed those of G major, in which
+    /// the town stands, differ least.
     const int EvenHall = 52;
 
-    /// Also says how many samples before its first beat the loop begins.
+    /// Plays a score as a loop. Also says how many samples before its first beat the loop begins.
     public static (Wave Wave, int First) Perform(Score score)
     {
         var all = Together(score, loop: true);

@@ -2,7 +2,7 @@ using static Studio.Sound.Craft;
 
 namespace Studio.Sound;
 
-/// The people in the hall, who wait for her, hold their breath and cheer; and the band's answers to what she does.
+// The people in the hall, who wait for her, hold their breath and cheer; and the band's answers to what she does.
 public static partial class Effects
 {
     static Effect[] Hall =>

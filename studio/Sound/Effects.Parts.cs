@@ -2,7 +2,7 @@ using static Studio.Sound.Craft;
 
 namespace Studio.Sound;
 
-/// The few things of which most effects are made.
+// The few things of which most effects are made.
 public static partial class Effects
 {
     static Partial[] Bar => [new(1, 1, 0.13), new(4, 0.22, 0.035), new(9.2, 0.05, 0.012)];

@@ -2,7 +2,7 @@ using static Studio.Sound.Craft;
 
 namespace Studio.Sound;
 
-/// Salons, spa, clinic, gym, beach and presents. What runs on while a finger rubs goes round; the rest is short.
+// Salons, spa, clinic, gym, beach and presents. What runs on while a finger rubs goes round; the rest is short.
 public static partial class Effects
 {
     static Effect[] Rooms =>

@@ -2,7 +2,7 @@ using static Studio.Sound.Craft;
 
 namespace Studio.Sound;
 
-/// The hall: everything that is seen to happen on the way up, in the run-up and on the apparatus.
+// The hall: everything that is seen to happen on the way up, in the run-up and on the apparatus.
 public static partial class Effects
 {
     static Effect[] Show =>

@@ -1,6 +1,6 @@
 namespace Studio.Sound;
 
-/// What the girls, their coach and the judges say: hums, giggles and calls, hardly ever a word. How a line is written stands in Throat.cs.
+// What the girls, their coach and the judges say: hums, giggles and calls, hardly ever a word. How a line is written stands in Throat.cs.
 public static partial class Effects
 {
     /// Four girls, each with a voice and a manner of her own. The first one's files are taken where somebody has none.

@@ -19,7 +19,7 @@ sealed class SheetEar
         scale = 4 / Loudness(Wave.Of(0.6, t => 0.1 * Math.Sin(2 * Math.PI * 1000 * t))).Max();
     }
 
-    /// The middle of several places in the tune.
+    /// How loud a sound is felt over the tune: the middle of several places in it.
     public double Felt(Wave sound, double musicVolume = 0.6)
     {
         var heard = Enumerable.Range(0, Places).Select(place =>

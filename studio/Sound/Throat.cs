@@ -212,7 +212,7 @@ static class Throat
         double Any() => random.NextDouble() * 2 - 1;
     }
 
-    /// At the rate of everything else. Filters reckon with that, so here they get half of what is meant.
+    /// Half as many samples, at the rate of everything else. Filters reckon with that rate, so here they get half of what is meant.
     static Wave Halved(double[] samples)
     {
         Filter once = Filter.HighCut(15500 / 2.0, 0.541), twice = Filter.HighCut(15500 / 2.0, 1.307);

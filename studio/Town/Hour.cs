@@ -28,7 +28,7 @@ sealed record Hour(string Name, Lights Lights, SKColor[] Sky, SKColor[] Hills, S
 
     public bool IsDay => Lamps == 0;
 
-    /// Of the pictures by evening and by night, as a part of those by day.
+    /// How fine the pictures by evening and by night are, as a part of those by day.
     public float Detail => IsDay ? 1 : 0.75f;
 
     static Lights Shining(Vector3 from, Vector3 sun, Vector3 low, Vector3 high, float gloss) =>

@@ -17,7 +17,7 @@ static class Townsfolk
 
     internal enum Who { Girl, Woman, Man, Granny }
 
-    /// Hair counts from black to pale. White clothes are dyed: those above, and those below.
+    /// One of the townsfolk. Hair counts from black to pale. White clothes are dyed: those above, and those below.
     internal sealed record Person(Who Who, int Skin, int Eyes, int Hair, string Top, string Bottom, params string[] Wears);
 
     static readonly Person[] people =

@@ -9,7 +9,7 @@ static class GameWindow
 
     static readonly System.Threading.Lock one = new();
 
-    /// One after the other: there is only one game.
+    /// Opens the game's window for as long as photographs are taken. One after the other: there is only one game.
     public static void Open(Action photograph)
     {
         using var _ = one.EnterScope();

@@ -157,7 +157,7 @@ public static class Photo
         return hit.Colour * (sun + lights.Sky(hit.Normal) * 0.75f + new Vector3(MathF.Min(hit.Stuff.Glow, 3)));
     }
 
-    /// More often along the normal than across it, as light falls on a matt surface.
+    /// A direction by chance, more often along the normal than across it, as light falls on a matt surface.
     static Vector3 Around(Vector3 normal, float a, float b)
     {
         float angle = a * MathF.Tau, height = 1 - 2 * b, ring = MathF.Sqrt(MathF.Max(0, 1 - height * height));

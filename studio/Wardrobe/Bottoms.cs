@@ -32,7 +32,7 @@ static class Bottoms
         Layer = 3, Piece = Piece, Loose = true, Hide = .026f, Fabric = fabric ?? Fabric.Cotton, Raised = fabric == Fabric.Denim ? Jeans : Belt, Seams = seams,
     };
 
-    /// Those that come with a shirt, in its colours: trousers and skirts take their place.
+    /// The shorts that come with a shirt, in its colours: trousers and skirts take their place.
     public static Garment WithShirt(string color, string stripe) =>
         Shorts(Plain(color).With(stripe, Side(.012f)).With("#000000", Above(.758f), .12f), .540f) with { Layer = 2, Hide = .034f, Pixels = 512 };
 

@@ -20,7 +20,7 @@ static class Prints
         return (in Spot _) => plain;
     }
 
-    /// From one height to another.
+    /// A print that goes from one colour to another between two heights.
     public static Print Fade(string low, string high, float from, float to)
     {
         Color below = Color.Hex(low), above = Color.Hex(high);
@@ -35,7 +35,7 @@ static class Prints
         return Color.Lerp(rainbow[(int)at], rainbow[(int)at + 1], at % 1);
     };
 
-    /// From the middle out to the hands.
+    /// A print that changes its colour from the middle out to the hands.
     public static Print FadeOut(string middle, string hands, float from, float to)
     {
         Color near = Color.Hex(middle), far = Color.Hex(hands);

@@ -56,6 +56,7 @@ public sealed class NuboCoreInitializer(NuboSessionStartSignal nuboSessionStartS
     static void Trace(string step) => Log.Info($"QV_DEBUG:: NuboCoreInitializer: {step}");
 }
 
+/// Asks the publisher whether a press of the back key was meant for something of its own.
 public interface INuboCoreServices
 {
     /// True when the back key was meant for something of the publisher.

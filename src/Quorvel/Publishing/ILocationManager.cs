@@ -11,6 +11,7 @@ public interface IPopupHandle
     bool IsReady();
 }
 
+/// Shows something of the publisher's at certain moments of the game, which are called locations.
 public interface ILocationManager
 {
     LocationLoadedSignal locationLoadedSignal { get; set; }

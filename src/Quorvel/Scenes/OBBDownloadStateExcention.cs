@@ -9,9 +9,10 @@ public sealed class DownloadProgressInfo
     public float CurrentSpeed;
 }
 
+/// Puts the states in which a download of the game's further files can be into words.
 public static class OBBDownloadStateExcention
 {
-    /// The states as that download numbers them.
+    /// The state's words, by the number that the download has for it.
     public static string GetOBBDownloadStateStr(this int state) => state switch
     {
         1 => "Waiting for download to start",

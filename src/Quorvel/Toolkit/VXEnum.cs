@@ -10,6 +10,7 @@ public sealed class EnumDesc(params string[] descriptions) : Attribute
     public string Desc { get; set; } = "";
 }
 
+/// Finds the texts that belong to the members of an enumeration.
 public static class VXEnum
 {
     static readonly Dictionary<Type, Dictionary<string, List<string>>> known = [];

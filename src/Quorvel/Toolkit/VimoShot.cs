@@ -1,5 +1,6 @@
 namespace Quorvel;
 
+/// Takes pictures of what cameras see.
 public static class VimoShot
 {
     /// A part of what a camera sees, in its pixels, larger or smaller if wanted. With fixAlpha there is nothing behind what

@@ -1,5 +1,6 @@
 namespace Quorvel;
 
+/// Lets an image show a sprite by its path.
 public static class VimoSprite
 {
     /// The image keeps what it shows when there is no such sprite.

@@ -3,6 +3,7 @@ namespace Quorvel;
 /// How a picture is to be kept. Here all have eight bits for each of red, green, blue and cover; one without cover hides what is behind.
 public enum TextureFormat { Alpha8, RGB24, RGB565, RGBA32, ARGB32, RGBAHalf, RGBAFloat }
 
+/// Makes pictures of one colour, and paints on pictures.
 public static class VimoTexture
 {
     /// One colour all over. Null for formats that can't be painted.

@@ -25,6 +25,7 @@ public sealed record ZRKeywordPropertyGroup(string MainName, OrderedDictionary<s
     public override string[]? GetEnabledSubNames(Material material) => SubNames.FirstOrDefault(way => IsOn(material, way.Key)).Value;
 }
 
+/// What a surface can do, and by which properties of its material.
 public static class ZRShaderUtil
 {
     //                                               main property   keyword              what belongs to it

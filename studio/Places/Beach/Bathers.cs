@@ -6,7 +6,7 @@ namespace Studio.Places;
 /// Where people sit on towels and in the grandstands: one card a person, which turns to whoever looks.
 static class Bathers
 {
-    /// In groups, each with its own time.
+    /// The spectators in groups, each of which moves in its own time.
     public static IEnumerable<Mason> Cards()
     {
         var dice = new Dice("beach/seats");

@@ -30,7 +30,7 @@ static class Beach
         Card(to, at, size);
     }
 
-    /// Turns to whoever looks; before that it has no breadth.
+    /// A flat piece that turns to whoever looks; before that it has no breadth.
     public static void Card(Mason to, Vector3 at, float size)
     {
         var corners = new int[4];

@@ -7,7 +7,8 @@ namespace Studio.Places;
 /// Warm light also comes up from the sand; without it every side in the shade would be mud.
 sealed class Sunshine
 {
-    /// Light adds up in squares of what is shown. Shade is never grey; aside is a little more for what doesn't look up.
+    /// The light at one time of the day. It adds up in squares of what is shown. Shade is never grey; aside is a little more for what
+    /// doesn't look up.
     public sealed record Hour(Vector3 Sun, Vector3 SunColor, Vector3 SkyLow, Vector3 SkyHigh, Vector3 Below, Vector3 Shade, float Aside);
 
     public static readonly Hour

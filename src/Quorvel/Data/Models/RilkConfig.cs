@@ -11,6 +11,7 @@ public sealed class BindingData
     public override string ToString() => $"{{ Bind:{Bind}, To:{To}, Options:{Options.ArrayString()} }}";
 }
 
+/// A table that says which classes serve which interfaces, so that one can be exchanged without touching the code.
 public sealed class RILKConfigData : IConfigData
 {
     public string id = "";
@@ -37,6 +38,7 @@ public sealed class RILKConfigData : IConfigData
     ];
 }
 
+/// Finds the table by which services are bound at the start.
 public sealed class RILKConfigModel : ConfigModel<RILKConfigData>
 {
     public const string BindingsId = "Bindings";

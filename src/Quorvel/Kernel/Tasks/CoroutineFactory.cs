@@ -1,5 +1,6 @@
 namespace Quorvel;
 
+/// Runs actions at once or in a later frame.
 public interface IDispatcher
 {
     /// Runs the action after so many frames.

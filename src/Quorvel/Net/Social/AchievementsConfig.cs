@@ -37,6 +37,7 @@ public sealed class LeaderboardConfigData : IConfigData
     static IEnumerable<IConfigData> Rows() => [new LeaderboardConfigData { id = "fans", name = "leaderboard_flipora", leaderboardId = "starleap.fans", store = Stores.All }];
 }
 
+/// For which platforms a row of these tables holds.
 static class Stores
 {
     public const string All = "all", Google = "google", Others = "ios";

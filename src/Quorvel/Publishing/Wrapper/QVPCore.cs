@@ -95,6 +95,6 @@ public static class QVPCrashTool
         if (QVPCore.Included.crashTool) QVPCore.Kit?.AddBreadCrumb(crumb);
     }
 
-    /// Old crumbs go by themselves.
+    /// Nothing to do: old crumbs go by themselves.
     public static void ClearAllBreadCrumbs() { }
 }

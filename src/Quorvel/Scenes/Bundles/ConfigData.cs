@@ -3,17 +3,20 @@ namespace Quorvel;
 /// Where bundles can be: with the game, on a server, or in a shop that delivers them later.
 public enum LocationType { Streaming, Server, ODR }
 
+/// Something that "resource_config.json" describes under an id.
 public abstract class HolderData
 {
     public string Id = "";
 }
 
+/// A place where bundles are, with the bundles that can be had there.
 public sealed class LocationData : HolderData
 {
     public LocationType Location;
     public List<AssetBundleData> AssetBundleDatas = [];
 }
 
+/// A bundle, with the resources and scenes that lie in it.
 public sealed class AssetBundleData : HolderData
 {
     public List<ResourceData> ResourceDatas = [];
@@ -36,6 +39,7 @@ public sealed class ResourceData
     public AssetBundleData InAssetBundle { get; internal set; } = null!;
 }
 
+/// A scene that lies in a bundle.
 public sealed class SceneData
 {
     public string SceneName = "";
