@@ -23,7 +23,7 @@ public sealed class BedEye : Component
 
     public void LookAtAll() => aim = (OnPicture(whole.Place), whole.Height);
 
-    /// Her whole head with some room above it, and a place on her.
+    /// Looks at her whole head, with so much room above it, and at a place on her.
     public void Look(Vector3 head, Vector3 place, float above)
     {
         const float below = 0.20f;

@@ -78,7 +78,7 @@ public sealed class ClinicBoneControl : Component
     const int Count = 5;
     const float Idle = 5;
 
-    /// Where they wait.
+    /// The places beside the board where the five bones wait.
     static readonly Vector2[] tray = [new(96, 138), new(230, 138), new(364, 138), new(160, -92), new(298, -92)];
     static readonly Vector2 board = new(-213, 16);
 
@@ -119,8 +119,8 @@ public sealed class ClinicBoneControl : Component
         return whole;
     }
 
-    /// Places on the board: first that of the bone with the face, then those of the five others. Where the table is broken they lie in two
-    /// rows.
+    /// Reads the places on the board: first that of the bone with the face, then those of the five others. Where the table is broken they
+    /// lie in two rows.
     static Vector2[] ReadPlaces(string bones)
     {
         var rows = (Resources.Load<TextAsset>("Clinic/bones")?.Text ?? "").Split('\n').Select(row => row.Split(',')).Where(row => row.Length == 4 && row[0] == bones).ToList();
@@ -182,7 +182,7 @@ public sealed class ClinicPieceDragItemView : GameView, IDragHandler
     const string mParName = "Particle_star_SpliceBone";
     static readonly string[] sounds = ["sound_effect/hospital_13_bone", "sound_effect/hospital_14_bone", "sound_effect/hospital_15_bone"];
 
-    /// Its place, where it is seen once it lies there.
+    /// The bone's own place on the board, which is seen once the bone lies there.
     public SceneObject targetTrans = null!;
     public Action? OnDragSuccess;
     public bool isCanDrag;
@@ -190,7 +190,7 @@ public sealed class ClinicPieceDragItemView : GameView, IDragHandler
     Vector3 startPos, initScale;
     Camera? UICamera;
 
-    /// One of the five places in which bones wait.
+    /// Where this bone waits beside the board.
     public Vector3 Waits => startPos == default ? Object.LocalPosition : startPos;
 
     public void Deal(Vector3 place)
@@ -239,7 +239,8 @@ public sealed class ClinicPieceDragItemView : GameView, IDragHandler
         OnDragSuccess?.Invoke();
     }
 
-    /// On a slow machine it may be let go in the same picture in which it comes there.
+    /// Called when the finger lets go. On a slow machine that may be in the same picture in which the bone comes to its place, so that is
+    /// looked at once more.
     void IDragHandler.OnDragEnded(PointerEvent pointer)
     {
         OnDragged(pointer);

@@ -21,7 +21,8 @@ public sealed class ClinicItemView : HandTool, IPressHandler
     /// How much of a wound goes in a second.
     public float speed = 5;
 
-    /// In the hand in place of its picture, if something about it moves; and what happens when it has reached its spot.
+    /// The thing itself, which is in the hand in place of its picture if something about it moves; and what happens when it has reached its
+    /// spot.
     public SceneObject? Real;
     public IDragItemAnim? Anim;
 
@@ -66,7 +67,7 @@ public sealed class ClinicItemView : HandTool, IPressHandler
         itemDragSingal.AddListener(UpdateDragState);
     }
 
-    /// On the shelf its picture is seen, in the hand the thing itself.
+    /// Shows the tool's picture, as on the shelf, or the thing itself, as in the hand.
     void showNormalState(bool normal)
     {
         m_DragTrans.Active = true;
@@ -118,7 +119,7 @@ public sealed class ClinicItemView : HandTool, IPressHandler
 
     protected override bool MayCome => CanDraged && !clinicData.GetClinicItemState(itemID);
 
-    /// While it hangs in the air, its spots are shown.
+    /// Called when a stroke begins or ends. While the tool waits in the air, its spots are shown.
     protected override void OnStroke(bool begins)
     {
         base.OnStroke(begins);
@@ -151,7 +152,7 @@ public sealed class ClinicItemView : HandTool, IPressHandler
         if (CanDraged) base.OnVXDragMove(pointer);
     }
 
-    /// Let go while she reacts, it stays with her until she is done.
+    /// Called when the tool is let go. While she reacts it stays with her, until she is done.
     public override void OnVXDragEnd(PointerEvent? pointer)
     {
         Quiet();

@@ -98,7 +98,7 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase, IHoldsHer
         eye.Settle();
     }
 
-    /// When she sneezes her bear hops.
+    /// Lets her bear hop when she sneezes.
     void Startle(VXAnimationData what)
     {
         if (what.AnimName == "clinic_standby02") StartRoutine(VimoWait.WaitForTime(1, () => friends[0].Jump()));
@@ -146,7 +146,7 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase, IHoldsHer
         clinicModel.Animation.SwitchAnimation();
     }
 
-    /// The bag plops onto her head, and the heat goes.
+    /// Cools her head: the bag of ice plops onto it, and the heat goes.
     IEnumerator CoolHead()
     {
         iceBagAnim.Active = true;
@@ -178,7 +178,7 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase, IHoldsHer
         pillAnim.Active = false;
     }
 
-    /// Where the star was pressed on her arm, one stays.
+    /// Leaves a star on her arm where the stamp was pressed.
     void LeaveStar()
     {
         rewardStar.Active = true;
@@ -219,7 +219,7 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase, IHoldsHer
         foreach (var friend in friends) friend.Jump(5);
     }
 
-    /// The last tool still helps, or she is happy to be well.
+    /// True while her star would come too early: the last tool still helps, or she is happy to be well.
     bool IHoldsHerStar.HoldsStar => mCharaterAnim is { Ended: false } || joy is { Ended: false } || Array.Exists(puzzles, puzzle => puzzle.Object.ActiveInScene);
 
     /// A finger that rubs an ouchie takes the tool that helps there.

@@ -13,7 +13,7 @@ public sealed class Fever : Component
     /// What is left of the fever in her head and in her face, from 1 to 0.
     public float Head = 1, Face = 1;
 
-    /// How much of her still hurts: she looks worried as long as anything does.
+    /// How much of her still hurts, from 1 to 0. She looks worried as long as anything does.
     public Func<float> Hurts = () => 0;
 
     readonly List<SceneObject> sweat = [];
@@ -37,7 +37,7 @@ public sealed class Fever : Component
         }
     }
 
-    /// What her movement wants of her face, as far as she can.
+    /// What her face does when her movement wants a shape of it: as much as she can while she is ill.
     float Suffering(string shape, float weight) => shape switch
     {
         // Lips that are hardly open bare her teeth: they are shut, or she laughs.
@@ -66,7 +66,7 @@ public sealed class Fever : Component
         skin.Set("_DetailTex1Factor", fever * Math.Min(0.42f + 0.62f * bright, 1));
     }
 
-    /// It swells, hangs, and runs down.
+    /// Lets a drop of sweat swell, hang, and run down, again and again.
     void Run(SceneObject drop, Vector3 place, float share)
     {
         const float round = 2.4f;

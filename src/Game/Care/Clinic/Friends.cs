@@ -19,7 +19,7 @@ public sealed class Friend : Component
             friend.home = new(x, y, z);
         });
 
-    /// For joy, or because somebody sneezed.
+    /// Lets the toy hop, for joy or because somebody sneezed.
     public void Jump(int times = 1) => Tweens.Value(this, 0, times, 0.42f * times, t => up = Hop * Motions.Hop(t % 1));
 
     protected override void OnUpdate()

@@ -3,13 +3,13 @@ namespace Game;
 /// Something of the interface that stays over a place on her, however she moves and however near the eye is.
 public sealed class OnHer : Component
 {
-    /// Below one of her bones.
+    /// The place on her, which hangs on one of her bones.
     public SceneObject Place = null!;
 
     /// Metres that 100 units stand for, so that it grows when she is seen from near; 0 for always the same size.
     public float Scale;
 
-    /// Units beside the place.
+    /// How many units beside the place it stands.
     public Vector2 Beside;
 
     protected override void OnEnabled() => Follow();

@@ -11,7 +11,7 @@ public sealed class Ouchie : Component
     Image being = null!, soreness = null!;
     Routine? farewell;
 
-    /// From 1 to 0.
+    /// How much of the wound is left, from 1 to 0.
     public float Alpha { get; private set; } = 1;
 
     public static SceneObject Build(string kind, int plaster, SceneObject place) => new SceneObject(kind).With<Rectangle>().With<OnHer>(on =>
@@ -27,7 +27,7 @@ public sealed class Ouchie : Component
 
     void Feel(int mood) => being.Sprite = Resources.Load<Sprite>($"Clinic/{kind}_{mood}");
 
-    /// Under a tool that helps.
+    /// Heals a part of the wound. It is called for as long as the right tool is on it.
     public void Heal(float by)
     {
         Alpha = Math.Clamp(Alpha - by, 0, 1);

@@ -65,7 +65,7 @@ public sealed class StethoscopeDragControl : GameView, IDragItemAnim
         Object.LocalScale = Vector3.One;
     }
 
-    /// Each time it is taken another bone may be the sore one. Once that has been put together, none is.
+    /// Chooses by chance which bone is the sore one. Once one has been put together, none is.
     void InitBouns()
     {
         var healed = clinicData != null && clinicData.GetClinicItemState(GameClinicItemId.Perspective);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// No needle: a star presses itself on her arm, twice for fun, then a heart pushes the juice through.
+/// The injection, without a needle: a star presses itself on her arm, twice for fun, then a heart pushes the juice through.
 public sealed class InjectorAnim : Component, IDragItemAnim
 {
     public SceneObject mainObject = null!;
@@ -45,7 +45,7 @@ public sealed class InjectorAnim : Component, IDragItemAnim
     }
 }
 
-/// In her mouth it says how she is: a column beside her climbs past three faces, up to the happiest.
+/// The thermometer in her mouth says how she is: a column beside her climbs past three faces, up to the happiest.
 public sealed class ThermometerAnim : Component, IDragItemAnim
 {
     public Image animIamge = null!;
@@ -87,7 +87,7 @@ public sealed class ThermometerAnim : Component, IDragItemAnim
     }
 }
 
-/// Her heart is seen beating: a line runs along, and at each beat a heart jumps up.
+/// The stethoscope lets her heart be seen: a line runs along, and at each beat a heart jumps up.
 public sealed class ECGAnim : Component, IDragItemAnim
 {
     const float Hidden = -222, Edge = 26, Width = 300;

@@ -1,24 +1,24 @@
 namespace Game;
 
-/// A tool is pressed, or no longer: its spots show where it helps.
+/// Tells that a tool is pressed (true) or no longer (false): meanwhile its spots show where it helps.
 public sealed class ClinicTipsSignal : Signal<GameClinicItemId, bool>;
 
-/// The same for tools with several spots: one of them gets the hand.
+/// Tells the same of tools with several spots, one of which then gets the hand.
 public sealed class ClinicHandSignal : Signal<bool>;
 
-/// True: she keeps still, because a tool comes. False: she moves as she likes again.
+/// Lets her keep still, because a tool comes (true), or move as she likes again (false).
 public sealed class ClinicResetAnim : Signal<bool>;
 
-/// A tool has reached its spot.
+/// Tells that a tool has reached its spot: she reacts to it.
 public sealed class ClinicPlayAnim : Signal<GameClinicItemId>;
 
-/// Whether any tool may be taken now.
+/// Tells whether any tool may be taken now.
 public sealed class ClinicItemDragSingal : Signal<bool>;
 
-/// All eight have helped.
+/// Tells that all eight tools have helped.
 public sealed class ClinicPlayWinAnim : Signal;
 
-/// One more has helped.
+/// Tells that one more tool has helped.
 public sealed class ClinicItemComplete : Signal;
 
 /// Brings what belongs to a visit to the doctor.

@@ -57,7 +57,7 @@ public sealed class GymAnimator(MotionPlayer player)
         else told.Remove(name);
     }
 
-    /// Once a frame.
+    /// Goes on to the next movement if it is time for it. Called once a frame.
     public void Step()
     {
         var (state, done) = (State, player.Progress);

@@ -30,7 +30,7 @@ public sealed class GymBeat : GameView
         tune.KeepsTime = true;
     }
 
-    /// A prompt comes now: this is a beat.
+    /// Called as a prompt comes: moves the tune so that a beat falls on this moment.
     public void Strike()
     {
         if (!tune.Playing) Begin();
@@ -55,10 +55,10 @@ public sealed class GymBeat : GameView
         tune.Position = first;
     }
 
-    /// While her friends cheer.
+    /// Plays the tune softly while her friends cheer.
     public void Lower() => To(Low, 0.3f);
 
-    /// All at once, so that a plop can be heard.
+    /// Silences the tune at once, so that a plop can be heard.
     public void Hush() => To(0, 0.05f);
 
     public void End()

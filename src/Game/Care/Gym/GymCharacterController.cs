@@ -68,7 +68,7 @@ public sealed class GymCharacterController : GameView
         perfect = false;
     }
 
-    /// While she sits on the floor she doesn't wince at misses.
+    /// Called for a miss: she winces, but not while she sits on the floor.
     void OnMiss() { if (gymData.isCanCreateGymBtn) sinceMiss = 0; }
 
     public void Greet()
@@ -77,7 +77,7 @@ public sealed class GymCharacterController : GameView
         else (sinceTap, joy, hopping) = (0, 0.8f, true);
     }
 
-    /// She sits down all at once.
+    /// Squeezes her for a moment, as she lands on the floor.
     public void Plop() => sincePlop = 0;
 
     protected override void OnUpdate()
@@ -95,7 +95,7 @@ public sealed class GymCharacterController : GameView
         role.Object.LocalPosition = localPosition + new Vector3(0, hopping ? HopHeight * Motions.Hop(sinceTap / Hops) : 0, 0);
     }
 
-    /// Her mouth opens with each hit.
+    /// Shows hits and misses on her face: her mouth opens with each hit.
     protected override void OnLateUpdate()
     {
         if (role == null) return;

@@ -13,7 +13,7 @@ public sealed class GymCircle : Component
     const float PopsUp = 0.20f, Closes = 0.475f, Closed = 1.375f;
     const float Widest = 1.2f, Speed = Widest / (Closed - Closes);
 
-    /// How many seconds beside the beat are still marvellous.
+    /// How many seconds beside the beat still count as right on it.
     const float Marvel = 0.05f;
 
     static readonly Vector2 touch = new(150);
@@ -28,14 +28,14 @@ public sealed class GymCircle : Component
     Image soon = null!, now = null!;
     Sprite? violet, gold, grey;
 
-    /// Tapped, or missed.
+    /// True when the circle is done with: tapped, or missed.
     public bool isClicked { get; private set; }
     public bool Hit { get; private set; }
 
     public float RingScale => ring.LocalScale.X;
     public Sprite? Face => face.Get<Image>()!.Sprite;
 
-    /// Marvellously near to the beat, as the ring shows it.
+    /// True when the ring is right on the beat, which earns a crown.
     public bool OnTheDot => MathF.Abs(RingScale - 0.5f) <= Marvel * Speed;
 
     public static SceneObject Build(string name, string picture, Action<PointerEvent> pressed, float comes = 0, float ringWaits = 0)
@@ -78,7 +78,7 @@ public sealed class GymCircle : Component
         mButtonObj.Get<Image>()!.Touchable = up > 0.3f;
     }
 
-    /// It takes no more touches and can't be seen any more. `TapAnswer` shows what follows.
+    /// Ends the circle: it can't be tapped or seen any more. `TapAnswer` shows what follows.
     public void Resolve(bool hit)
     {
         (isClicked, Hit) = (true, hit);

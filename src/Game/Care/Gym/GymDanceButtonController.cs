@@ -11,7 +11,7 @@ public sealed class GymDanceButtonController : GameView
 
     public SceneObject? CombooButPanel, CombooPanel, ScorePanel, PerfectPanel;
 
-    /// Below the prompts: what is left of those that were tapped.
+    /// Where the answers to taps are shown: below the prompts.
     public SceneObject Answers = null!;
     public GymBeat Beat = null!;
     public GymPace Pace = null!;
@@ -25,7 +25,7 @@ public sealed class GymDanceButtonController : GameView
     Routine? combooAnim, PerfectAnim;
     Tween? counting;
 
-    /// Circles so far.
+    /// How many circles there have been so far.
     int maxCount;
 
     [Inject] GymData gymData { get; set; } = null!;
@@ -98,7 +98,7 @@ public sealed class GymDanceButtonController : GameView
         }
     }
 
-    /// Slow hands get one circle at a time.
+    /// Sends a prompt of one or two circles. Slow hands get one circle at a time.
     public ButtonType RandomButton(GYMGrade grade, float late = 0)
     {
         var type = Chance.Range(0, 100) <= gymData.DoubleButtonRatio && Pace.Slower == 1 ? ButtonType.Double : ButtonType.One;
@@ -106,7 +106,7 @@ public sealed class GymDanceButtonController : GameView
         return type;
     }
 
-    /// Older ones lie on top, or a late tap would fall on the new one.
+    /// Sends a prompt. Older ones lie on top of it, or a late tap would fall on the new one.
     public void GenerButton(ButtonType type, float speed, float late = 0)
     {
         maxCount += type == ButtonType.Double ? 2 : 1;
@@ -172,7 +172,7 @@ public sealed class GymDanceButtonController : GameView
 
     static void Write(Text? text, int number) { if (text != null) text.Content = number.ToString(); }
 
-    /// The crown comes with the first of them: before that it would only count what is missing.
+    /// Shows how many taps were perfect. The crown comes with the first of them: before that it would only count what is missing.
     void ShowPerfect()
     {
         if (PerfectPanel is not { } crown || PerfectNumText == null) return;

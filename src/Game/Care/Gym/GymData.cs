@@ -1,6 +1,6 @@
 namespace Game;
 
-/// How quick and how rich it is.
+/// How hard the game is: the harder, the quicker it is and the less gold a tap brings.
 public enum GYMGrade { None = -1, Easy, Normal, Hard }
 
 public enum GYMGameState
@@ -30,10 +30,10 @@ public sealed class GymData
     /// Hits since the last miss, and the most of them in this game.
     public int CombooNum, MaxCombooNum;
 
-    /// An exercise runs and wants prompts.
+    /// True while an exercise runs and prompts may come.
     public bool isCanCreateGymBtn;
 
-    /// What the grade says: how often two circles come, and the seconds from one prompt to the next.
+    /// How hard the game is in numbers: how often two circles come, and the seconds from one prompt to the next.
     public int DoubleButtonRatio;
     public float delayTime;
 
@@ -47,23 +47,23 @@ public sealed class GymData
 
     // ------------------------------------------------------------------ what is told
 
-    /// A grade was chosen, or the choice was closed; the explanation was closed.
+    /// Tells that a grade was chosen or the choice closed, and that the explanation was closed.
     public readonly Signal gymSelectGrade = new(), gymStartGameSignal = new();
 
-    /// A circle was tapped: what that is worth, and where in the world.
+    /// Tells that a circle was tapped: the points for it, and where in the world it was.
     public readonly Signal<int, Vector3> gymClickButtonSignal = new();
     public readonly Signal gymClickPerfectSignal = new();
 
-    /// Once for each circle that nobody tapped.
+    /// Tells that nobody tapped a circle, once for each of them.
     public readonly Signal gymMissSignal = new();
 
-    /// The judgement has been shown; 0 for a miss.
+    /// Tells that a tap has been judged: its points, or 0 for a miss.
     public readonly Signal<int> gymShowSendScoreSignal = new();
 
-    /// So much gold was earned there.
+    /// Tells that gold was earned: how much, and where in the world.
     public readonly Signal<int, Vector3> gymGenerateStarSignal = new();
 
-    /// All the gold is hers.
+    /// Tells that she has earned all the gold of the game, which is over now.
     public readonly Signal gymStopGameSignal = new();
 
     // ------------------------------------------------------------------ where prompts come

@@ -42,7 +42,7 @@ public sealed class GymDumbbell : Component
 
     void Show(bool on) { foreach (var part in Object.Children) part.Active = on; }
 
-    /// "dumbbell_start": it lies before her feet.
+    /// Lays the bar before her feet, where she will take it up. `state` is always "dumbbell_start".
     public void Play(string state)
     {
         gone = false;
@@ -90,7 +90,7 @@ public sealed class GymDumbbell : Component
 
     static Vector3 Grip(SceneObject hand) => Vector3.Lerp(hand.Position, hand.Children.Count > 0 ? hand.Children[0].Position : hand.Position, Palm);
 
-    /// Behind her, with a small bounce, and it rolls a little.
+    /// Lets the bar fall behind her, with a small bounce, and roll a little.
     void Drop()
     {
         var at = Bar.Position + speed * Clock.Delta;

@@ -18,10 +18,10 @@ public abstract class GymExercise : GameView
 
     [Inject] protected GymData gymData { get; set; } = null!;
 
-    /// What she is told begins with it: "RotateFailed", "RotateEnd".
+    /// The exercise's name in what she is told, like "Rotate" in "RotateFailed" and "RotateEnd".
     protected abstract string Called { get; }
 
-    /// From the beginning of her fall until she laughs, and from there until the next try.
+    /// Seconds from the beginning of her fall until she laughs, and from there until the next try.
     protected abstract (float UntilLaugh, float UntilNext) Falls { get; }
 
     protected override void AddListeners()
@@ -60,7 +60,7 @@ public abstract class GymExercise : GameView
 
     protected void TakeAnimator() => charaterAnimator = gymData.m_CharacterControl?.Moves;
 
-    /// Her first movement.
+    /// Starts her first movement.
     protected abstract void Begin();
 
     protected void Arm() => starting = StartRoutine(StartGame());
@@ -114,7 +114,7 @@ public abstract class GymExercise : GameView
     protected abstract bool CanFall { get; }
     protected abstract bool HasFallen { get; }
 
-    /// Stops what would go on by itself.
+    /// Called before she falls, and at the exercise's end: stops what would go on by itself.
     protected virtual void Fall() { }
 
     protected virtual void Recover()
@@ -124,7 +124,7 @@ public abstract class GymExercise : GameView
     }
 }
 
-/// One movement goes round for as long as it lasts.
+/// An exercise in which she repeats one movement.
 public abstract class GymRound : GymExercise
 {
     protected abstract string Movement { get; }
@@ -134,7 +134,7 @@ public abstract class GymRound : GymExercise
     protected override void Begin() => charaterAnimator?.Play(Movement);
 }
 
-/// Movements of several kinds, one after the other, as chance will have it.
+/// An exercise in which movements of several kinds follow each other by chance.
 public abstract class GymMedley : GymExercise
 {
     Routine? going;

@@ -17,7 +17,7 @@ public sealed class GymEye : Component
 
     float moved, near, nearer, sincePulse = 9, sinceShake = 9;
 
-    /// Down to her, who sits on the floor, or back again.
+    /// True to look down at her, who sits on the floor.
     public bool LooksDown { get => nearer > 0; set => nearer = value ? 1 : 0; }
 
     public void Pulse() => sincePulse = 0;

@@ -67,7 +67,7 @@ public sealed class GymFriends : GameView
         foreach (var girl in friends) girl.Animation.Play("salon_win");
     }
 
-    /// They lean forwards to see whether she laughs.
+    /// Lets her friends lean forwards, to see whether she laughs after a fall.
     public void Wonder()
     {
         foreach (var girl in friends) girl.Animation.Play("salon_look");
@@ -75,7 +75,7 @@ public sealed class GymFriends : GameView
 
     // ------------------------------------------------------------------ a finger
 
-    /// A friend smiles and sends a heart; she herself waves, or hops if she is busy.
+    /// Answers a finger: a friend smiles and sends a heart; she herself waves, or hops if she is busy.
     public void OnFinger(PointerEvent finger)
     {
         var near = Reach * Window.Size.Y / Canvas.UsualHeight;

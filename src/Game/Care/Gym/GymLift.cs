@@ -21,7 +21,7 @@ public sealed class GymLift : GameView
         gymData.gymClickButtonSignal.AddListener(OnTap);
     }
 
-    /// Null when she does something else or has left.
+    /// Her movements while she lifts the bar; null when she does something else or has left.
     MotionPlayer? Lifting => gymData.m_CharacterControl is { role: not null, Moves: { State: "gym_dumbbell_loop" } moves } ? moves.Player : null;
 
     /// A tap lifts the bar from wherever it is on its way down.

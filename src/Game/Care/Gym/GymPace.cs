@@ -30,7 +30,7 @@ public sealed class GymPace : GameView
         beats = Math.Max(beats - Regained / Math.Max(slowed, 1), Usual);
     }
 
-    /// What is left over while she sits on the floor doesn't count.
+    /// Called for a miss. What is left over while she sits on the floor doesn't count.
     void OnMiss()
     {
         if (!gymData.isCanCreateGymBtn || ++missed < Misses) return;

@@ -45,7 +45,7 @@ public sealed class GymSelectGraderPopupView : VimoGenericPopupBase
     }
 }
 
-/// A circle, a ring, a finger that comes down when it is gold: nobody has to read.
+/// Explains the game without words to read: a circle, a ring, and a finger that comes down when the ring is gold.
 public sealed class GymHowToPlayPopupView : VimoGenericPopupBase
 {
     [Template("GymHowToPlayPopup")]

@@ -24,7 +24,7 @@ public abstract class GymPrompt : GameView
 
     public void SetAnimSpeed(float speed) => this.speed = speed;
 
-    /// The prompt was due so many seconds ago: its clip begins as far on.
+    /// Starts the prompt's clip, as many seconds further on as the prompt is late.
     public void Begin(float late) => time = late * speed;
 
     protected override void OnUpdate()
@@ -36,7 +36,7 @@ public abstract class GymPrompt : GameView
         onButtonShowEnd();
     }
 
-    /// A finger came down on a circle: the size of its ring decides, as she sees it.
+    /// Called when a finger comes down on a circle: judges the tap by the size of the ring, as she sees it.
     protected void onButtonPress(GymCircle circle, (int Score, GymMark Mark) judged, bool sounds)
     {
         if (circle.isClicked) return;
@@ -52,7 +52,8 @@ public abstract class GymPrompt : GameView
 
     protected virtual void Resolve(GymCircle circle, bool hit) => circle.Resolve(hit);
 
-    /// Where another circle has come to the same place, the praise is shown above it, or below it near the upper edge.
+    /// How far from the circle the praise is shown when another circle has come to the same place: above it, or below it near the upper
+    /// edge.
     float Aside(GymCircle circle) => Layer.ToLocal(circle.Object.Position).Y > 60 ? -168 : 168;
 
     bool IsTaken(Vector3 place)
@@ -72,7 +73,7 @@ public abstract class GymPrompt : GameView
         gymData.gymShowSendScoreSignal.Dispatch(score);
     }
 
-    /// The clip is over: every circle that waits is missed.
+    /// Called when the clip is over: every circle that waits is missed.
     public void onButtonShowEnd()
     {
         // After the last exercise nothing can be missed any more.

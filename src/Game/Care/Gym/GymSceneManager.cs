@@ -83,7 +83,8 @@ public sealed partial class GymSceneManager : GirlScene
         gymData.gymStopGameSignal.AddListener(StopGame);
     }
 
-    /// Once a visit. Leaving the gym closes the popup too, but that is no choice.
+    /// Called when the choice is made or closed: shows how to play, once a visit. Leaving the gym closes the popup too, but that is no
+    /// choice.
     public void SelectGradeHandler()
     {
         if (isSHowHowToPlay || gymData.gameState == GYMGameState.Over) return;
@@ -159,7 +160,7 @@ public sealed partial class GymSceneManager : GirlScene
         if (on) m_PausePanle.Find("Panel")!.PopUp(0.3f, 0.6f);
     }
 
-    /// A mouse that only moves is somebody, too.
+    /// Pauses the game when nobody is there any more. A mouse that only moves is somebody, too.
     protected override void OnUpdate()
     {
         base.OnUpdate();
@@ -169,7 +170,8 @@ public sealed partial class GymSceneManager : GirlScene
         if (alone > Patience) Pause(true);
     }
 
-    /// Who comes back goes on with her first tap, wherever it falls. Who has paused it herself may tap beside the panel.
+    /// Called for a tap during a pause. Who comes back goes on with her first tap, wherever it falls; who has paused the game herself uses
+    /// the panel.
     void ComeBack()
     {
         if (alone > Patience) setIsPause(false);

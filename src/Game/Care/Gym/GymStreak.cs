@@ -12,10 +12,10 @@ public sealed class GymStreak : GameView
     public SceneObject Number = null!;
     public StageLight Light = null!;
 
-    /// At the end of the bar, where the gold is counted.
+    /// The star at the end of the bar, where the gold is counted.
     public SceneObject Star = null!;
 
-    /// From the top of the ladder on she plays the town's tune: B D G G E G A G E.
+    /// The notes that hits play when they can climb no higher: the town's tune, B D G G E G A G E.
     static readonly int[] hook = [7, 8, 10, 10, 9, 10, 11, 10, 9];
 
     int streak, exercises;

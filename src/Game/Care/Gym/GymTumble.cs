@@ -59,7 +59,7 @@ public sealed class GymTumble : GameView
         GetUp();
     }
 
-    /// After the last exercise no prompt comes back.
+    /// Ends her fall: the prompts can be seen again, but not after the last exercise, for none comes back then.
     void GetUp()
     {
         if (gymData.gameState != GYMGameState.Over) Gym.Prompts.FadeTo(1, 0.2f);
@@ -84,7 +84,7 @@ public sealed class GymTumble : GameView
         dust.Destroy(1);
     }
 
-    /// Five of them circle her head.
+    /// Lets five stars circle her head.
     void Stars()
     {
         if (Her.role!.Body.GetBone(VimoRoleBoneID.Head) is not { } head) return;

@@ -27,7 +27,7 @@ public sealed class TapAnswer : Component
     SceneObject? rays;
     Image flash = null!;
 
-    /// Below all prompts, so that nothing hides the next one.
+    /// Shows the answer to a tap, below all prompts, so that nothing hides the next one.
     public static void ShowClickEffects(SceneObject layer, GymCircle circle, GymMark mark, float lift = 0)
     {
         var worth = worths[(int)mark];
@@ -55,7 +55,7 @@ public sealed class TapAnswer : Component
         image.TakeNativeSize();
     });
 
-    /// Stars in a bow, the word below them, and a crown for those who were on the dot.
+    /// Builds the praise: stars in a bow, the word below them, and a crown for those who were right on the beat.
     static SceneObject Praise(Worth worth, bool crowned)
     {
         const float apart = 45;
@@ -98,7 +98,7 @@ public sealed class TapAnswer : Component
         praise.Get<Group>()!.Alpha = 1 - Math.Clamp((time - Fades) / (Gone - Fades), 0, 1);
     }
 
-    /// What is missed turns grey and falls like a leaf. Nobody scolds.
+    /// Shows that a circle was missed: it turns grey and falls like a leaf. Nobody scolds.
     public static void ShowMissEffect(SceneObject layer, GymCircle circle)
     {
         const float seconds = 0.5f;

@@ -10,7 +10,7 @@ public sealed class SoftHead : Component
 
     public VimoRoleEntity Her = null!;
 
-    /// Pulled by the strip, from 0 to 1.25.
+    /// How far the strip pulls her nose, from 0 to 1.25.
     public float NosePull;
 
     Vector2 push, lean, leanSpeed;
@@ -20,10 +20,10 @@ public sealed class SoftHead : Component
 
     SkinnedRenderer? Head => Her.Body.GetRenderer(VimoRoleRendererID.Head);
 
-    /// A tool slides over her at this speed.
+    /// Pushes her head aside as a tool slides over it at this speed.
     public void Push(Vector2 speed) => push = Vector2.Clamp(speed / FullSpeed, -Vector2.One, Vector2.One);
 
-    /// A shape of her face, softly, on top of what her movement wants.
+    /// Gives her face a shape, softly, on top of what her movement wants. It stays until it is given another weight.
     public void Feel(string shape, float weight) => feelings[shape] = feelings.GetValueOrDefault(shape) with { Aim = weight };
 
     /// She shakes her head, for instance to get rid of drops.

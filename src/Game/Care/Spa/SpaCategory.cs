@@ -28,7 +28,7 @@ public static class SpaCategoryExtensions
     public static string GetSpriteName_Normal(this SpaCategory step) => Row(step).Sprite;
     public static string GetMaskName(this SpaCategory step) => Row(step).Mask;
 
-    /// The last treatment stays chosen when it is done.
+    /// The treatment that follows. After the last one it stays chosen.
     public static SpaCategory GetNext(this SpaCategory step) => step switch
     {
         SpaCategory.Perfume => step,

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// One of the eight in the list. It sleeps until it is its turn.
+/// One of the eight treatments in the list. It sleeps until its turn comes.
 public sealed class SpaCategoryButton : VimoScrollDragButton
 {
     public const float Side = 70;

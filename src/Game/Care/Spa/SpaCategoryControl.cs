@@ -55,7 +55,7 @@ public sealed class SpaCategoryControl : GameView
 
     // ------------------------------------------------------------------ from step to step
 
-    /// Whatever is going on, it ends here and nothing of it is left over.
+    /// Called when a treatment is tapped. Whatever is going on ends, and nothing of it is left over.
     public void OnCategoryClick(SpaCategoryButton button)
     {
         if (button == m_SelectedButton) return;
@@ -95,7 +95,7 @@ public sealed class SpaCategoryControl : GameView
         CheckScorll();
     }
 
-    /// The chosen one is always in view.
+    /// Scrolls the list until the chosen treatment is in view.
     public void CheckScorll()
     {
         if (m_SelectedButton == null) return;
@@ -129,7 +129,7 @@ public sealed class SpaCategoryControl : GameView
         next = StartRoutine(GoOn(step));
     }
 
-    /// A star flies from her face to the one that has helped, then the next one wakes up.
+    /// Ends a treatment: a star flies from her face to its button, then the next one wakes up.
     IEnumerator GoOn(SpaCategory step)
     {
         var done = ButtonOf(step);
@@ -151,7 +151,7 @@ public sealed class SpaCategoryControl : GameView
         generateStarSingal.Dispatch(5, 13);
     }
 
-    /// After the perfume no tool comes by itself, though others may have been left out.
+    /// Points at a treatment that was left out. After the perfume, the last one, no other comes by itself.
     void PointAtWhatIsLeft()
     {
         if (m_Category != SpaCategory.Perfume) return;

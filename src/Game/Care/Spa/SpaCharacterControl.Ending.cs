@@ -9,7 +9,7 @@ public sealed partial class SpaCharacterControl
     /// Seconds until the line has passed over her arms: then they take the star.
     const float Dressing = 0.8f;
 
-    /// What she wore while she was treated; null as long as she does.
+    /// What she wore while she was treated. Null while she still wears it.
     List<string>? before;
 
     public bool IsDressed => before != null;
@@ -30,14 +30,14 @@ public sealed partial class SpaCharacterControl
         yield return Wait.Seconds(Dressing);
     }
 
-    /// While she thanks for her star everything round her rejoices.
+    /// Lets everything round her rejoice, while she thanks for her star.
     public void Celebrate()
     {
         PlayFaceEffect();
         m_SpaData.m_Particle.Celebrate();
     }
 
-    /// If she is treated once more she gets her towel again: with the first tool, not before, because she may just be getting her star.
+    /// Gives her the towel again if she is treated once more: with the first tool, not before, because she may just be getting her star.
     public void WrapUp()
     {
         if (before is not { } worn) return;

@@ -17,12 +17,12 @@ public sealed partial class SpaCharacterControl
     public VimoMakeupPaintKit MainPaintKit { get; private set; } = null!;
     public VimoMakeupPaintKit DetailPaintKit { get; private set; } = null!;
 
-    /// Between them lies what has a colour of its own, whatever that of her skin: jam, mud, pimples.
+    /// The layers between those two, for what has a colour of its own whatever that of her skin: jam, mud, pimples.
     VimoMakeupPaintKit dirt = null!;
 
     VimoMakeupPaintKit KitOf(SpaCategory layer) => layer is SpaCategory.Cleanser or SpaCategory.Pimple or SpaCategory.PimpleSwab ? dirt : MainPaintKit;
 
-    /// Soft at its edge; the eraser is thinner, so that water needs a moment.
+    /// A brush that is soft at its edge, and a thinner one for wiping, so that water needs a moment.
     VimoMakeupBrush m_RoundBrush = null!, eraser = null!;
 
     /// Foam or cream that closes or goes by itself.
@@ -58,7 +58,7 @@ public sealed partial class SpaCharacterControl
         }
     }
 
-    /// The whole picture at once, or a part of its thickness. Only what it covers is touched.
+    /// Paints a whole picture onto a layer at once, or a part of its thickness. Only what it covers is touched.
     static void Lay(VimoMakeupPaintKit kit, int layer, string path, float part = 1, bool erase = false)
     {
         if (kit.Canvas is not { } canvas || ResourceManager.Load<Picture>(path) is not { } picture) return;
@@ -76,7 +76,7 @@ public sealed partial class SpaCharacterControl
 
     // ------------------------------------------------------------------ what a treatment takes away
 
-    /// What a treatment takes away fades from her skin. Once the treatment is done its layer is empty and stays so.
+    /// Lets what a treatment takes away fade from her skin. Once the treatment is done its layer is empty and stays so.
     public void EraseTextures(SpaCategory step, float seconds = 0.5f)
     {
         if (!finishList.Contains(step) && step.GetMaskName() != "") StartRoutine(Fade(KitOf(step), step.GetPaintLayer(), step.GetMaskName(), seconds, erase: true));
@@ -92,7 +92,7 @@ public sealed partial class SpaCharacterControl
         }
     }
 
-    /// One touch of a tool that takes something off her skin there.
+    /// Wipes something off her skin at one place, for a single touch of a tool.
     public void Wipe(SpaCategory layer, Vector2 uv)
     {
         const float size = 32;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Between two calm moments she looks round.
+/// What she does while she is treated: between two calm moments she looks round.
 public sealed class SpaAnimationData : ISceneAnimationData
 {
     readonly VXAnimationData[] m_basicData = [SpaData.CA_Spa_Standby], m_poseData = [SpaData.CA_Spa_See];
@@ -34,7 +34,7 @@ public sealed partial class SpaCharacterControl : GameView
     readonly SpaData m_SpaData = SpaData.Instance;
     readonly List<int> m_PimpleSwabData = [], m_PimpleData = [];
 
-    /// Treated in this visit.
+    /// The treatments that she has had in this visit.
     public readonly List<SpaCategory> finishList = [];
 
     public Vector3 localPosition, oriEulerAngles;
@@ -112,7 +112,7 @@ public sealed partial class SpaCharacterControl : GameView
         base.OnDestroyed();
     }
 
-    /// Tired lids and worried brows, less so with every treatment.
+    /// Shows on her face how she feels: tired lids and worried brows, less so with every treatment.
     public void ShowHowSheFeels()
     {
         var tired = 1 - finishList.Count / 8f;
@@ -141,10 +141,10 @@ public sealed partial class SpaCharacterControl : GameView
 
     public void LeanIn(float height) => Eye.Look(height < AtRest ? new(0.105f, height) : IsDressed ? dressed : inTheTowel);
 
-    /// She looks there for a moment.
+    /// Lets her look at a place for a moment.
     public void LookAt(Vector3 place, float seconds) => (interest, interestUntil) = (place, Clock.Time + seconds);
 
-    /// Something has worked.
+    /// Shows that a treatment has worked: stars fly round her head, and the duck hops.
     public void PlayFaceEffect()
     {
         VimoAudio.PlaySound(VimoAudioID.Button_Click_15);
@@ -201,7 +201,7 @@ public sealed partial class SpaCharacterControl : GameView
 
     public void HidePouchGuide() => m_PouchGuide.Object.Active = false;
 
-    /// When a child has rubbed or rinsed for a while, marks show where something is missing.
+    /// Marks the places that are still missing, for when a child has rubbed or rinsed for a while.
     public void ShowWhatIsMissing(List<Vector2> left)
     {
         if (left.Count == 0) return;
@@ -236,7 +236,7 @@ public sealed partial class SpaCharacterControl : GameView
         patch.PopUp(0.3f, from: 0.2f, over: 0.3f);
     }
 
-    /// One after the other the dabs and stars fly up and away.
+    /// Lets the dabs and stars fly up and away, one after the other.
     public void LetGoOfPatches()
     {
         for (var i = 0; i < patches.Length; i++)

@@ -22,10 +22,10 @@ public sealed class SpaData
     public SpaCharacterControl m_CharacterControl = null!;
     public SpaParticleControl m_Particle = null!;
 
-    /// A finger beside the tools may turn her.
+    /// True if a finger beside the tools may turn her.
     public bool canDrag = true;
 
-    /// A slice of cucumber is being handled.
+    /// True while a slice of cucumber is being handled.
     public bool isPasteMask;
 
     public static readonly VXAnimationData
@@ -48,7 +48,7 @@ public sealed class SpaData
     public readonly SpaItemData m_ConcealerData = new(
         new(0.3425685f, 0.3210215f), new(0.4691529f, 0.3506197f), new(0.6687119f, 0.3404155f), new(0.7533531f, 0.3210792f));
 
-    /// Where foam, cream and water have to come.
+    /// The places of her face that foam, cream and water have to reach.
     public static readonly Vector2[] wholeFace =
     [
         new(0.6699755f, 0.2137244f), new(0.454484f,  0.2014213f), new(0.7742913f, 0.2967f),    new(0.5555422f, 0.3728214f),

@@ -24,7 +24,7 @@ public sealed class SpaDuck : Component
 
     protected override void OnWake() => home = Object.LocalPosition;
 
-    /// It wears cucumber as soon as she does.
+    /// Gives the duck as many slices of cucumber as she has.
     public void Copy(int cucumbers)
     {
         for (var i = 0; i < 2; i++) slices[i].Active = i < cucumbers;

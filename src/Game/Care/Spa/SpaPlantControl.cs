@@ -14,7 +14,7 @@ public sealed class SpaPlantControl : GameView
     /// Called when nobody does anything and no tool lies ready.
     public Action NothingWaits = delegate { };
 
-    /// Where things of the interface lie on her.
+    /// The layer in which things of the interface lie on her face.
     public SceneObject OnFace = null!;
 
     Vector3 hidden;
@@ -49,7 +49,7 @@ public sealed class SpaPlantControl : GameView
 
     public void Hide() => Begin(MoveTo(hidden));
 
-    /// The next treatment that is chosen brings up its tools, also when they have just gone down.
+    /// Forgets which tools are up, so that the next treatment brings up its own, even if they have just gone down.
     public void Forget() => m_Category = SpaCategory.None;
 
     /// A tool that is still at work comes home first.
@@ -90,10 +90,10 @@ public sealed class SpaPlantControl : GameView
 
     SpaDragButton? Waiting => m_mask.Active || nozzle.Shown || m_Plant is not { Destroyed: false } plant ? null : plant.GetAll<SpaDragButton>().Find(tool => tool.IsTouchEnabled);
 
-    /// A finger that rubs her face means the tool that lies ready.
+    /// The tool for a finger that rubs her face without one: the one that lies ready.
     public HandTool? ToolFor(Vector2 place) => SpaData.Instance.m_CharacterControl.IsTouchFace(place) ? Waiting : null;
 
-    /// The pictures in the list look like tools. When a child touches one of them, the real tool on the tray wobbles.
+    /// Lets the tool on the tray wobble. Called when a child touches its picture in the list, which looks just like it.
     public void Call() => Waiting?.m_DragTrans.Get<Image>()!.Wobble(0.44f, 2);
 
     /// When nobody does anything, a ghost of the tool shows how it is used. Who has her star needs none.

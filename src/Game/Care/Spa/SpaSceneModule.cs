@@ -3,7 +3,7 @@ namespace Game;
 /// Another treatment begins.
 public sealed class SpaCategorySignal : Signal<SpaCategory>;
 
-/// A treatment has helped: from now on it counts, though more of it may be to see.
+/// Tells that a treatment has helped. It counts from now on, though there may be more of it to see.
 public sealed class SpaHelpedSignal : Signal<SpaCategory>;
 
 /// A tool has done its work.

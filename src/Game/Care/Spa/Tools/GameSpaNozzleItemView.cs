@@ -78,7 +78,7 @@ public sealed class GameSpaNozzleItemView : GameView, IHoldsHerStar
         MoveTo(showPos, null);
     }
 
-    /// If an earlier movement is still under way, its `end` is never called.
+    /// Takes the shower away and then calls `end`. If another movement comes between, it is never called.
     public void Hide(Action? end = null)
     {
         Shown = false;
@@ -107,7 +107,7 @@ public sealed class GameSpaNozzleItemView : GameView, IHoldsHerStar
         end?.Invoke();
     }
 
-    /// It hops when nobody takes it.
+    /// Lets the shower hop, because nobody takes it.
     public void Call()
     {
         if (Shown && !held && m_Collider.Enabled) Tweens.Value(Object, 0, 1, 0.6f, t => Object.LocalPosition = showPos + new Vector3(0.012f * Motions.Hop(t), 0.010f * Motions.Hop(t), 0));
@@ -115,10 +115,11 @@ public sealed class GameSpaNozzleItemView : GameView, IHoldsHerStar
 
     // ------------------------------------------------------------------ in the hand
 
-    /// While there is foam on her, every finger means the shower.
+    /// True while there is foam on her: then every finger means the shower.
     public bool Waits => Shown && (held || m_Collider.Enabled);
 
-    /// Taken itself it hangs from the finger; else the water comes to where the finger is.
+    /// Called when a finger comes down. If it takes the shower itself, that hangs from the finger; else the water comes to where the finger
+    /// is.
     public void DragStart(Vector2 screen)
     {
         left = null;
@@ -158,7 +159,7 @@ public sealed class GameSpaNozzleItemView : GameView, IHoldsHerStar
         if (left is { } time && ((left = time + Clock.Delta) > RunsOn || isCategoryFinished)) PutDown();
     }
 
-    /// From the finger to where its water is wanted.
+    /// How far the shower is drawn from the finger to where its water is wanted.
     Vector2 Aside()
     {
         inVain += Clock.Delta;

@@ -8,7 +8,7 @@ public sealed class OverHer : Component
     /// Its height in metres.
     public float Size;
 
-    /// Its own place beside that, in canvas units, and how much larger or flatter it is just now.
+    /// How far it stands beside its place, in canvas units, and how much larger or flatter it is just now.
     public Vector2 Aside;
     public Vector2 Squeezed = Vector2.One;
 

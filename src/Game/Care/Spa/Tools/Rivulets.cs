@@ -29,7 +29,7 @@ public sealed class Rivulets : Component
         all.Most = Most;
     }).With<Rivulets>();
 
-    /// Where water hits, they begin.
+    /// Lets drops begin where water hits her face.
     public void From(Vector3 place)
     {
         due += Clock.Delta * EachSecond;

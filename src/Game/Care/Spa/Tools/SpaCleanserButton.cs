@@ -8,7 +8,7 @@ public sealed class SpaCleanserButton : SpaDragButton
     /// So many places may be left: foam lies wider than it counts, and a face that looks white is done.
     const int Forgiven = 2;
 
-    /// What it spreads, how wide on the sheet, how thickly.
+    /// The picture of what it spreads, how wide it does so on the sheet, and how thickly.
     public string canvasMask = "";
     public float Size, Thickness;
 

@@ -6,10 +6,10 @@ public abstract class SpaDragButton : HandTool
 {
     public SpaCategory m_category;
 
-    /// Heard while it works.
+    /// The sound that is heard while it works.
     public string Sound = "";
 
-    /// So much of her is seen meanwhile, in metres.
+    /// How much of her is seen while it works, in metres.
     public float Near = SpaCharacterControl.AtWork;
 
     /// False when it has done all that it can.
@@ -105,7 +105,7 @@ public abstract class SpaDragButton : HandTool
         Begin();
     }
 
-    /// Between two strokes everything else can be touched, and nothing is heard.
+    /// Called when a stroke begins or ends. Between two strokes everything else can be touched, and nothing is heard.
     protected override void OnStroke(bool begins)
     {
         quiet?.Dispose();
@@ -123,7 +123,7 @@ public abstract class SpaDragButton : HandTool
         }
     }
 
-    /// A quick finger leaves no gaps.
+    /// Works on the whole way from the last place to this one, so that a quick finger leaves no gaps.
     void Move(Vector2 point)
     {
         var from = last ?? point;
@@ -150,13 +150,13 @@ public abstract class SpaDragButton : HandTool
         else Miss();
     }
 
-    /// A place that was missing is done.
+    /// Called when a place that was missing is done: the tool is no longer drawn so far.
     protected void Reached() => Draws = DrawsAtFirst;
 
     protected virtual void Touch(Hit hit, Vector2 screen) { }
     protected virtual void Miss() { }
 
-    /// Its sound goes on for as long as it does something.
+    /// Starts or stops its sound, which goes on for as long as the tool does something.
     protected void Hum(bool on)
     {
         if (on == heard || Sound == "") return;
@@ -167,7 +167,7 @@ public abstract class SpaDragButton : HandTool
 
     // ------------------------------------------------------------------ the one way out
 
-    /// Its treatment was left: it flies home, also if it would otherwise land on her.
+    /// Called when its treatment is left: it flies home, even if it would otherwise land on her.
     public void Leave()
     {
         Abandoned = true;
@@ -214,7 +214,7 @@ public abstract class SpaDragButton : HandTool
     /// What follows when it has been let go.
     protected virtual void End() { }
 
-    /// Done: it flies home by itself, and the next one comes.
+    /// Ends its work: it flies home by itself, and the next treatment comes.
     protected void Report()
     {
         isCanDrag = false;

@@ -25,7 +25,7 @@ public abstract class SpaFillingButton : SpaDragButton
         m_Progress.Value = m_Amount = Math.Min(amount, 1);
     }
 
-    /// Once a frame at most, however quick the finger is.
+    /// Fills the bar a little; false when it is full. It counts once a frame at most, however quick the finger is.
     protected bool Fills()
     {
         if (filledAt == Clock.Frame || m_Amount >= 1) return false;

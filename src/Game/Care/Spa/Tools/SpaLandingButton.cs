@@ -13,10 +13,10 @@ public abstract class SpaLandingButton : SpaDragButton
         Stays = false;
     }
 
-    /// One after the other.
+    /// False: touch is locked while it flies, so that such things come one after the other.
     protected override bool GoesQuietly => false;
 
-    /// A tap is enough.
+    /// Lets it fly to her after a mere tap.
     protected override void OnClick()
     {
         PlayTapSound();

@@ -83,7 +83,7 @@ public sealed class SpaMaskControl : Component
     }
 }
 
-/// A slice on her eye. When the time has come a tap takes it off; the last one she tries first.
+/// A slice of cucumber on her eye. When the time has come a tap takes it off. She tastes the last one first.
 public sealed class SpaSlice : Component, IClickHandler, IDragHandler
 {
     public enum Status { Paste, Remove, Freeze }
@@ -106,7 +106,7 @@ public sealed class SpaSlice : Component, IClickHandler, IDragHandler
         over.Size = 0.092f;
     }).With<SpaSlice>().Get<SpaSlice>()!;
 
-    /// It lands with a plop.
+    /// Lets the slice land with a plop.
     protected override void OnStart() => Tweens.Value(Object, 0, 1, 0.7f, t =>
     {
         var swing = MathF.Cos(t * 15) * MathF.Exp(-t * 5);
@@ -160,7 +160,7 @@ public sealed class SpaSlice : Component, IClickHandler, IDragHandler
         onRemoveFinished?.Invoke();
     }
 
-    /// Two bites, and she smiles.
+    /// Lets her take two bites of the slice, and smile.
     IEnumerator BeTasted(SpaCharacterControl her)
     {
         her.SetEyeOpenEnable(true);

@@ -32,7 +32,7 @@ public sealed class SpaNosestripControl : GameView, IHoldsHerStar
 
     public void StopsGuide() { if (m_Guide != null) m_Guide.Object.Active = false; }
 
-    /// Another treatment is chosen. If the strip is off already, this one counts all the same.
+    /// Called when another treatment is chosen. If the strip is off already, this one counts all the same.
     public void Leave()
     {
         StopsGuide();
@@ -130,7 +130,7 @@ public sealed class SpaStrip : Component, IDragHandler, IClickHandler
         calling = StartRoutine(Call());
     }
 
-    /// It lifts an end again and again.
+    /// Lets an end of the strip rise again and again, until somebody takes it.
     IEnumerator Call()
     {
         while (true)
@@ -175,7 +175,7 @@ public sealed class SpaStrip : Component, IDragHandler, IClickHandler
         Her.Soft.Feel("open", 45);
     }
 
-    /// One end holds on to her nose, the other to the finger; the longer the thinner.
+    /// Stretches the strip between her nose and the finger: the longer, the thinner.
     void Pull(Vector2 by)
     {
         pulled = by;
@@ -188,7 +188,7 @@ public sealed class SpaStrip : Component, IDragHandler, IClickHandler
         Her.Soft.NosePull = 1.2f * strain;
     }
 
-    /// It comes off once, and gives back touch, her eyes and her nose.
+    /// Takes the strip off, once, and gives back touch, her eyes and her nose.
     void ComeOff()
     {
         dry = false;

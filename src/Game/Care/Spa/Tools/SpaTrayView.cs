@@ -5,7 +5,7 @@ public sealed class SpaTrayView : Component
 {
     const string TemplatePath = "spa_plant/tray";
 
-    /// From the lower right corner: where the large one was.
+    /// Where the tray begins, stands and leaves to, from the lower right corner: there the large one was.
     Vector3 m_StartPos = new(-205, -130, 0), m_TartetPos = new(-205, 150, 0), m_EndPos = new(160, 150, 0);
     SceneObject[] m_IconPosTranses = [];
 

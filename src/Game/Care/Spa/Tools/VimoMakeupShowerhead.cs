@@ -32,7 +32,7 @@ public sealed class VimoMakeupShowerhead : Component
     public void ShowerStart() => WaterParticle.Play();
     public void ShowerEnd() => WaterParticle.Stop();
 
-    /// Where on the screen it points.
+    /// The point of the screen at which its water is aimed.
     public Vector2 Goal
     {
         get
