@@ -10,7 +10,7 @@ public sealed record Apparatus(ContestType Type)
     public required string Icon { get; init; }
     public required string Piece { get; init; }
 
-    /// Counts how long it rests after a show.
+    /// The timer for a rest of this apparatus. Nothing starts it yet.
     public GameXKRTimerID Rest { get; init; }
 
     // ------------------------------------------------------------------ the hall

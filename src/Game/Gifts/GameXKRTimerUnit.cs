@@ -5,7 +5,8 @@ public enum GameXKRTimerID { None, ContestUnevenBars, ContestBalanceBeam, Contes
 /// A timer has run out. Each says so once for every start.
 public sealed class GameXKRTimerTargetReachedSignal : Signal<GameXKRTimerID>;
 
-/// Timers of half an hour, one for each apparatus but the floor. They are kept with the saved game and run on while it is closed.
+/// Timers of half an hour, one for each apparatus but the floor, kept with the saved game and running on while it is closed. Nothing
+/// starts them yet.
 public sealed class GameXKRTimerUnit
 {
     static readonly TimeSpan interval = TimeSpan.FromMinutes(30);
