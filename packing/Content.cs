@@ -17,13 +17,18 @@ static class Content
 
     static readonly ConcurrentDictionary<string, Lock> packing = [];
 
+    /// Milliseconds between two lines that tell how far it is.
+    const int Often = 10_000;
+
     public static void CopyTo(string folder)
     {
         Directory.CreateDirectory(kept);
         Raylib_cs.Raylib.SetTraceLogLevel(Raylib_cs.TraceLogLevel.Warning);
         // Each holds a picture in five versions: more at once than there are cores only fill the memory.
         var limit = new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount };
-        Parallel.ForEach(Directory.GetFiles(Output.Content, "*", SearchOption.AllDirectories), limit, file =>
+        var (files, done) = (Directory.GetFiles(Output.Content, "*", SearchOption.AllDirectories), 0);
+        using var told = new Timer(_ => Console.Error.WriteLine($"  {done} of {files.Length} files are packed"), null, Often, Often);
+        Parallel.ForEach(files, limit, file =>
         {
             var copy = Path.Combine(folder, Path.GetRelativePath(Output.Content, file));
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
@@ -33,6 +38,7 @@ static class Content
                 case ".model" or ".clip": Take(file, copy, PackAgain); break;
                 default: File.Copy(file, copy); break;
             }
+            Interlocked.Increment(ref done);
         });
     }
 
