@@ -95,21 +95,6 @@ public sealed class SphereCollider : Collider
     }
 }
 
-/// A rod with round ends, upright unless it is turned with its object.
-public sealed class CapsuleCollider : Collider
-{
-    public Vector3 Middle;
-    public float Radius = 0.5f, Height = 2;
-
-    public override bool Find(Ray ray, out Hit hit, float reach = float.MaxValue)
-    {
-        hit = default;
-        if (!ToLocal(ray, out var origin, out var direction)) return false;
-        var half = Vector3.UnitY * Math.Max(Height / 2 - Radius, 0);
-        return Rays.MeetsRod(origin, direction, Middle - half, Middle + half, Radius, out var distance) && Met(ray, distance, reach, out hit);
-    }
-}
-
 /// The triangles of the mesh beside it as they stand now, posed and shaped; found from their front only.
 public sealed class MeshCollider : Collider
 {

@@ -37,24 +37,4 @@ static class Rays
         distance = root < 0 || a == 0 ? -1 : (-b - MathF.Sqrt(root)) / a;
         return distance >= 0;
     }
-
-    public static bool MeetsRod(Vector3 origin, Vector3 direction, Vector3 from, Vector3 to, float radius, out float distance)
-    {
-        distance = float.MaxValue;
-        var (axis, start) = (to - from, origin - from);
-        float length = axis.LengthSquared(), along = Vector3.Dot(axis, direction), at = Vector3.Dot(axis, start);
-        if (length > 0)
-        {
-            float a = length * direction.LengthSquared() - along * along, b = length * Vector3.Dot(start, direction) - at * along,
-                c = length * (start.LengthSquared() - radius * radius) - at * at, root = b * b - a * c;
-            if (a > 1e-12f && root >= 0)
-            {
-                var side = (-b - MathF.Sqrt(root)) / a;
-                if (side >= 0 && at + side * along is var place && place >= 0 && place <= length) distance = side;
-            }
-        }
-        if (MeetsBall(origin, direction, from, radius, out var first)) distance = Math.Min(distance, first);
-        if (MeetsBall(origin, direction, to, radius, out var second)) distance = Math.Min(distance, second);
-        return distance < float.MaxValue;
-    }
 }

@@ -68,9 +68,6 @@ public sealed class SpaceTests : StageTest
     [InlineData(typeof(BoxCollider), 0.6f, 0f, null)]
     [InlineData(typeof(SphereCollider), 0f, 0f, 4.5f)]
     [InlineData(typeof(SphereCollider), 0.4f, 0.4f, null)]
-    [InlineData(typeof(CapsuleCollider), 0f, 0.5f, 4.5f)]
-    [InlineData(typeof(CapsuleCollider), 0f, 0.99f, 4.9007f)]
-    [InlineData(typeof(CapsuleCollider), 0.4f, 0.95f, null)]
     public void Simple_forms(Type form, float x, float y, float? distance)
     {
         var thing = new SceneObject().Enter();
