@@ -78,17 +78,6 @@ public sealed class MultiplayerButtonView : MainView
     }
 }
 
-public sealed class AndroidMultiplayerView : GameView
-{
-    [Inject] RequestMultiplayerQuickMatchSignal multiplayerQuickMatch { get; set; } = null!;
-    [Inject] RequestMultiplayerInviteSignal multiplayerInvite { get; set; } = null!;
-    [Inject] RequestMultiplayerWaitingRoomSignal multiplayerWaitForInvite { get; set; } = null!;
-
-    public void OnQuickMatchClick() => multiplayerQuickMatch.Dispatch();
-    public void OnInviteClick() => multiplayerInvite.Dispatch();
-    public void OnWaitingForInviteClick() => multiplayerWaitForInvite.Dispatch();
-}
-
 /// Tells others of the game, in words that the server can change.
 public sealed class ShareButtonView : MainView
 {

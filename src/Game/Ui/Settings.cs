@@ -59,39 +59,6 @@ public sealed class SoundToggleButtonView : SettingToggleView
     protected override bool On { get => !soundManager.IsLayerMuted(SoundLayer.Main); set => Switch(SoundLayer.Main, value); }
 }
 
-/// Only remembered: nothing on a desktop can tremble.
-public sealed class VibrationToggleButtonView : SettingToggleView
-{
-    protected override string Words => "VIBRATE";
-
-    [Inject] SettingsStateModel settingsStateModel { get; set; } = null!;
-
-    protected override bool On
-    {
-        get => settingsStateModel.VibrationOn();
-        set
-        {
-            Click(SoundLayer.Main);
-            settingsStateModel.ToogleVibration();
-        }
-    }
-}
-
-/// How a button asks for the settings.
-public sealed class OpenSettingsButtonView : MainView, IClickHandler
-{
-    [Inject] RequestOpenSettingsSignal openSettingsSignal { get; set; } = null!;
-    [Inject] SoundManager soundManager { get; set; } = null!;
-
-    void IClickHandler.OnClicked(PointerEvent pointer) => OnClick();
-
-    public void OnClick()
-    {
-        soundManager.PlaySound(SoundMapping.Map.GeneralButtonClick, SoundLayer.Main);
-        openSettingsSignal.Dispatch();
-    }
-}
-
 static class SettingsModal
 {
     [Template("GamePopups/SettingsModal")]

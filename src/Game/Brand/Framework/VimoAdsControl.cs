@@ -145,6 +145,3 @@ public sealed class VimoAdsControl : GameView
     public bool IsMoreAppsReady() => m_locationManager.IsReady(ApplicationLocation.MoreApps);
     public void showMoreApps() => requestAppShelfSignal.Dispatch();
 }
-
-/// Nothing is tried out on players.
-public sealed class VimoABTestControl : Component;

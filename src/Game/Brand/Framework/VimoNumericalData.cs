@@ -151,9 +151,3 @@ public sealed class VimoCurrencyStateData : VimoNumericalStateData<VimoCurrencyD
 {
     public override string GetStateName() => "vimoCurrencyState";
 }
-
-public sealed class VimoCurrencyStateModel : VimoNumericalStateModel<VimoCurrencyStateData, VimoCurrencyData>
-{
-    public int GetTotalIncome(string key) => GetData(key).TotalIncome;
-    public int GetTotalSpending(string key) => GetData(key).TotalSpending;
-}

@@ -145,14 +145,3 @@ public sealed class GameGoldMoveView : GameView, IClickHandler, IDragHandler
         Coin.Destroy();
     }
 }
-
-/// Follows something that moves.
-public sealed class GameStarMoveView : Component
-{
-    public SceneObject? targetTrans;
-
-    protected override void OnLateUpdate()
-    {
-        if (targetTrans != null) Object.LocalPosition = targetTrans.LocalPosition with { Z = 0 };
-    }
-}

@@ -84,18 +84,6 @@ public abstract class TwoPictureButton : VimoUINormalButton
     }
 }
 
-/// Switches all sound on or off.
-public sealed class VimoScoundButton : TwoPictureButton
-{
-    protected override bool On => VimoAudio.IsOn;
-
-    protected override void OnClick()
-    {
-        VimoAudio.IsOn = !VimoAudio.IsOn;
-        UpdateSprite();
-    }
-}
-
 /// Shows whether the scene's music plays. It switches nothing itself: the scene hears its click and does that.
 public sealed class GameMusicPauseButton : TwoPictureButton
 {
@@ -150,17 +138,4 @@ public class CategoryButtonBase : VimoUINormalButton
     }
 
     protected virtual void SelectAction() { }
-}
-
-/// Besides telling the game of a click, it does something of its own.
-public sealed class GameUINormalButton : VimoUINormalButton
-{
-    public bool handleEvents = true;
-    public Action targetEvent = delegate { };
-
-    protected override void OnClick()
-    {
-        base.OnClick();
-        if (handleEvents) targetEvent();
-    }
 }

@@ -187,13 +187,3 @@ public class VimoScrollDragButton : VimoUIDragButton, IDragHandler
         list?.StopMove();
     }
 }
-
-/// A film in a list: it has a sound when it is tapped, and none when it is dragged.
-public class MapVideoScrollDragButton : VimoScrollDragButton
-{
-    protected override void OnWake()
-    {
-        audioPlayType = AudioPlayType.Click;
-        base.OnWake();
-    }
-}

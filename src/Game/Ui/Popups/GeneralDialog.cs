@@ -1,11 +1,5 @@
 namespace Game;
 
-/// A button that sends a signal.
-public sealed class SignalDialogButtonData(string caption, Signal signal) : BasicDialogButtonData(caption)
-{
-    public override void Dispatch() => signal.Dispatch();
-}
-
 /// Short notices that need no popup of their own.
 public sealed class GeneralDialogService : MonoService, IGeneralDialogService
 {

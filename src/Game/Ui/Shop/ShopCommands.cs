@@ -1,19 +1,3 @@
 namespace Game;
 
-public sealed class OpenShopCommand(IModalityManager modalityManager) : PopupCommand(modalityManager, Game.ShopPopup.Path);
 public sealed class ExampleShopButtonCommand(IModalityManager modalityManager) : PopupCommand(modalityManager, "GamePopups/ExampleShopModal");
-
-/// How a button asks for the shop.
-public sealed class ExampleShopButtonView : MainView, IClickHandler
-{
-    [Inject] ExampleRequestOpenShopSignal openShopSignal { get; set; } = null!;
-    [Inject] SoundManager soundManager { get; set; } = null!;
-
-    void IClickHandler.OnClicked(PointerEvent pointer) => OnClick();
-
-    public void OnClick()
-    {
-        soundManager.PlaySound(SoundMapping.Map.GeneralButtonClick, SoundLayer.Main);
-        openShopSignal.Dispatch();
-    }
-}

@@ -178,13 +178,3 @@ public sealed class VimoAudioMuteCommand(bool mute, SoundManager manager) : Game
 {
     public override void Execute() => manager.Hush(mute);
 }
-
-/// Plays a sound as soon as its object is there.
-public sealed class AutoPlayAudio : Component
-{
-    public string audioName = "";
-    public float delayTime;
-    public bool isLoop;
-
-    protected override void OnStart() => StartRoutine(VimoWait.WaitForTime(delayTime, () => VimoAudio.PlaySound(audioName, isLoop)));
-}

@@ -1,11 +1,5 @@
 namespace Game;
 
-/// The sounds that go with a character's movements, as paths. So far nobody's movements have any.
-public class RoleAnimAudioData
-{
-    public virtual List<string> GetAudioClips(string roleId, string animName) => [];
-}
-
 /// On the skeleton: lets one of the sounds be heard whenever a movement begins, or begins anew.
 public sealed class RoleAnimControl : GameView
 {

@@ -1,0 +1,7 @@
+namespace Game;
+
+/// The sounds that go with a character's movements, as paths. So far nobody's movements have any.
+public class RoleAnimAudioData
+{
+    public virtual List<string> GetAudioClips(string roleId, string animName) => [];
+}

@@ -1,0 +1,11 @@
+namespace Game;
+
+/// A film in a list: it has a sound when it is tapped, and none when it is dragged.
+public class MapVideoScrollDragButton : VimoScrollDragButton
+{
+    protected override void OnWake()
+    {
+        audioPlayType = AudioPlayType.Click;
+        base.OnWake();
+    }
+}

@@ -1,0 +1,16 @@
+namespace Game;
+
+/// How a button asks for the settings.
+public sealed class OpenSettingsButtonView : MainView, IClickHandler
+{
+    [Inject] RequestOpenSettingsSignal openSettingsSignal { get; set; } = null!;
+    [Inject] SoundManager soundManager { get; set; } = null!;
+
+    void IClickHandler.OnClicked(PointerEvent pointer) => OnClick();
+
+    public void OnClick()
+    {
+        soundManager.PlaySound(SoundMapping.Map.GeneralButtonClick, SoundLayer.Main);
+        openSettingsSignal.Dispatch();
+    }
+}

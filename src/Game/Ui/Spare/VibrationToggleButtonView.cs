@@ -1,0 +1,19 @@
+namespace Game;
+
+/// Only remembered: nothing on a desktop can tremble.
+public sealed class VibrationToggleButtonView : SettingToggleView
+{
+    protected override string Words => "VIBRATE";
+
+    [Inject] SettingsStateModel settingsStateModel { get; set; } = null!;
+
+    protected override bool On
+    {
+        get => settingsStateModel.VibrationOn();
+        set
+        {
+            Click(SoundLayer.Main);
+            settingsStateModel.ToogleVibration();
+        }
+    }
+}

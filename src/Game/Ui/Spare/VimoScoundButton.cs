@@ -1,0 +1,13 @@
+namespace Game;
+
+/// Switches all sound on or off.
+public sealed class VimoScoundButton : TwoPictureButton
+{
+    protected override bool On => VimoAudio.IsOn;
+
+    protected override void OnClick()
+    {
+        VimoAudio.IsOn = !VimoAudio.IsOn;
+        UpdateSprite();
+    }
+}
