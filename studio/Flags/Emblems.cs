@@ -23,7 +23,7 @@ static class Emblems
         FrigateBird = "M-50 -14 L-20 -16 L-4 -6 L6 -18 L36 -30 L52 -18 L30 -18 L14 -2 L22 6 L12 8 L2 6 L-10 12 L-24 22 L-14 6 L-22 -4 Z",
         Parrot = "M-8 -44 C6 -50 18 -40 16 -26 C24 -10 20 10 10 22 L6 48 L-2 30 L-8 46 L-8 20 C-18 6 -18 -14 -8 -24 L-20 -26 Z";
 
-    /// Above Rio de Janeiro on the morning of the fifteenth of November 1889.
+    /// The stars above Rio de Janeiro on the morning of the fifteenth of November 1889, as Brazil's flag shows them.
     public static readonly (float X, float Y, float Size)[] SkyOverRio =
     [
         (54.6f, 46.2f, 1.5f), (56.8f, 56, 1.5f), (53.8f, 58.3f, 1.25f), (59.3f, 54.5f, 0.85f), (62, 58.5f, 1.25f), (61.3f, 61, 1.05f), (82.8f, 41.2f, 1.5f), (92.5f, 58.8f, 1.5f), (96, 59, 1.05f),

@@ -107,7 +107,7 @@ static class Cards
         }
     }
 
-    /// Her hands are no higher than her head: children are laid and stood beside things to measure them.
+    /// The child that cards lay or stand beside things to show how large these are. Her hands are no higher than her head.
     static void Child(SKCanvas canvas)
     {
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])

@@ -32,7 +32,7 @@ public sealed class Plan
 {
     public required string Name;
 
-    /// The text it stands in.
+    /// The file in which the clip is written.
     public string File = "";
     public float Length;
     public bool Loop;

@@ -145,8 +145,8 @@ static class Paints
         };
     }
 
-    /// How far off the lid paint has to think a place. The skin between lid and brow stretches when the eye shuts, up to a square round
-    /// it, and arcs must look round before and after.
+    /// The distance from the lid's edge that counts for paint. The skin between lid and brow stretches when the eye shuts, up to a square
+    /// round it, and arcs must look round before and after.
     static float Evened(Vector2 face, float off)
     {
         const float square = .257f, usual = .10f;

@@ -22,7 +22,7 @@ public static class Skeleton
         return sum;
     }
 
-    /// Everything hangs on one bone.
+    /// Lets the whole net hang on one bone.
     public static Net On(this Net net, string bone)
     {
         var grip = new float[Bones.Length];

@@ -182,7 +182,7 @@ static class Worlds
         canvas.Fill(cloud, (colour ?? Palette.White).Fade(cover), (colour ?? new(0xFFE6F5FF)).Fade(cover * 0.8f));
     }
 
-    /// A bank of them along the lower edge.
+    /// A bank of clouds along the lower edge.
     static void Clouds(SKCanvas canvas, float y, SKColor light, SKColor shade, string name)
     {
         var dice = new Dice($"friends/{name}");

@@ -48,7 +48,7 @@ public static class Loudness
         return blocks;
     }
 
-    /// The head lifts the treble.
+    /// What a listener's head does to a sound: it lifts the treble.
     static Filter Head
     {
         get

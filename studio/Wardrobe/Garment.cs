@@ -36,7 +36,7 @@ sealed record Garment(Solid Cut, Solid Shape, Print Print) : IWorn
     /// Brings the skin's net to where the cloth will be, where that is far away.
     public Func<Vector3, Vector3>? Stretch { get; init; }
 
-    /// Small things are looked at closely.
+    /// How fine its net stays, as a part of the usual: small things are looked at closely.
     public float Detail { get; init; } = 1;
 
     /// How many pixels its picture is wide.

@@ -31,7 +31,7 @@ static class WardrobeRoom
         PeopleRoom.Save(place, item.Path, Rounded(item.Adult ? GrownUp.Fitted(sewn) : sewn));
     });
 
-    /// A thirtieth of a millimetre is exact enough, and such numbers take half the room.
+    /// Rounds all lengths to a thirtieth of a millimetre: that is exact enough, and such numbers take half the room.
     static Model Rounded(Model model)
     {
         static float To(float value, float step) => MathF.Round(value * step) / step;

@@ -46,7 +46,7 @@ public sealed class Particles : Visual, IDrawn
     public float[] SizeOverLife = [1];
     public Color[] ColorOverLife = [Color.White, Color.Clear];
 
-    /// Each one gets one of these.
+    /// The colours of the particles: each gets one of them.
     public Color[] Colors = [Color.White];
 
     public Texture? Texture;

@@ -26,7 +26,7 @@ public static unsafe class Renderer
     internal static void TryDraw(Camera camera) => Try(camera, static camera => Draw(camera, mayRest: true));
     internal static void Try(Camera camera, Action<Camera> draw) => Stage.Try(camera, draw, "while it draws");
 
-    /// From what a camera sees to its picture.
+    /// The ways in which what a camera sees becomes its picture.
     enum Way
     {
         /// Nothing is in space.
@@ -52,7 +52,7 @@ public static unsafe class Renderer
         return seenThrough && !large ? Way.Sampled : Way.Softened;
     }
 
-    /// In a single picture everything must be as it is now; in a row of them the far layer may rest.
+    /// Draws what a camera sees. In a single picture everything must be as it is now; in a row of them the far layer may rest.
     internal static void Draw(Camera camera, bool mayRest = false)
     {
         var place = Card.Part.Of(camera);

@@ -50,7 +50,7 @@ public sealed class ServerLoggerProvider : Component, ILoggerProvider
 
     public bool HasSavedServerAddress() => Preferences.GetText(IP_KEY) != "" && Preferences.GetInt(PORT_KEY) != 0;
 
-    /// For the next connection.
+    /// Takes effect with the next connection.
     public void SetServerAddress(string ip, int port)
     {
         Preferences.Set(IP_KEY, ip);

@@ -35,7 +35,7 @@ public sealed class NullSocialProvider : NullService, ISocialService
     static void Note(string what) => CoreLogger.LogDebug(nameof(NullSocialProvider), what);
 }
 
-/// An account with friends.
+/// A network in which she may have an account with friends.
 public interface ISocialNetworkService
 {
     bool IsInitialized { get; }

@@ -23,7 +23,7 @@ public sealed class RelationshipsUpdateSignal : Signal;
 public sealed class RelationshipsScoresUpdateSignal : Signal<HashSet<string>>;
 public sealed class RequestReceivedSignal : Signal<List<RequestStateData>>;
 
-/// Whether it went well, and her name there.
+/// Sent when the platform has been asked who she is. Carries whether it knows her, and her name there.
 public sealed class SocialServiceAuthenticateSignal : Signal<bool, string>;
 
 public sealed class SocialNetworkInitSignal : Signal;
@@ -37,6 +37,6 @@ public sealed class SocialNetworkServerVerificationCompleteSignal : Signal<Socia
 // Teams.
 public sealed class TeamStateUpdatedSignal : Signal;
 
-/// The team's score.
+/// Carries the team's score.
 public sealed class TeamScoreUpdatedSignal : Signal<int>;
 public sealed class RankChangedSignal : Signal<RankChange>;

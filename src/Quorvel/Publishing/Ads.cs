@@ -2,7 +2,7 @@ namespace Quorvel;
 
 public interface IRewardedAds
 {
-    /// Whether she saw it to the end.
+    /// Shows a video. Answers whether she saw it to the end.
     Promise<bool> ShowAd();
     bool IsAdReady();
     bool IsAdPlaying();

@@ -19,7 +19,7 @@ public interface IDeviceAuthorization
     void OpenAppSettings();
 }
 
-/// A desktop refuses nothing.
+/// Allows everything: a desktop refuses nothing to a game.
 public sealed class PlexoAuthorizationBinding : IDeviceAuthorization
 {
     public bool CheckSelfPermission(string permission) => true;

@@ -23,7 +23,7 @@ public sealed class PermissionRequestResult(List<(string Name, bool Granted)> pe
     public override string ToString() => permissions.ArrayString();
 }
 
-/// A desktop refuses nothing.
+/// Allows everything: a desktop refuses nothing to a game.
 public sealed class NuboAndroidPermissionsWrapper : IAndroidPermissionWrapper
 {
     public bool IsPermissionGranted(string permission) => true;

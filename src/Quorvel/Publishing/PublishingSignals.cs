@@ -21,7 +21,7 @@ public sealed class RequestRewardedAdsSignal : Signal<GameElementData>;
 public sealed class RewardedAdReadySignal : Signal<bool>;
 public sealed class RewardedAdWillShowSignal : Signal;
 
-/// Whether she saw it to the end.
+/// Tells whether she saw the video to the end.
 public sealed class RewardedAdClosedSignal : Signal<bool>;
 public sealed class RewardedAdResultSignal : Signal<bool, GameElementData>;
 public sealed class UpdateRvStatusSignal : Signal;

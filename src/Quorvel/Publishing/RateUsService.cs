@@ -80,7 +80,7 @@ public sealed class RateUsService : IRateUsService
 
     // ------------------------------------------------------------------ what she answers
 
-    /// The question stands on the screen.
+    /// To be called when the question stands on the screen.
     public void NoteDisplayed()
     {
         _lastDisplayed = Now();

@@ -61,7 +61,7 @@ public sealed class CurrencyStateModel : StateModel<CurrencyStateData>
         return false;
     }
 
-    /// A price may name a currency twice.
+    /// Whether she has all of these amounts. A price may name a currency twice.
     public bool SufficientCurrency(IEnumerable<GameElementData> amounts) =>
         amounts.GroupBy(amount => amount.key).All(same => SufficientCurrency(new GameElementData(GameElementType.Currency, same.Key, same.Sum(amount => amount.value))));
 

@@ -46,14 +46,14 @@ public sealed class EnergySystemService(CurrencyStateModel currencies, EnergySta
 
     public int MaxEnergy => parameters.GetInt(MaxCharge);
 
-    /// Seconds for one piece.
+    /// Seconds in which one piece comes back.
     public int MaxCooldownTimer => int.Parse(parameters.GetString(RechargeTime, "300"), CultureInfo.InvariantCulture);
 
     public bool IsEnergyEmpty => EnergyAmount == 0;
     public bool IsEnergyFull => EnergyAmount >= MaxEnergy;
     public bool IsEnergyPartial => !IsEnergyFull && !IsEnergyEmpty;
 
-    /// She begins with all of it.
+    /// How many pieces she has now. She begins with all of them.
     public int EnergyAmount
     {
         get

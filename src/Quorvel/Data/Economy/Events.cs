@@ -26,7 +26,7 @@ public sealed class EventConfigData : IConfigData
         + $"Progression Prizes: {progressionPrizes.ArrayString()}, Assets: {assets.ArrayString()}, Properties:{properties.ArrayString()}";
 }
 
-/// Her own part in it.
+/// Her own part in a competition.
 public sealed class EventStateData : ISharedData
 {
     public string id = "";

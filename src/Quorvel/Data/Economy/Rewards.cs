@@ -53,7 +53,7 @@ public class RewardData
     public string rewardItemId = "";
 }
 
-/// What was in the box.
+/// What was in a mystery box.
 public sealed class MysteryBoxData : RewardData;
 
 public sealed class RewardConfigModel : ConfigModel<RewardConfigData>

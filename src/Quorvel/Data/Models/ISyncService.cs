@@ -16,7 +16,7 @@ public interface ISyncService
     /// Sends what has changed here.
     void SyncData();
 
-    /// The answer goes to the game's clock.
+    /// Asks the server for the time. The answer goes to the game's clock.
     void GetServerTime();
 }
 

@@ -19,7 +19,7 @@ public interface ITaskQueue : ITaskFactory
     ITask Parallelize(Func<bool> poller, float timeout, string name);
     int Count { get; }
 
-    /// In every frame that finds nothing to do.
+    /// Sent in every frame in which the queue finds nothing to do.
     event Action QueueEmpty;
 }
 

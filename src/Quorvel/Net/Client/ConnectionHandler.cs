@@ -171,7 +171,7 @@ public partial class ConnectionHandler
 
     // ------------------------------------------------------------------ addresses
 
-    /// Each part stays one part, whatever is in it.
+    /// An address made of these parts. Each stays one part, whatever is in it.
     protected static string Path(params ReadOnlySpan<string> parts)
     {
         var path = new StringBuilder();

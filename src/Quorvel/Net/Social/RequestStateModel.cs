@@ -60,7 +60,7 @@ public sealed class RequestStateModel(ServerTime serverTime, GeneralParameterCon
 
     // ------------------------------------------------------------------ sending
 
-    /// One request for each friend.
+    /// Makes one request for each friend.
     public bool CreateAppRequest(List<string> receiverIds, RequestType type)
     {
         var sender = playerInfo.PlayerId;

@@ -71,7 +71,7 @@ public sealed class BundleDownload : IWait
         }
     }
 
-    /// All that was ever fetched.
+    /// Deletes all bundles that were ever fetched.
     public static void ForgetAll()
     {
         if (Directory.Exists(Home)) Directory.Delete(Home, recursive: true);

@@ -64,7 +64,7 @@ public sealed class ConfigData
     public static string GetResourceKey(string path, Type type) => GetResourceKey(path, type.FullName!);
     public static string GetResourceKey(string path, string typeName) => $"{typeName}|{path}";
 
-    /// Once, after the file has been read.
+    /// To be called once, after the file has been read.
     public void Init()
     {
         InitDataDic();
