@@ -18,6 +18,10 @@ public static class HitTest
         return null;
     }
 
+    /// Whether a finger there would touch the thing if nothing lay over it.
+    public static bool IsOn(SceneObject thing, Vector2 position) =>
+        thing.GetAbove<Canvas>() is { Running: true } canvas && Search(thing, new FlatView(canvas.Camera), position) != null;
+
     /// For messages of the robot and the tests: what stops a finger at this place.
     public static string Explain(Vector2 position)
     {

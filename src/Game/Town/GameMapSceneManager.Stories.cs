@@ -12,8 +12,11 @@ public sealed partial class GameMapSceneManager
 
     bool guided;
 
-    /// True while a story invites her into a house.
-    bool invited;
+    /// True from her arrival after a show until all has been said: no hand calls her elsewhere meanwhile.
+    bool telling;
+
+    /// Where she had been sent before she came.
+    VimoSceneID sentEarlier;
 
     /// Points at a house until she taps anything.
     SceneObject? muTipHand;
@@ -57,9 +60,11 @@ public sealed partial class GameMapSceneManager
         girl.Wave();
         yield return Say(Low(VimoStoryDialogDB.GeneralRight(gameGlobalData.GetRoleName(), "txt_tutorial_1_1_player")));
         girl.Run(Room.Of(VimoSceneID.Dressup)!.House!.Door);
-        yield return SayOf(VimoSceneID.Dressup, besideHer, Low(VimoStoryDialogDB.GeneralLeft(Mentor, "txt_tutorial_1_2_mentor")));
+        var goes = false;
+        yield return SayOf(VimoSceneID.Dressup, besideHer, Low(VimoStoryDialogDB.GeneralLeft(Mentor, "txt_tutorial_1_2_mentor")), () => goes = true);
         HideTipHand();
-        yield return ProcessGuideButtonEvent(VimoSceneID.Dressup);
+        if (goes) GoWhereLed(VimoSceneID.Dressup);
+        else yield return ProcessGuideButtonEvent(VimoSceneID.Dressup);
     }
 
     IEnumerator StartFlowSecondStep()
@@ -92,6 +97,11 @@ public sealed partial class GameMapSceneManager
             else house.OnButtonUp_FTUE();
         };
         yield return light.UntilTapped();
+        GoWhereLed(scene);
+    }
+
+    void GoWhereLed(VimoSceneID scene)
+    {
         guided = false;
         VimoStoryDialogManager.OnMaskClose();
         GameFlurry.m_HandSceneID = scene;
@@ -103,12 +113,14 @@ public sealed partial class GameMapSceneManager
         m_IsCanDrag = false;
         yield return null;
         yield return BoardClosed;
-        yield return SayOf(VimoSceneID.Makeup, aboveItsName, Low(VimoStoryDialogDB.GeneralRight(Mentor, "txt_tutorial_1_27_mentor")));
+        var goes = false;
+        yield return SayOf(VimoSceneID.Makeup, aboveItsName, Low(VimoStoryDialogDB.GeneralRight(Mentor, "txt_tutorial_1_27_mentor")), () => goes = true);
         GameFlurry.m_HandSceneID = VimoSceneID.Makeup;
         VimoFlurry.LogEvent("FirstTimeFlow_19_Invite_to_MU");
         LetHerPlay();
         gameGlobalData.FlowStep = GameGlobalData.FLOW_MAX_STEP;
         GameFlurry.DeltaDNA_TutorialStepCompleted("Dialog_tutorial_complete", 27, isOptional: true);
+        if (goes) OnGuideButtonClick(VimoSceneID.Makeup);
         yield return Wait.Seconds(0.8f);
         VimoRoot.GetInstance<VimoPluginManager>().RegisterNotifications();
         GameFlurry.DeltaDNA_TutorialStepCompleted("LocalNotification_Request", 28, isOptional: true);
@@ -116,13 +128,14 @@ public sealed partial class GameMapSceneManager
         if (IsFree && CanShowSummerBeachEventPopup) yield return ShowSummerBeachEventPopup();
     }
 
-    /// The house at which a hand points: first one with something new today, then one to which she has been sent, and last the make-up house,
-    /// until she knows it.
-    MapHouseButton? HouseForHand => invited || !gameGlobalData.FirstTimeFlowFinished ? null
-        : First(PrizeWaits) ?? First(GiftWaits) ?? First(recordStateModel.IsSentTo) ?? First(MakeupWaits);
+    /// The house at which a hand points: first one to which she has just been sent, then one with something new today, one to which she
+    /// was sent earlier, and last the make-up house, until she knows it.
+    MapHouseButton? HouseForHand => telling || !gameGlobalData.FirstTimeFlowFinished ? null
+        : First(IsJustSentTo) ?? First(PrizeWaits) ?? First(GiftWaits) ?? First(recordStateModel.IsSentTo) ?? First(MakeupWaits);
 
     MapHouseButton? First(Predicate<VimoSceneID> calls) => m_Buttons.Find(house => house.IsBuilt && calls(house.m_SceneID));
 
+    bool IsJustSentTo(VimoSceneID scene) => recordStateModel.IsSentTo(scene) && scene != sentEarlier;
     bool PrizeWaits(VimoSceneID salon) => XKRControl.SummerBeachUnit.NewestFor(salon) is { } prize && XKRControl.SummerBeachUnit.HasWonToday(prize);
     bool GiftWaits(VimoSceneID salon) => XKRControl.DailyGiftUnit.NewestFor(salon) is { } gift && XKRControl.DailyGiftUnit.HasGotToday(gift);
     bool MakeupWaits(VimoSceneID salon) => salon == VimoSceneID.Makeup && recordStateModel.firstEnterScene(salon);
@@ -153,40 +166,42 @@ public sealed partial class GameMapSceneManager
 
     IEnumerator InviteToTrain() => Invite("Story_6_Start", VimoStoryDialogDB.GeneralLeft(Mentor, Turns.Next("TownUntrained", untrained)), VimoSceneID.Gym);
 
-    IEnumerator Invite(string told, VimoStoryDialogDataModel words, VimoSceneID where)
+    IEnumerator Invite(string name, VimoStoryDialogDataModel words, VimoSceneID where)
     {
         words.OfferButton();
-        // One invitation at a time.
-        invited = true;
-        HideTipHand();
-        return TellStory(told, words, accepted =>
+        words.about = GetMapBuilding(where)!.Object;
+        var accepted = false;
+        yield return TellStory(name, words, () => accepted = true);
+        if (accepted)
         {
-            invited = false;
-            if (!accepted)
-            {
-                recordStateModel.SendTo(where);
-                LeadTo(GetMapBuilding(where)!);
-                return;
-            }
             GameFlurry.m_SpecialSceneEntryFrom = SceneEntryFrom.From_Invite_Click;
             GameFlurry.m_CurDeltaDNAEntryType = DeltaDNAEntryType.invitationGoButton;
             OnGuideButtonClick(where);
-        });
+        }
+        else
+        {
+            recordStateModel.SendTo(where);
+            LeadTo(GetMapBuilding(where)!);
+        }
     }
 
-    IEnumerator StartSixAndMoreStory() => TellStory("Story_6_Start", VimoStoryDialogDB.GeneralLeft(gameGlobalData.GetRoleName(), Turns.Next("TownTrained", trained)));
-
-    IEnumerator TellStory(string told, VimoStoryDialogDataModel words, Action<bool>? answered = null)
+    IEnumerator StartSixAndMoreStory()
     {
-        m_IsCanDrag = false;
+        yield return TellStory("Story_6_Start", VimoStoryDialogDB.GeneralLeft(gameGlobalData.GetRoleName(), Turns.Next("TownTrained", trained)));
+        if (HouseForHand is { } called) LeadTo(called);
+    }
+
+    IEnumerator TellStory(string name, VimoStoryDialogDataModel words, Action? accepted = null)
+    {
+        (m_IsCanDrag, telling) = (false, true);
+        HideTipHand();
         yield return null;
         yield return BoardClosed;
-        VimoFlurry.LogEvent(told);
+        VimoFlurry.LogEvent(name);
         girl.Wave();
-        var accepted = false;
-        yield return Say(Between(words), () => accepted = true);
+        yield return Say(Between(words), accepted);
+        telling = false;
         LetHerPlay();
-        answered?.Invoke(accepted);
     }
 
     void HideTipHand()
@@ -213,14 +228,14 @@ public sealed partial class GameMapSceneManager
         return words;
     }
 
-    /// Words that name a house: the hand points at it, and not at them.
-    IEnumerator SayOf(VimoSceneID scene, Vector2 finger, VimoStoryDialogDataModel words)
+    /// Words that name a house: the hand points at it, and not at them. Who taps it meanwhile wants to go in.
+    IEnumerator SayOf(VimoSceneID scene, Vector2 finger, VimoStoryDialogDataModel words, Action tapped)
     {
         var house = GetMapBuilding(scene)!;
         yield return MoveBuildingInScreen(house, 0.5f);
         PointAt(house, finger);
-        (words.autoClose, words.tipEnable) = (true, false);
-        yield return VimoStoryDialogManager.ShowDialog(words);
+        (words.autoClose, words.tipEnable, words.about) = (true, false, house.Object);
+        yield return VimoStoryDialogManager.ShowDialog(words, tapped);
     }
 
     /// Goes on by itself if nobody taps.

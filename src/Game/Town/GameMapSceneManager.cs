@@ -65,6 +65,7 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
         hour = TownHour.Of(LiveCalendar.LightFor(recordStateModel));
         (m_Buttons, var street) = TownMap.Build(view.Scroll.Content, hour);
         foreach (var house in m_Buttons) house.onButtonClick = OnMapButtonClick;
+        sentEarlier = First(recordStateModel.IsSentTo)?.m_SceneID ?? VimoSceneID.None;
         var her = TownGirl.Build(hour);
         street.Object.Add(her, postOffice.BuildBox(hour));
         girl = her.Get<TownGirl>()!;
@@ -174,8 +175,11 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
             recordStateModel.Update2NewPlayer = true;
             OpenRank(isAutoOpen: true);
         }
-        else RankPopupControl.PrepareFaces(recordStateModel);
-        if (HouseForHand is { } called) PointAt(called, aboveItsName);
+        else
+        {
+            RankPopupControl.PrepareFaces(recordStateModel);
+            if (HouseForHand is { } called) PointAt(called, aboveItsName);
+        }
         // Its first step still sees that a show is over.
         StartRoutine(TellStories());
         gameGlobalData.showSceneComplete = false;
@@ -214,7 +218,7 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
     {
         if (guided) return;
         LetHerPlay();
-        // She may have been sent somewhere.
+        // On the board she may have been sent somewhere.
         if (HouseForHand is { } called && called != pointedAt) LeadTo(called);
     }
 

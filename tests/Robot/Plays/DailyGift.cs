@@ -26,6 +26,13 @@ static class DailyGift
         if (Gifts.RewardPassedDays == All) Record.RewardPassedDays = 0;
     }
 
+    /// The first gift came this morning, and she hasn't used it.
+    public static void HadTheFirst()
+    {
+        Record.RewardPassedDays = 0;
+        Gifts.UpdateRewardPassedDays(1);
+    }
+
     static void GoToTheTown(Player player)
     {
         player.Surprises = true;

@@ -125,27 +125,39 @@ static class Town
         player.WaitForScene("Nail");
     }
 
-    /// A tap before the card from the beach could come. It comes when she is back.
+    /// Her coach still speaks of a house when she taps it. The card from the beach, which couldn't come, comes when she is back.
     [Story("quick to the make-up house")]
     static void Quick(Player player)
     {
         player.Surprises = true;
         player.WaitForScene("CoverPage", within: 10);
-        saves[2].Put();
+        saves[0].Put();
         player.Tap("tomap");
         player.WaitForScene("Map");
         LeaderboardsStory.Listen(player, 1);
-        player.See("muTipHand");
-        player.Tap("Makeup");
-        player.WaitForScene("Makeup");
+        TapWhatIsShown("Dressup");
+        saves[2].Put();
+        player.PressBackUntilHome();
+        TapWhatIsShown("Makeup");
+        Player.Expect(VimoRoot.GetInstance<GameGlobalData>().FlowStep == 3, "Her first way doesn't end.");
         Player.Expect(VimoRoot.GetInstance<GameXKRControl>().SummerBeachUnit.ShouldSummerBeachEventPopup, "The card from the beach counts as seen, and she was on her way.");
         player.Wait(2);
         player.PressBack();
         player.WaitForScene("Map");
         player.Reach("EnterCompetition");
+
+        void TapWhatIsShown(string house)
+        {
+            player.See("muTipHand");
+            player.Wait(1);
+            player.Photograph($"a hand at {house}");
+            player.TapAt(HitTest.PlaceOf(Scenes.FindParts<MapHouseButton>().Find(each => each.Object.Name == house)!.Object)!.Value);
+            player.WaitForScene(house, within: 4);
+        }
     }
 
-    /// She is sent to one house after the other, and each time she says no first. Where she was sent last a hand waits for her.
+    /// She is sent to one house after the other, and each time she says no first. Where she was sent last a hand waits for her, before
+    /// it points at today's gift again.
     [Story("where the hand points", After = "first start")]
     static void Pointed(Player player)
     {
@@ -154,6 +166,7 @@ static class Town
         player.Tap("tomap");
         player.WaitForScene("Map");
         ExpectHand(player, "Makeup");
+        DailyGift.HadTheFirst();
         player.Tap("rankbutton");
         LeaderboardsStory.Listen(player, 3);
         SayNo(player);
@@ -164,7 +177,7 @@ static class Town
         player.WaitForScene("Gym");
         player.Wait(1);
         player.PressBackUntilHome();
-        ExpectHand(player, "Makeup");
+        ExpectHand(player, "Dressup");
 
         saves[4].Put();
         player.Tap("Makeup");

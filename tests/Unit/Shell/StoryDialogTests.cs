@@ -7,22 +7,27 @@ public sealed class StoryDialogTests : GameTest
 {
     static SceneObject? Dialog => Scenes.FindParts<VimoStoryDialogItemControl>().SingleOrDefault()?.Object;
 
-    /// Only its own button leads on; a tap elsewhere, the back key and patience just end it.
+    /// Its own button leads on, and the house of which it speaks, also to the quick; a tap elsewhere, the back key and patience just end it.
     [Theory]
     [InlineData("StoryButton", true)]
+    [InlineData("House", true)]
+    [InlineData("House", true, 0.1f)]
     [InlineData("Ground", false)]
     [InlineData("back", false)]
     [InlineData("", false)]
-    public void Only_its_own_button_leads_on(string how, bool leads)
+    public void Its_own_button_and_its_house_lead_on(string how, bool leads, float after = 0.9f)
     {
         var (ended, led) = (false, false);
+        var house = Kit.Picture("UI/white", 100, 100).Pressable().At(-500, 250);
+        house.Name = "House";
+        Ui.Add(house);
         Routines.Start(null, Tell());
-        Seconds(0.9f);
+        Seconds(after);
         using (TouchLock.Hold(Ui))
         {
             if (how == "back") PressBack();
             else if (how != "") Tap(Scenes.Find(how)!);
-            Seconds(how == "" ? 6 : 1);
+            Seconds(how == "" ? 6 : 1.3f);
         }
         Assert.Equal((true, leads), (ended, led));
         Assert.Null(Dialog);
@@ -30,7 +35,7 @@ public sealed class StoryDialogTests : GameTest
         IEnumerator Tell()
         {
             var words = VimoStoryDialogDB.GeneralRight("Ava", "txt_story_2_2_player");
-            words.buttonEnable = true;
+            (words.buttonEnable, words.about) = (true, house);
             yield return VimoStoryDialogManager.ShowDialog(words, () => led = true);
             ended = true;
         }

@@ -24,6 +24,9 @@ public sealed class VimoStoryDialogDataModel
     /// A button of its own; only it leads to what comes after the dialog.
     public bool buttonEnable;
 
+    /// The house of which they speak, which is seen behind them: a tap there leads on as that button does.
+    public SceneObject? about;
+
     public bool autoClose;
     public float autoCloseTime = 8;
 

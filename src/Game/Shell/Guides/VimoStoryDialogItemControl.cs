@@ -96,7 +96,8 @@ public sealed class VimoStoryDialogItemControl : Component
         m_text.Content = text;
         VimoAudio.PlaySound(VimoAudioID.Button_Click_01);
         yield return m_TextTransform.ScaleTo(1, Seconds).With(Ease.OutBack);
-        open = true;
+        // Who was quicker has answered already.
+        open = !ClosedByButton;
         for (stood = 0; open && !Destroyed; stood += Clock.Delta)
         {
             if (Words.autoClose && stood >= Words.autoCloseTime) Close();
@@ -106,10 +107,13 @@ public sealed class VimoStoryDialogItemControl : Component
         }
         m_Tip.Active = false;
         yield return m_TextTransform.ScaleTo(0, Seconds);
+        // Only the last line's answer counts.
+        if (line + 1 < Words.contentTexts.Length) ClosedByButton = false;
     }
 
     // ------------------------------------------------------------------ going on
 
+    /// Also while the bubble still comes, or goes already.
     public void OnButtonClick() => Close(true);
 
     public void OnMaskClick()
@@ -127,8 +131,7 @@ public sealed class VimoStoryDialogItemControl : Component
 
     public void Close(bool byButton = false)
     {
-        if (!open) return;
         open = false;
-        ClosedByButton = byButton;
+        ClosedByButton |= byButton;
     }
 }

@@ -23,7 +23,7 @@ public sealed class VimoStoryDialogManager : BackKeyView
         manager.Object.Add(Canvas.Build("StoryDialog", 18,
             new SceneObject("Ground").With<Rectangle>(part => part.Fill()).With<Image>(image => image.Alpha = 0).Is(out manager.m_Mask),
             Kit.Corner(0.5f, 0).Is(out manager.m_ItemParent)).Is(out manager.layer));
-        manager.m_Mask.Add<PointerTrigger>().On(PointerCall.Clicked, _ => OnMaskClose());
+        manager.m_Mask.Add<PointerTrigger>().On(PointerCall.Clicked, finger => manager.TapBeside(finger.Position));
         manager.layer.Get<Canvas>()!.AboveLock = true;
         manager.layer.Active = false;
     });
@@ -47,7 +47,7 @@ public sealed class VimoStoryDialogManager : BackKeyView
 
     // ------------------------------------------------------------------ speaking
 
-    /// Ends when the last line has gone, or with the scene. The action only follows the dialog's own button.
+    /// Ends when the last line has gone, or with the scene. The action only follows the dialog's own button, or a tap on what it is about.
     public static IEnumerator ShowDialog(VimoStoryDialogDataModel words, Action? closed = null)
     {
         if (Instance is not { } manager) yield break;
@@ -122,6 +122,18 @@ public sealed class VimoStoryDialogManager : BackKeyView
     }
 
     // ------------------------------------------------------------------ going on
+
+    /// A tap on the house of which somebody speaks leads there, any other ends the words.
+    void TapBeside(Vector2 place)
+    {
+        foreach (var speaker in speakers.ToArray())
+            if (speaker.Words.about is { Destroyed: false } thing && HitTest.IsOn(thing, place))
+            {
+                VimoAudio.PlaySound(VimoAudioID.Button_Click_01);
+                speaker.OnButtonClick();
+            }
+            else speaker.OnMaskClick();
+    }
 
     /// Does what a tap beside the speakers does.
     public static void OnMaskClose()
