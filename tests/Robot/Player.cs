@@ -138,7 +138,9 @@ sealed class Player
     /// Turns the wheel over the list that hides it.
     public static void Scroll(string name)
     {
-        if (Find(name).FirstOrDefault() is not { } hidden || hidden.GetAbove<ScrollView>() is not { } list) return;
+        // What she wears has the same name as on its shelf.
+        if (Find(name).FirstOrDefault(thing => thing.GetAbove<ScrollView>() != null) is not { } hidden) return;
+        var list = hidden.GetAbove<ScrollView>()!;
         if (HitTest.PlaceOf(list.Object) is not { } middle) return;
         var way = list.Object.ToLocal(hidden.Position);
         // Of what stands at the edge a piece may be seen that something else covers.

@@ -12,7 +12,7 @@ static class Told
         ("FILM",    "film: camera, place and movements, and how fast: vault/camera@vaulting01_02:vault:vaulting_01+vaulting_land_perfect_backward:.5"),
         ("SETS",    "halls: which wall, ornaments, floor and roof: 1213; beach: which floor: 3"),
         ("EVENING", "beach: the lanterns are lit: 1"),
-        ("GIRL",    "judging, gifts all, postcard: who she is: Mary"),
+        ("GIRL",    "judging, gifts all, postcard, and each story that begins with the first start: who she is: Mary"),
         ("DAY",     "postcard: the day of the summer: 43"),
         ("CARD",    "postcard floor and so on: which of that apparatus: 3"),
         ("SHOWS",   "judging: how many contests she has done: 4"),

@@ -48,8 +48,8 @@ static class Clothing
         Wears(player, "jacket_001_001", "skirts_001_001");
         player.Wait(1);
         player.Photograph("and they are back");
-        player.Tap("leotards_002_001");
-        Wears(player, "leotards_002_001", "skirts_001_001");
+        player.Tap("leotards_007_001");
+        Wears(player, "leotards_007_001", "skirts_001_001");
         Player.Expect(!Dress.ItemIsDressed("jacket_001_001"), "The jacket hides her new leotard.");
         player.Wait(1);
         player.Photograph("a leotard is seen");
@@ -114,8 +114,8 @@ static class Clothing
         player.WaitUntil("the skirt is off", () => !Dress.ItemIsDressed("skirts_001_001"), within: 2);
         player.Tap("dress");
         player.Wait(0.8f);
-        player.Tap("leotards_002_001");
-        Wears(player, "leotards_002_001");
+        player.Tap("leotards_007_001");
+        Wears(player, "leotards_007_001");
         player.Wait(1);
         player.Photograph("tried on");
         player.Tap("leotards_003_001");

@@ -11,11 +11,13 @@ static class Start
         player.Photograph("cover");
         player.Tap("tomap");
         player.WaitForScene("Intro");
-        player.Reach("character3");
+        var who = Told.Of("GIRL").ToEnum(out Game.GameRoleID girl) ? girl : Game.GameRoleID.Judi;
+        var chosen = $"character{1 + Array.IndexOf(Game.GameGlobalData.MainRoleNames, who)}";
+        player.Reach(chosen);
         player.Photograph("four girls");
         player.Wait(2.5f);
         player.Photograph("four girls later");
-        player.Tap("character3");
+        player.Tap(chosen);
         for (var i = 0; i < 3; i++)
         {
             player.Wait(0.7f);
