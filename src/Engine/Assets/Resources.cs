@@ -25,7 +25,7 @@ public static class Resources
     /// Things made by code, under the same paths: materials, motion sets, settings.
     public static void Register<T>(string path, Func<T> make) where T : class => made[(typeof(T), Key(path))] = make;
 
-    /// Asked for as object, it is whatever lies there.
+    /// The thing that lies under a path, or null. Asked for as object, it is whatever lies there.
     public static T? Load<T>(string path) where T : class => (T?)Load(path, typeof(T));
 
     public static object? Load(string path, Type type)

@@ -53,7 +53,7 @@ sealed unsafe class Smoothing : Upload
     /// Until the end of the "using" the card draws here.
     public Card.Stay DrawHere() => Card.On(samples, new(width, height));
 
-    /// Straight onto another sheet than the window; what lies outside is left out.
+    /// Copies the softened picture straight onto another sheet than the window; what lies outside is left out.
     public void CopyTo(uint sheet, Card.Part place) => Card.Copy(samples, new(width, height), sheet, place);
 
     /// The softened picture, as a texture.

@@ -22,7 +22,7 @@ abstract class Upload
     public void Touch() => lastUsed = Clock.Frame;
     protected abstract void Free();
 
-    /// An upload can be sent again, so it is kept for a while only, and not at all once its owner is gone.
+    /// Whether it stays on the card. It can be sent again, so it is kept for a while only, and not at all once its owner is gone.
     protected virtual bool Wanted => owner is not { Target: null or EngineObject { Destroyed: true } } && !Unused(FramesToKeep);
 
     /// For more than so many frames.

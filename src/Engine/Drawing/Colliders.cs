@@ -20,7 +20,7 @@ public abstract class Collider : Component
     /// Whether the ray meets this one, whatever its layer, even while it is switched off.
     public abstract bool Find(Ray ray, out Hit hit, float reach = float.MaxValue);
 
-    /// The nearest of the scene. Layer 2 is left out unless asked for.
+    /// The nearest thing in the scene that the ray meets. Layer 2 is left out unless asked for.
     public static bool FindNearest(Ray ray, out Hit nearest, float reach = float.MaxValue, uint layers = ~4u)
     {
         nearest = default;
@@ -34,7 +34,7 @@ public abstract class Collider : Component
         return found;
     }
 
-    /// All of the scene, the nearest first.
+    /// All that the ray meets in the scene, the nearest first.
     public static List<Hit> FindAll(Ray ray, float reach = float.MaxValue, uint layers = ~4u)
     {
         var hits = new List<Hit>();

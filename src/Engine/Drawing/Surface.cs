@@ -15,8 +15,8 @@ static unsafe class Surface
     /// True while the mirror image in a polished floor is drawn.
     public static bool UpsideDown { get; private set; }
 
-    /// New values for the camera and its light; each program gets them when it is first used. Only people write the picture's alpha
-    /// if it shall mark them.
+    /// Begins to draw for a camera, with new values for it and its light; each program gets them when it is first used. Only people write
+    /// the picture's alpha if it shall mark them.
     public static void StartPass(Camera camera, bool upsideDown = false, bool marksPeople = false)
     {
         (UpsideDown, marks) = (upsideDown, marksPeople);
