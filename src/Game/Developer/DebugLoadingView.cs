@@ -19,10 +19,10 @@ public sealed class DebugLoadingView : MainView
 
     public static DebugLoadingView? Instance { get; private set; }
 
-    /// The end of the page stays in view.
+    /// True if the end of the page stays in view.
     public bool ScrollLockActive { get; set; } = true;
 
-    /// A filter marks the lines instead of hiding the others.
+    /// True if a filter marks the lines instead of hiding the others.
     public bool ColorFilter { get; set; }
 
     public string CurrentDebugData => pages.Shown;
@@ -86,7 +86,7 @@ public sealed class DebugLoadingView : MainView
     public static void SetWarning(string text) => Instance?.Add(text, Yellow);
     public static void SetError(string text) => Instance?.Add(text, Red);
 
-    /// What is being waited for, with the seconds since then.
+    /// Shows what is being waited for, and for how many seconds already.
     public static void SetExtraLoadingInfo(string text)
     {
         if (Instance is { } view) (view.extraInfo, view.extraInfoSince) = (text, Clock.RealTime);

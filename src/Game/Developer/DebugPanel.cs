@@ -10,7 +10,7 @@ namespace Game;
 /// network; the log, and the services to try one by one.
 public sealed class DebugPanel : MainView
 {
-    /// More than this no mail program takes.
+    /// The longest log that a mail can hold: mail programs take no more.
     const int LongestReport = 14_000;
 
     public enum SkipTimeType { Day, Hour, Minute }
@@ -86,13 +86,13 @@ public sealed class DebugPanel : MainView
 
     // ------------------------------------------------------------------ who, when, and with what
 
-    /// "0" begins a new game.
+    /// Goes on as another player. "0" begins a new game.
     void OnSubmitNewPlayerId(string id)
     {
         if (id.Trim() is not "" and var wanted) socialSync.SwitchUser(wanted);
     }
 
-    /// Presents and the summer go by the computer's own calendar, which turns its pages with it.
+    /// Moves the game's time on. Presents and the summer go by the computer's own calendar, which is moved as well.
     void OnSkipTime(SkipTimeType type)
     {
         serverTime.SkipTimeForDebug += type switch
@@ -112,7 +112,7 @@ public sealed class DebugPanel : MainView
 
     // ------------------------------------------------------------------ the log
 
-    /// From the first tap on, lines are collected also while the log is closed.
+    /// Opens or closes the log. From the first tap on, lines are collected also while it is closed.
     void OnTestLogging()
     {
         details.Active = !details.Active;
@@ -130,7 +130,7 @@ public sealed class DebugPanel : MainView
 
     void ClearLog() => DebugLoadingView.Instance?.ResetDebug();
 
-    /// The device's own mail program opens; nothing is sent by the game.
+    /// Opens the device's own mail program with the log in a mail. The game itself sends nothing.
     void ReportLog()
     {
         var address = parameters.GetString("RILKAdminEmail");
@@ -140,7 +140,7 @@ public sealed class DebugPanel : MainView
         catch (Exception fault) when (fault is Win32Exception or InvalidOperationException or PlatformNotSupportedException) { Log.Warning($"{Tag}: no mail program opens: {fault.Message}"); }
     }
 
-    /// The newest lines are worth most.
+    /// The address that opens a mail with the log. If the log is too long its newest lines are kept.
     public static string MailAddress(string address, string log)
     {
         if (log.Length > LongestReport) log = log[^LongestReport..];

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Lines by the page, the last eight pages of them.
+/// The log in pages of so many lines. The last eight pages are kept.
 public sealed class LogPages(int maxLines = 100)
 {
     public const int MAX_PAGES = 8;
@@ -26,7 +26,7 @@ public sealed class LogPages(int maxLines = 100)
         lines++;
     }
 
-    /// A new page.
+    /// Begins a new page.
     void AddStringBuilder()
     {
         pages.Add(new());
@@ -57,7 +57,7 @@ public sealed class LogPages(int maxLines = 100)
         Paging = current < pages.Count - 1;
     }
 
-    /// Only lines with that word, or all of them with those marked. Lines that came after the first letter was typed are missing.
+    /// The lines with that word, or all of them with those marked. Lines that came after the first letter was typed are missing.
     public string Filter(string word, bool marks)
     {
         if (word == "")

@@ -23,7 +23,7 @@ public sealed class TapSequence(params VimoVCSAnchor[] sequence)
     /// The longest pause between two taps.
     public float Timeout = 2;
 
-    /// At a place from (0, 0), the lower left, to (1, 1). True when it was the last one.
+    /// Notes a tap, at a place from (0, 0), the lower left, to (1, 1). True when it was the last one of the sequence.
     public bool TouchPosition(Vector2 place, double time)
     {
         if (time - last > Timeout) taps.Clear();

@@ -9,7 +9,7 @@ public sealed class VimoVCSInfo
 
     public string CommitId = "", LoadTime = "";
 
-    /// In the time of whoever reads it.
+    /// The build's time, for whoever reads it in her own time zone, and what it was made from.
     public string Text
     {
         get
@@ -20,7 +20,7 @@ public sealed class VimoVCSInfo
         }
     }
 
-    /// None when nobody has written one.
+    /// Reads the file beside the program; null when there is none.
     public static VimoVCSInfo? Load()
     {
         try { return RecordJson.From<VimoVCSInfo>(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, INFO_FILE_NAME))) is { CommitId: not "" } info ? info : null; }

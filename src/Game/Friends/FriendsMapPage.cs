@@ -50,7 +50,7 @@ public sealed class FriendsMapPage : PostOfficePage
         return page.With<Rectangle>(part => part.Fill());
     }
 
-    /// Only who has a photograph and has come somewhere hangs over the town.
+    /// Whether the page is offered: only friends who have a photograph and have come somewhere hang over the town.
     public static bool SomebodyIsThere => VimoRoot.GetInstance<RelationshipStateModel>().GetAllSharedState().Any(friend => friend.progress.maxLevel > 0 && friend.image?.value is { Length: > 0 });
 
     protected override void OnStart()

@@ -32,7 +32,7 @@ public sealed class OutsidePage : PostOfficePage
 
     static T The<T>() where T : class => VimoRoot.GetInstance<T>();
 
-    /// Otherwise the post office doesn't offer this page.
+    /// Whether the post office offers this page: only if anything on it answers.
     public static bool SomebodyAnswers => Array.Exists(answers, answer => answer());
 
     protected override void OnStart()

@@ -53,7 +53,7 @@ public sealed class Pip : Component
     public void Hop() => Object.GetOrAdd<Hopping>().Begin();
 }
 
-/// Up and down on the spot, and back to it whatever comes between.
+/// Lets a thing hop up and down on the spot. It comes back to its place, whatever moves it meanwhile.
 public sealed class Hopping : Component
 {
     const float Seconds = 0.42f, High = 34;

@@ -12,7 +12,7 @@ public sealed class PlayerFace : GameView
 
     public float Size;
 
-    /// Whose face is to be seen from the start.
+    /// The player whose face is seen from the start, and the address of her photograph.
     public string Player = "", Address = "";
 
     public Image Ground = null!, Ring = null!;

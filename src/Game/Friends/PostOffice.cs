@@ -78,7 +78,7 @@ public sealed class PostOffice : BackKeyView
         Tweens.Value(Object, 0, 1, 0.25f, strength => mask.Get<Veil>()!.Strength = world.Alpha = strength).InRealTime();
     }
 
-    /// Where nobody is to be met, no tab leads.
+    /// Places the tabs below each other. A page on which nobody is to be met has none.
     void PlaceTabs()
     {
         var row = 0;
@@ -112,10 +112,11 @@ public sealed class PostOffice : BackKeyView
         page = VimoLoad.Instantiate<PostOfficePage>($"Friends/{name}Page", place, VimoLoad.TransStayOption.Local)!.Object;
     }
 
-    /// Pip sleeps as long as there is no connection.
+    /// Lets Pip sleep as long as there is no connection.
     void Rest(bool connected) => PipOnBox.Manner = connected ? PipManner.Stands : PipManner.Sleeps;
 
-    /// There is only one Pip: while it speaks or flies in the middle, it doesn't sit on the box.
+    /// Called when Pip comes into the middle to speak or fly, and when it has gone: there is only one Pip, so it doesn't sit on the box
+    /// meanwhile.
     public void PipComes(bool comes) => PipOnBox.Object.Active = !comes;
 
     public void CountNews()
@@ -137,7 +138,7 @@ public sealed class PostOffice : BackKeyView
     }
 }
 
-/// One of its pages. What takes time, fails or isn't there is told by Pip, in the page's place.
+/// A page of the post office. When something takes time, fails or isn't there, Pip says so in the page's place.
 public abstract class PostOfficePage : GameView
 {
     [Inject] protected NetworkCheck networkCheck { get; set; } = null!;
@@ -181,7 +182,7 @@ public abstract class PostOfficePage : GameView
     protected SceneObject PlayOnButton() => Kit.GoButton("txt_pip_play_on", "PlayOn", sign: "play", width: 270).WhenClicked(Office.Close);
     protected void TellOffline() => Tell(PipManner.Sleeps, "txt_pip_sleeps", PlayOnButton());
 
-    /// Pip flies until the answer is there. Without one she can ask again.
+    /// Asks the server, while Pip flies. If no answer comes she can ask again.
     protected void Ask<T>(Func<Promise<T>> question, Action<T> answered)
     {
         if (!networkCheck.HasInternetConnection())

@@ -3,25 +3,25 @@ namespace Game;
 /// What she is given. Whatever isn't set isn't shown.
 public sealed class Prize
 {
-    /// Remembers it, before the first picture: who switches off meanwhile has it all the same.
+    /// Saves the prize, before anything is seen: who switches off meanwhile has it all the same.
     public required Action Store;
 
     public Sprite? Picture;
 
-    /// Lies on the picture and goes with it.
+    /// Something that lies on the picture and goes with it.
     public SceneObject? Inside;
 
     public string Words = "txt_cool";
     public int Stars;
 
-    /// Comes in a present that she opens; else at once.
+    /// True if it comes in a present that she opens.
     public bool Packed;
 
     /// What flies into a purse, how many of them, and how many she had.
     public string Coin = "UI/coin";
     public int Coins, CoinsBefore;
 
-    /// Where it belongs: it flies there at the end.
+    /// Where the prize belongs: it flies there at the end.
     public SceneObject? Home;
 }
 
@@ -58,7 +58,7 @@ public sealed class Reward : Component
         StartRoutine(Show());
     }
 
-    /// Takes itself away at the end, also when a step has failed.
+    /// Shows all of it, and removes it at the end even if a step has failed.
     IEnumerator Show()
     {
         yield return StartRoutine(Play());
@@ -182,7 +182,7 @@ public sealed class Reward : Component
         shown.MoveTo(new(0, Middle, 0), 0.22f).With(Ease.OutQuad).InRealTime();
     }
 
-    /// Its foot stays on the ground.
+    /// Presses the box flat, or stretches it, while its foot stays on the ground.
     static void Flatten(SceneObject box, float by)
     {
         box.LocalScale = new(1 + by * 0.5f, 1 - by, 1);
@@ -228,7 +228,7 @@ public sealed class Reward : Component
         yield return Wait.RealSeconds(0.12f);
     }
 
-    /// Up to twelve hang round the prize for a moment, then each flies home and is counted there.
+    /// Counts coins into the purse: up to twelve hang round the prize for a moment, then each flies home.
     IEnumerator Count()
     {
         var purse = Kit.Purse(prize.Coin, $"{prize.CoinsBefore}", 240);
@@ -271,7 +271,7 @@ public sealed class Reward : Component
         while (!goesOn) yield return null;
     }
 
-    /// The room comes back, and what is won flies to its place.
+    /// Brings the room back, while what is won flies to its place.
     IEnumerator BringHome()
     {
         glass.Touchable = false;

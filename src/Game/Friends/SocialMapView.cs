@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Puts a face beside the level that somebody has reached.
+/// A map that can put a face beside the level which somebody has reached.
 public interface IMapImagesDisplayer
 {
     void DisplayImageForLevel(int level, Texture image);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// When she is done in a room she thinks of another house, where she has been least so far.
+// When she is done in a room she thinks of another house, where she has been least so far.
 public abstract partial class GameGenericSceneBase
 {
     const string Bubble = "BubbleButton";

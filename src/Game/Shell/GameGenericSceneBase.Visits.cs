@@ -1,6 +1,6 @@
 namespace Game;
 
-/// What the publisher hears of a visit: how she came, how long she stayed, what she finished.
+// What the publisher hears of a visit: how she came, how long she stayed, what she finished.
 public abstract partial class GameGenericSceneBase
 {
     string SceneName => GameFlurry.GetSceneFlurryName(gameGlobalData.CurSceneID);

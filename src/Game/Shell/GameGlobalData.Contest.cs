@@ -3,7 +3,7 @@ namespace Game;
 /// The three bars of the final score.
 public enum ScoreType { Style, Fiteness, Dance }
 
-/// How a show is scored. What she did since the last one counts: her looks, her training, the moves she chose.
+// How a show is scored. What she did since the last one counts: her looks, her training, the moves she chose.
 public partial class GameGlobalData
 {
     /// What the bonus move adds to her dance.

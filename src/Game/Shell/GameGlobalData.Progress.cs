@@ -1,6 +1,7 @@
 namespace Game;
 
-/// How far she has come, as the whole game sees it.
+/// What the whole game knows of her: how far she has come, how the girls look, how shows are scored, who her rivals are. Each of these
+/// has a file of its own, next to what it is about; this one has how far she has come.
 public partial class GameGlobalData : VimoGlobalData
 {
     [Inject] public GameRecordStateModel recordStateModel { get; set; } = null!;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// What the game looks after each time it starts, and what she owns by her gym level.
+// What the game looks after each time it starts, and what she owns by her gym level.
 public partial class GameGlobalData
 {
     public const int FLOW_MAX_STEP = 3;

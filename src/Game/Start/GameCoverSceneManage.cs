@@ -87,7 +87,7 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
         StartRoutine(Come(m_CurRole));
     }
 
-    /// She leans in from the edge, and stays to show what she can.
+    /// Lets her lean in from the edge. Then she stays, to show what she can.
     IEnumerator Come(VimoRoleEntity girl)
     {
         girl.Animation.SetAnimatorController("RoleSelectAnimator");
@@ -112,7 +112,7 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
         girls.Add(girl);
     }
 
-    /// Apart as far as the window allows. However far one leans aside, she doesn't cover the next one's face.
+    /// Keeps the girls as far apart as the window allows, so that none who leans aside covers the next one's face.
     void KeepApart()
     {
         var wide = Math.Clamp(eye.Aspect * 0.64f, 1, 1.25f);
@@ -122,7 +122,7 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
 
     static float HeadOf(VimoRoleEntity girl) => (girl.Body.GetBone(VimoRoleBoneID.Head) ?? girl.Object).Position.X;
 
-    /// Whoever is tapped waves back.
+    /// Lets a girl who is tapped wave back.
     protected override void OnUpdate()
     {
         base.OnUpdate();
@@ -140,7 +140,7 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
         }
     }
 
-    /// She keeps her place beside the button, whatever the window's shape.
+    /// Keeps her place beside the button, whatever the window's shape.
     protected override void OnLateUpdate()
     {
         var (shown, aside) = hasPlayedIntro ? (One, HerPlace) : (Four, 0.5f);

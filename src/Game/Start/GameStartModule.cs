@@ -61,7 +61,7 @@ public sealed class GameStartModule : VimoStartModule
         BindSubModule<GameMusicModule>();
     }
 
-    /// The title comes first.
+    /// Fills the table of scenes. The title comes first.
     protected override void InitSceneModuleDatas()
     {
         foreach (var room in Room.All) AddSceneModuleData(new(room.Id, room.Scene, room.Module, waitInit: room.GetsReady));

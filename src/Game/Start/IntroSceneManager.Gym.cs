@@ -2,7 +2,7 @@ using Game.Places;
 
 namespace Game;
 
-/// Early in the morning she dances through the empty gym, and somebody has seen it.
+// Early in the morning she dances through the empty gym, and somebody has seen it.
 public sealed partial class IntroSceneManager
 {
     /// How far the dance takes her, in metres.
@@ -13,7 +13,7 @@ public sealed partial class IntroSceneManager
     VimoRoleEntity? coachModel;
     bool hurry;
 
-    /// Whoever closed the game while they talked comes back to their talk.
+    /// The name under which the game remembers that the dance was seen: whoever closed it during the talk comes back to the talk.
     const string DanceSeen = "IntroDanceSeen";
 
     void InitIntroCharacter()
@@ -33,7 +33,7 @@ public sealed partial class IntroSceneManager
         StartRoutine(Morning());
     }
 
-    /// Out of sight until she is needed.
+    /// Makes her coach, out of sight until she is needed.
     void InitCoach()
     {
         var id = GameGlobalData.GetRoleConfigID(GameRoleID.Coach);
@@ -78,7 +78,7 @@ public sealed partial class IntroSceneManager
         if (!gameGlobalData.FirstTimeFlowFinished) GameFlurry.DeltaDNA_TutorialStepCompleted(step, id);
     }
 
-    /// Across the floor, filmed by a camera that goes with her.
+    /// Lets her dance across the floor, filmed by a camera that goes with her.
     IEnumerator Dance()
     {
         cameraAnimRoot.Position = herStart;
@@ -100,7 +100,7 @@ public sealed partial class IntroSceneManager
         if (hurry) BeNear();
     }
 
-    /// Where the dance has taken her.
+    /// Puts her where the dance has taken her.
     void StandStill()
     {
         m_CurRole.Animation.Play("story_talk_02_link");
@@ -120,7 +120,7 @@ public sealed partial class IntroSceneManager
         }
     }
 
-    /// The camera's way to the two of them is short.
+    /// Puts the camera near the two of them, so that its way to them is short.
     void BeNear()
     {
         eye.Object.Position = coachView + new Vector3(0.5f, 0.1f, -0.5f);
@@ -142,7 +142,7 @@ public sealed partial class IntroSceneManager
         yield return GoesOn.After(2);
     }
 
-    /// Seen close up, with the words in the air beside the face. Who listens is out of the picture.
+    /// Lets one of them speak, seen close up, with the words in the air beside the face. Who listens is out of the picture.
     IEnumerator Say(VimoRoleEntity? who, string words, string movement, string voice)
     {
         if (who == null) yield break;
@@ -176,7 +176,7 @@ public sealed partial class IntroSceneManager
 
     // ------------------------------------------------------------------ going
 
-    /// While she dances the key goes on to what comes next.
+    /// Skips the dance when the back key is pressed: the story goes on with what comes next.
     protected override bool OnBackButtonPress()
     {
         if (coachModel == null || TouchLock.Closed) return base.OnBackButtonPress();

@@ -43,7 +43,7 @@ public sealed partial class IntroSceneManager : GameGenericSceneBase
 
     // ------------------------------------------------------------------ who, and for whom
 
-    /// Nobody is to look at an empty stage: what comes first is there when the curtain has opened.
+    /// Opens the first choice together with the curtain, so that nobody looks at an empty stage.
     protected override void OnCurtainOpening()
     {
         base.OnCurtainOpening();

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// What stands in the doctor's room, and where it hurts.
+// What stands in the doctor's room, and where it hurts.
 public sealed partial class ClinicSceneManager
 {
     const float CellSize = 124, Gap = 10;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// How the gym is built.
+// How the gym is built.
 public sealed partial class GymSceneManager
 {
     /// What counts comes down from above when the game begins.

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// All is done: she leaves her towel behind, and there she is in her own hair and clothes, fresh and rosy.
+// All is done: she leaves her towel behind, and there she is in her own hair and clothes, fresh and rosy.
 public sealed partial class SpaCharacterControl
 {
     /// Room for her chest, where she has her star.

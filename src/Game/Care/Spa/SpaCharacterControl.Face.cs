@@ -1,6 +1,6 @@
 namespace Game;
 
-/// What lies on her skin, and what is laid on it.
+// What lies on her skin, and what is laid on it.
 public sealed partial class SpaCharacterControl
 {
     const int Sheet = 512, RosyLayer = 308;

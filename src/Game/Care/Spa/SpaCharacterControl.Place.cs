@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Where she sits: a pillow behind her head, a duck beside her, a wreath of stars that waits for something to be done.
+// Where she sits: a pillow behind her head, a duck beside her, a wreath of stars that waits for something to be done.
 public sealed partial class SpaCharacterControl
 {
     /// The middle of her head, and the height of the pillow's picture with the chair below it, in metres.

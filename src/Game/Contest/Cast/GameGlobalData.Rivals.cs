@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Makes the 120 rivals when the game starts for the first time: looks, clothes, country and routine come by chance.
+// Makes the 120 rivals when the game starts for the first time: looks, clothes, country and routine come by chance.
 public partial class GameGlobalData
 {
     public const int RivalCount = 120;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Makes up a rival's show by chance: her moves, her hall, and the effects.
+// Makes up a rival's show by chance: her moves, her hall, and the effects.
 public partial class GameGlobalData
 {
     const int RivalsMoves = 4;

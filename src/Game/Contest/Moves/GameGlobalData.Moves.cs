@@ -1,6 +1,6 @@
 namespace Game;
 
-/// The moves of each apparatus. They are shared: nobody changes them.
+// The moves of each apparatus. They are shared: nobody changes them.
 public partial class GameGlobalData
 {
     public readonly List<GameSkillsData> ContestFloorSkillItemList = FloorMoves.All;

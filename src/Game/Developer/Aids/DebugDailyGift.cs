@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game;
 
-/// Which presents she has had, and when she got the last one.
+/// Sets which presents she has had, and when she got the last one.
 public sealed class DebugDailyGift : Component
 {
     InputField daysField = null!;
@@ -52,7 +52,7 @@ public sealed class DebugDailyGift : Component
         Refresh();
     }
 
-    /// The next one, at once.
+    /// Gives her the next present at once.
     void RewardItem()
     {
         Unit.MarkItemAsRewarded(Unit.GetItemData(Unit.RewardPassedDays + 1));

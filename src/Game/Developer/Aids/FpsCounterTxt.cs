@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game;
 
-/// Pictures a second: green as long as all is well, then yellow, then red.
+/// Shows how many pictures a second there are: green as long as all is well, then yellow, then red.
 public sealed class FpsCounterTxt : Component
 {
     public float fpsUpdateInterval = 0.5f;

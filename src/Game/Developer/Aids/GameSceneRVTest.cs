@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game;
 
-/// How many minutes she has played in all: cards between rooms wait for them.
+/// Sets how many minutes she has played in all: cards between rooms wait for them.
 public sealed class GameSceneRVTest : GameView
 {
     InputField m_CurInputField = null!;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Which day of the summer it is on the beach.
+/// Sets which day of the summer it is on the beach.
 public sealed class GameSummerBeachDebug : Component
 {
     Text m_Text = null!;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Half the way there and back, ten times, without those that are far from the others.
+/// Reckons how long a message takes one way: half the time there and back, the mean of ten, without those that are far from the others.
 public sealed class LatencyData(Func<double> now)
 {
     public const int NUM_OF_SAMPLES = 10;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game;
 
-/// How long the network takes to answer.
+/// Shows how long the network takes to answer.
 public sealed class LatencyView : MainView
 {
     [Inject] NetworkCheck networkCheck { get; set; } = null!;

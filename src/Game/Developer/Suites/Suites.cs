@@ -13,7 +13,7 @@ public sealed class EnergyTestSuite : TestSuite
     }
 }
 
-/// Shows the rows themselves: one that works and one that doesn't.
+/// Tries requests between friends: it shows the buttons themselves, one that works and one that doesn't.
 public sealed class RequestsTestSuite : TestSuite
 {
     public override void Init()

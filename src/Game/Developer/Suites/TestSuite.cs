@@ -8,7 +8,7 @@ public sealed record TestCaseResult(TestCaseResultCode Result, string Details)
     public static TestCaseResult CreateFromCondition(bool ok, string success, string failure) => ok ? new(TestCaseResultCode.Success, success) : new(TestCaseResultCode.Failure, failure);
 }
 
-/// Tells its result when it has one, at once or later.
+/// Something to try. It tells its result when it has one, at once or later.
 public delegate void TestAction(Action<TestCaseResult> tell);
 
 public readonly record struct TestPrecondition(Func<bool> preCondition, string notMetDetails)
@@ -22,7 +22,7 @@ public sealed class TestCase
     public string Description = "", Details = "";
     public List<TestPrecondition> preconditions = [];
 
-    /// What can't be tried now says why.
+    /// Tries it. If that isn't possible now, the result says why.
     public void Run(Action<TestCaseResult> tell)
     {
         foreach (var condition in preconditions)
@@ -35,18 +35,18 @@ public sealed class TestCase
     }
 }
 
-/// Things to try with a service, by hand.
+/// Things that a developer can try by hand with one of the game's services.
 public abstract class TestSuite
 {
     public readonly List<TestCase> tests = [];
 
-    /// Once everything that it needs is there.
+    /// Adds the things to try. Called once everything that they need is there.
     public abstract void Init();
 
     protected void AddTest(TestAction action, string description, string details = "", params ReadOnlySpan<TestPrecondition> conditions) =>
         tests.Add(new() { Test = action, Description = description, Details = details, preconditions = [.. conditions] });
 
-    /// Whether it can be tried is decided now, not anew at each try.
+    /// Adds something to try. Whether that is possible is decided now, not anew at each try.
     protected void AddTest(TestAction action, string description, string details, bool met, string notMet) =>
         AddTest(action, description, details, TestPrecondition.Create(() => met, notMet));
 

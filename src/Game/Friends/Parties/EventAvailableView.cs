@@ -22,6 +22,6 @@ public sealed class EventAvailableView : GameView
         if (assets.Count > 1) StartRoutine(EventPictures.Show(remoteImageService.LoadRemoteImage(assets[1]), prizeImage));
     }
 
-    /// She joins under a name: see EventPlayerNameView.
+    /// Does nothing: she joins under a name, which EventPlayerNameView asks for.
     public void RegisterToEvent() { }
 }

@@ -29,6 +29,6 @@ public sealed class EventCurentView : GameView
             StartRoutine(EventPictures.Show(remoteImageService.LoadRemoteImage(asset), image));
     }
 
-    /// To the contest: what she does there is what counts.
+    /// Leads her to the contest: what she does there is what counts.
     public void Go() => VimoMainController.EnterScene(VimoSceneID.Contest);
 }

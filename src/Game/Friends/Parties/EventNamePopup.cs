@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Who are you today? Under that name the others see her on the board.
+/// Asks under which name she takes part in a competition. The others see that name on the board.
 public sealed class EventNamePopup : CommonGenericPopup
 {
     public const string Path = "Friends/EventNamePopup";
@@ -12,7 +12,7 @@ public sealed class EventNamePopup : CommonGenericPopup
     [Inject] SocialStateModel social { get; set; } = null!;
     [Inject] GameGlobalData globalData { get; set; } = null!;
 
-    /// She has joined the competition.
+    /// Tells that she has joined the competition.
     public static event Action? Joined;
 
     static EventNamePopup() => Stage.Emptied += () => Joined = null;

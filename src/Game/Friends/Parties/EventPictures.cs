@@ -1,6 +1,6 @@
 namespace Game;
 
-/// A competition's pictures lie at the server. Until one has come, and when it doesn't, the element keeps its look.
+/// Fetches a competition's pictures from the server. Until one has come, and when it doesn't, the element keeps its look.
 static class EventPictures
 {
     public static IEnumerator Show(RemotePicture picture, RawImage element)
@@ -9,7 +9,7 @@ static class EventPictures
         if (picture.Texture is { } texture) Put(texture, element);
     }
 
-    /// It fills the element and keeps its shape.
+    /// Puts a picture on an element, which it fills without being stretched.
     public static void Put(Texture texture, RawImage element)
     {
         element.Texture = texture;

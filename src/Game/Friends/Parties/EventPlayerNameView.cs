@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Under which name she wants to take part. Whoever taps "Join" always learns what came of it.
+/// Lets her join a competition under the name that she has typed. Whoever taps "Join" always learns what came of it.
 public sealed class EventPlayerNameView : GameView
 {
     const int MostLetters = 100;
@@ -14,7 +14,7 @@ public sealed class EventPlayerNameView : GameView
     EventConfigData? open;
     bool underWay;
 
-    /// While the server is asked, and when it has answered: whether she is in.
+    /// Called when the server is asked, and when it has answered: true if she has joined.
     public event Action? Asking;
     public event Action<bool>? Answered;
 

@@ -99,7 +99,7 @@ public sealed class NextFriend : Component
         Kit.Icon("UI/star", 42).At(-136, -18),
         PlayerFace.Build(78).At(150, 0).Is(out next.face)));
 
-    /// Who is level with her is caught already.
+    /// Shows the friend whom she can overtake next, and how near she is. Who is level with her is caught already.
     public void Show(RelationshipStateData? friend, int own)
     {
         Object.Active = friend != null && friend.progress.topScore > own;

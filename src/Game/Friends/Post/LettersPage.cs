@@ -38,7 +38,7 @@ public sealed class LettersPage : PostOfficePage
         else Tell(PipManner.Waves, "txt_post_empty", Kit.GoButton("txt_post_friends", "ToFriends", width: 270).WhenClicked(() => Office.Show("Friends")));
     }
 
-    /// A friend who asks for help gets a present, from whoever may give one.
+    /// Answers a letter and takes it off the list. A friend who asks for help gets a present, from whoever may give one.
     void Take(LetterLine line)
     {
         if (!list.Lines.Remove(line)) return;
@@ -53,7 +53,7 @@ public sealed class LettersPage : PostOfficePage
         GoOn();
     }
 
-    /// In the present is her friend's heart. Pip takes it into its bag.
+    /// Unpacks a present: in it is her friend's heart, which Pip takes into its bag.
     IEnumerator Unwrap(RequestStateData letter)
     {
         var face = PlayerFace.Build(150);

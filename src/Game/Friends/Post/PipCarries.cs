@@ -1,11 +1,11 @@
 namespace Game;
 
-/// What she sends becomes a parcel; Pip fetches it from where it lies and flies off with it. The list can be used meanwhile.
+/// Lets Pip carry off what she sends: it becomes a parcel, and Pip fetches it and flies away. The list can be used meanwhile.
 public sealed class PipCarries : Component
 {
     const float SecondsThere = 0.5f, SecondsAway = 0.95f;
 
-    /// A feather stays where the parcel was.
+    /// Lets Pip fetch a parcel from where `feather` lies. The feather stays there, as a sign that it was sent.
     public void Fetch(SceneObject feather)
     {
         var office = Get<PostOffice>()!;

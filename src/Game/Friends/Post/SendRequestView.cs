@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Beside a friend: sends her something, once, and then shows that it is on its way. Only there when it can be sent.
+/// The button beside a friend that sends her something, once, and then shows that it is on its way. Only there when it can be sent.
 public sealed class SendRequestView : MainView
 {
     [Inject] RequestsManager requestManager { get; set; } = null!;
@@ -11,10 +11,10 @@ public sealed class SendRequestView : MainView
     public SceneObject requestSent = null!, requestAvailable = null!;
     public RequestType requestType = RequestType.gift;
 
-    /// The first one is the friend beside whom the button stands.
+    /// Who gets it. The first one is the friend beside whom the button stands.
     public List<string> friendID = [];
 
-    /// Told after the tap, so that Pip can carry it off.
+    /// Called after the tap, so that Pip can carry it off.
     public event Action<SendRequestView>? Sent;
 
     public static SceneObject Build(RequestType type) => new SceneObject("Send") { LocalScale = new(0.88f) }.With<SendRequestView>(view =>
@@ -32,7 +32,7 @@ public sealed class SendRequestView : MainView
         if (friendID.Count > 0) CheckConection();
     }
 
-    /// The same button can serve another friend.
+    /// Sets the friend whom the button serves; the same button can serve another one later.
     public void For(string friend)
     {
         friendID = [friend];

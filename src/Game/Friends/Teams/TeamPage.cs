@@ -47,7 +47,7 @@ public sealed class TeamPage : PostOfficePage
         return new SceneObject("Content", search, own);
     });
 
-    /// What she looks at only gives way when she has come into another team: a finger may be on its way to "Join".
+    /// Shows her team when she has come into another one. Until then the page stays: a finger may be on its way to "Join".
     protected override void AddListeners() => updated.AddListener(() =>
     {
         if (state.GetTeamId() != seen) Show();
@@ -72,7 +72,7 @@ public sealed class TeamPage : PostOfficePage
 
     int typed;
 
-    /// The server is asked when she has finished typing. The list stays until the answer is there.
+    /// Asks the server for teams when she has finished typing. The list stays until the answer is there.
     IEnumerator Search()
     {
         var mine = ++typed;
@@ -92,7 +92,7 @@ public sealed class TeamPage : PostOfficePage
         nobody.Active = found.Count == 0;
     }
 
-    /// Its answer brings her team to the page.
+    /// Joins a team. When the server has answered, the page shows it as hers.
     void Join(TeamData team) => Ask(() => service.JoinTeam(joined = team.id), _ => { });
 
     // ------------------------------------------------------------------ hers
@@ -108,7 +108,7 @@ public sealed class TeamPage : PostOfficePage
         service.GetTeamTopPlayers().Then(ShowPlayers).Catch(_ => { if (!Destroyed) networkCheck.ShowNoConnectionPopup(); });
     }
 
-    /// She stands on top. Nobody else has a place: they belong together.
+    /// Shows who plays in her team, she herself on top. Nobody else has a place: they belong together.
     void ShowPlayers(List<TeamStateData> all)
     {
         if (Destroyed) return;

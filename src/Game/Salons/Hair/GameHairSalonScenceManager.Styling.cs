@@ -1,6 +1,6 @@
 namespace Game;
 
-/// What lies on the shelf when her hair is dry: cuts, brushes with paint, and tints for all of it.
+// What lies on the shelf when her hair is dry: cuts, brushes with paint, and tints for all of it.
 public sealed partial class GameHairSalonScenceManager
 {
     const float Turning = 0.7f;

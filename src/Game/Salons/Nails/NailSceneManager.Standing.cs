@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Her nails are seen on a table, but she has a room: there she takes her star, and shows what has become of them before she goes.
+// Her nails are seen on a table, but she has a room: there she takes her star, and shows what has become of them before she goes.
 public sealed partial class NailSceneManager : IBringsHer
 {
     const string AtTheTable = "nail_animator", InHerRoom = "hairsalon_animator";

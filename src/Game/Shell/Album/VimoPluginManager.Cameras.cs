@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Some devices hold their cameras the wrong way round: the picture is turned over by -1.
+// Some devices hold their cameras the wrong way round: the picture is turned over by -1.
 public sealed partial class VimoPluginManager
 {
     static readonly string[] listFrontCamScaleXReverseDevices = ["Amazon KF", "KFJW"], listFrontCamScaleYReverseDevices = ["Amazon KF", "KFJW"],

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// How the four girls look: as they were born, and as the player has made them.
+// How the four girls look: as they were born, and as the player has made them.
 public partial class GameGlobalData
 {
     [Inject] public GameRoleStateModel m_RoleStateModel { get; set; } = null!;

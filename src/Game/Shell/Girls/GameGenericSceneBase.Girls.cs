@@ -1,6 +1,6 @@
 namespace Game;
 
-/// The four girls whom she can be, for scenes in which she chooses.
+// The four girls whom she can be, for scenes in which she chooses.
 public abstract partial class GameGenericSceneBase
 {
     const string Together = "Character", TheirCamera = "SelectRoleCamera";

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Who is there to take the star, and where she is seen.
+// Who is there to take the star, and where she is seen.
 public sealed partial class GameFinishedStarView
 {
     static float UnitsPerMetre(Camera eye) => Canvas.UsualHeight / Vector3.Distance(eye.ToWorld(new(0, 0, Behind)), eye.ToWorld(new(0, eye.SurfaceSize.Y, Behind)));

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Where the star is while she has it, and where her hands are.
+// Where the star is while she has it, and where her hands are.
 public sealed partial class HerStar
 {
     /// When it is thrown up once more, and for how long.

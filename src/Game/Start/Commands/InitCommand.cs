@@ -33,7 +33,7 @@ public sealed class InitCommand : GameCommand
 
     static void UpdateLaunchCount() => Preferences.Set(LaunchesKey, Preferences.GetInt(LaunchesKey) + 1);
 
-    /// Players never see it, whatever the settings say.
+    /// Builds the developers' panel. Players never see it, whatever the settings say.
     void InstantiateDebug()
     {
         var wanted = ApplicationInfo.IsDevelopment && (configurationService.IsOnDeveloperServer || RilkSettingsData.Instance.IsDebugEnabled);

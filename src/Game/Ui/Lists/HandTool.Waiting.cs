@@ -1,7 +1,7 @@
 namespace Game;
 
-/// Children tap, rub in short strokes and land beside what they mean. A tool that stays makes all of it count: it waits in the air
-/// where a finger leaves it, the next one takes it up wherever it lands, and its point is drawn to what is still to be done.
+// Children tap, rub in short strokes and land beside what they mean. A tool that stays makes all of it count: it waits in the air
+// where a finger leaves it, the next one takes it up wherever it lands, and its point is drawn to what is still to be done.
 public partial class HandTool : IDragHandler
 {
     const float Patience = 12, Bored = 1, Dab = 0.4f, Comes = 0.14f, Asks = 0.1f, Eases = 0.06f, Flies = 0.12f;
