@@ -1,5 +1,6 @@
 namespace Game;
 
+/// A region of the screen, as `TapSequence` tells them apart.
 [Flags]
 public enum VimoVCSAnchor
 {

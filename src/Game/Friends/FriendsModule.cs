@@ -6,6 +6,7 @@ public sealed class FriendsModule : VimoModuleBase
     protected override void InitDatas() => StuffBindType<IPostOffice, TownPost>();
 }
 
+/// What the town knows of the post office: its post box, and how to visit it.
 public sealed class TownPost : IPostOffice
 {
     public SceneObject BuildBox(TownHour hour) => TownPostBox.Build(hour);

@@ -3,6 +3,7 @@ namespace Game;
 /// The four parts of the gymnasts' board. Each is thirty places, or three gym levels.
 public enum GYMSegment { Segment_Beginner, Segment_Advanced, Segment_Por, Segment_Champ }
 
+/// A part of the gymnasts' board, with the key of the text that says what it opens.
 public sealed record GameGYMLevelItemData(GYMSegment m_GYMSegment, string m_LevelUnlock);
 
 /// What a gym level opens, and how that is celebrated.

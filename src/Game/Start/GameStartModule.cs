@@ -68,6 +68,7 @@ public sealed class GameStartModule : VimoStartModule
     }
 }
 
+/// The table of the game's sounds and tunes.
 public sealed class GameAudioData : VimoAudioBaseData
 {
     protected override void InitAudioDatas()

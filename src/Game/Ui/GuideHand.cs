@@ -20,7 +20,7 @@ public sealed class GuideHand : Component
     /// From below right, from below left, and from above, which looks odd.
     static readonly (Vector2 Side, float Odd)[] sides = [(new(1, 1), 0), (new(-1, 1), 0), (new(1, -1), 0.45f), (new(-1, -1), 0.45f)];
 
-    /// A hand that changes sides at each tap confuses.
+    /// How much better another side must be before the hand changes to it: one that changes at each tap confuses.
     const float Changing = 0.04f;
 
     SceneObject hand = null!, ring = null!, arm = null!;

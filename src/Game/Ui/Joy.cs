@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Joy grows in steps, and paper falls only when something is won.
+/// How great a joy is. Stars fly from `Chosen` on, and paper falls only when something is won.
 public enum JoyStep { Touch, Chosen, PieceDone, NewLook, RoomDone, Present, GoldMedal }
 
 /// Stars, hearts and paper for every room, in its interface. They fly behind whatever stands after them in the tree.
@@ -24,7 +24,7 @@ public static class Joy
         /* GoldMedal */ new(34,   420,   0,      140,   60,   4),
     ];
 
-    /// Bursts at the middle of a thing, in its parent.
+    /// Lets joy burst at the middle of a thing: stars, hearts and paper, as many as the step has.
     public static void At(SceneObject thing, JoyStep step)
     {
         var amounts = steps[(int)step];
@@ -44,7 +44,7 @@ public static class Joy
     /// A ring of light and stars alone, to be put anywhere.
     public static SceneObject Burst(string name, int stars, float reach) => new SceneObject(name, Ring(), Stars(stars, reach)).With<GoesAfterwards>();
 
-    /// Bursts in her room instead of the interface, so that it can be behind her.
+    /// Lets joy burst in her room instead of the interface, so that it can be behind her.
     public static void In(SceneObject room, Vector3 place, float unitsPerMetre, JoyStep step)
     {
         var home = Build(step);
@@ -71,7 +71,7 @@ public static class Joy
         ring.SizeOverLife = [0.35f, 0.8f, 1];
     });
 
-    /// They shoot out, and the air stops them at once: slower ones only clump.
+    /// Stars that shoot out and are stopped by the air at once: slower ones would only clump.
     internal static SceneObject Stars(int count, float reach, Color[]? colors = null) => Flying("star", count, stars =>
     {
         const float air = 9;

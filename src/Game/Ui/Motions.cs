@@ -37,7 +37,7 @@ public static class Motions
         return tween;
     }
 
-    /// Like jelly that was pressed. Only its picture moves, the thing itself keeps its size.
+    /// Wobbles a picture like jelly that was pressed. The thing itself keeps its size.
     public static Tween Wobble(this Image image, float seconds = 0.36f, float strength = 1) => Tweens.Value(image, 0, 1, seconds, t =>
         image.Stretch = new(1 + 0.05f * strength * Swing(t - 0.1f), 1 - 0.085f * strength * Swing(t))).InRealTime();
 

@@ -3,6 +3,7 @@ namespace Game;
 // Popups.
 public sealed class RequestOpenSettingsSignal : Signal;
 public sealed class ExampleRequestOpenShopSignal : Signal;
+/// Lets things on the screen hide (true) while a panel is open in their place, and come back (false).
 public sealed class InnerPopUpHideHudElementsSignal : Signal<bool>;
 
 /// Tells the name of a popup that has opened.

@@ -64,6 +64,7 @@ public sealed class VimoDressSceneHolder : VimoHolderBase
     }
 }
 
+/// What a scene offers of one kind.
 public sealed class VimoDressSceneCategoryHolder : VimoHolderBase
 {
     public List<VimoDressSceneItemHolder> itemHolders = [];
@@ -85,6 +86,7 @@ public sealed class VimoDressSceneCategoryHolder : VimoHolderBase
     }
 }
 
+/// A thing that a scene offers.
 public sealed class VimoDressSceneItemHolder : VimoHolderBase
 {
     public VimoDressItemHolder? LinkedDressItemHolder { get; internal set; }

@@ -101,6 +101,7 @@ public sealed class VimoRoleDressHolder : VimoHolderBase
     }
 }
 
+/// The part of a wardrobe that belongs to one scene.
 public sealed class VimoRoleDressSceneHolder : VimoHolderBase
 {
     public List<VimoRoleDressItemHolder> itemHolders = [];
@@ -138,6 +139,7 @@ public sealed class VimoRoleDressSceneHolder : VimoHolderBase
         VimoData.GetRandomItem(onlyOwned && items != null ? VimoRoleDressHolder.GetOwnedItemHoldersInList(items, containTempOwned: true) : items);
 }
 
+/// A thing of a wardrobe, with its price and its lock.
 public sealed class VimoRoleDressItemHolder : VimoHolderBase
 {
     public int price;

@@ -28,6 +28,7 @@ public abstract class VimoLockableStateData : IStateData
     public abstract string GetStateName();
 }
 
+/// Remembers which items are unlocked for this run, and which are owned for good.
 public interface IVimoLockStateModel
 {
     /// Unlocks an item for this run of the game.

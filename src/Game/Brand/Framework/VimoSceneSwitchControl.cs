@@ -2,7 +2,9 @@ namespace Game;
 
 /// Tells that she is leaving a scene, and where she is going.
 public sealed class VimoSceneLoadingStartSignal : Signal<VimoSceneID>;
+/// Tells that she has arrived: the curtain is open.
 public sealed class VimoSceneLoadingFinishSignal : Signal;
+/// Tells that a scene is ready, for scenes that keep the curtain closed until then.
 public sealed class VimoSceneInitFinishSignal : Signal<bool>;
 
 /// Covers the screen and uncovers it again.

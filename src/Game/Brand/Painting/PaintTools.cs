@@ -1,5 +1,6 @@
 namespace Game;
 
+/// Whether a pattern is spread over the whole canvas or over each stamp of the brush.
 public enum FillMode { CanvasArea, BrushArea }
 
 /// Where paint may lie: one opacity for each pixel, the bottom row first. Without a picture it lies everywhere.

@@ -36,6 +36,7 @@ public sealed class VimoMakeupCategoryPaintData_PaintTexture() : VimoMakeupCateg
     public bool paintBlendColor, faceToCameraWhenPaint;
 }
 
+/// One kind of make-up: how and where it is put on, and the pictures of its tab.
 public sealed class VimoMakeupCategoryData
 {
     public required VimoMakeupCategory Category;
@@ -44,6 +45,7 @@ public sealed class VimoMakeupCategoryData
     public string m_IconNormalPath = "", m_IconSelectedPath = "";
 }
 
+/// One thing to put on, such as the third lipstick.
 public sealed class VimoMakeupItemData
 {
     public VimoMakeupCategory Category;
@@ -64,8 +66,11 @@ public interface IVimoMakeupData
     string GetMaterialProperty(VimoMakeupPaintLayer layer);
 }
 
+/// Tells that a tool with paint works at this point of the window.
 public sealed class VimoMakeupPaintSignal : Signal<Vector2, VimoMakeupCategory>;
+/// Tells that a tool's stroke has ended.
 public sealed class VimoMakeupPaintEndSignal : Signal<VimoMakeupCategory>;
+/// Tells that the sponge wipes off all make-up of this kind.
 public sealed class MakeupClearSignal : Signal<VimoMakeupCategory>;
 
 /// A scene in which faces are painted.

@@ -1,5 +1,6 @@
 namespace Game;
 
+/// Whether the picture below is seen between the paint.
 public enum VXPaintMode { MixOrigin, NonMixOrigin }
 
 /// Paint of one kind, which can be wiped off without the others.

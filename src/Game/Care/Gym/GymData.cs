@@ -96,8 +96,10 @@ public sealed class GymData
     }
 }
 
+/// Where a prompt of one circle comes, from the middle of the panel.
 public sealed record VimoDanceOneButtonClickData(float ButtonPosX, float ButtonPosY);
 
+/// Where the two circles of a prompt come, from the middle of the panel.
 public sealed record VimoDanceTwoButtonClickData(float Button1PosX, float Button1PosY, float Button2PosX, float Button2PosY);
 
 /// Brings the data of a visit and takes them away again.

@@ -16,6 +16,7 @@ public readonly record struct TestPrecondition(Func<bool> preCondition, string n
     public static TestPrecondition Create(Func<bool> condition, string notMet) => new(condition, notMet);
 }
 
+/// One thing to try, with what has to be there for it.
 public sealed class TestCase
 {
     public required TestAction Test;

@@ -3,6 +3,7 @@ namespace Game;
 /// A colour for hair: its hue, and how its saturation (least, times, plus) and light (most, times, plus) are changed.
 public sealed record HairPaintingData(int index, float hue, Vector3 saturationFix, Vector3 lightFix, string particleColor, bool replaceHue = true);
 
+/// The colours in which hair can be dyed.
 public static class HairColorData
 {
     static readonly Vector3 saturation = new(0, 1, 0.1f), light = new(2, 0.5f, 3);

@@ -96,7 +96,7 @@ public static class MakeupRoleControl
         return copies;
     }
 
-    /// Her face is clean again.
+    /// Takes off her make-up and forgets it: her face is clean again.
     public static void ClearMakeupSaveTexture(VimoRoleEntity role)
     {
         var key = GetSaveKeyByRole(role);

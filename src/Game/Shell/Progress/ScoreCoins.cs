@@ -66,7 +66,7 @@ public sealed class GameGoldMoveView : GameView, IClickHandler, IDragHandler
     /// True if the coin hops in from the right, not from the left.
     public bool isLeft;
 
-    /// From the glitter until it flies by itself.
+    /// Seconds from the glitter until the coin flies by itself.
     public float destoryTime = 1.5f;
 
     bool collected;

@@ -1,8 +1,9 @@
 namespace Game;
 
+/// The sparks that burst from a locked item when it has become hers.
 static class GetFree
 {
-    /// Bursts from an item that has become hers.
+    /// The effect itself, loaded as "particle_getfree".
     [Template("particle_getfree")]
     static SceneObject Burst() => new SceneObject("particle_getfree").With<Particles>(sparks =>
     {

@@ -158,8 +158,8 @@ public static partial class Kit
         return picture.With<T>(button => (button.buttonId, button.pressSprite) = (key, PressedLook(picture.Get<Image>()!)));
     }
 
-    /// The way on: it hops now and then, unless it pulses anyway, and a hand points at it when nobody does anything. Only one
-    /// thing on a screen may do this.
+    /// Makes a thing the way on of its screen: it hops now and then, unless it pulses anyway, and a hand points at it when nobody does
+    /// anything. Only one thing on a screen may do this.
     public static SceneObject Calls(this SceneObject button, bool hops = true) => button.With<Calling>(calling => calling.Hops = hops);
 
     static Sprite? PressedLook(Image image) =>

@@ -1,7 +1,9 @@
 namespace Game;
 
-// Each tells the popup's key.
+/// Tells that a popup has opened, by its key.
 public sealed class VimoPopupShowSignal : Signal<string>;
+
+/// Tells that a popup has closed, by its key.
 public sealed class VimoPopupClosedSignal : Signal<string>;
 
 /// Closes every popup of the game.
@@ -92,7 +94,7 @@ public abstract class VimoGenericPopupBase : BackKeyView, ILeavesSlowly
 
     // ------------------------------------------------------------------ going
 
-    /// Shrinks away, then closes. Once is enough.
+    /// Closes the popup, which shrinks away first. A second call changes nothing.
     public virtual void CloseBtnClick()
     {
         if (Leaving) return;

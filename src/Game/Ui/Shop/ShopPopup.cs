@@ -86,7 +86,7 @@ public sealed class ShopPopup : CommonGenericPopup
         Fill(shown.FirstOrDefault()?.id);
     }
 
-    /// What belongs to a group is only sold with it.
+    /// Everything that the shop offers. What belongs to a group is only sold with it.
     List<ShopOffer> FindOffers()
     {
         var all = groups.GetAllGroups();
@@ -134,7 +134,7 @@ public sealed class ShopPopup : CommonGenericPopup
         if (!card.IsHers && card.Offer.Item.restrictions.Find(needed => !restrictions.IsMet(needed)) is { } missing) card.Lock(missing);
     }
 
-    /// Things that are used up can be bought again and again.
+    /// Whether she has it already. Things that are used up never count as hers, so they can be bought again and again.
     bool IsHers(ShopOffer offer) => offer.Group switch
     {
         { type: ItemGroupConfigType.Pack } pack => pack.items.All(id => id == offer.Item.id || inventory.HasItem(id)),

@@ -15,6 +15,7 @@ public enum VimoAudioID
     Update_711 = 2001, Update_117, Update_115,
 }
 
+/// The table that knows the game's sounds by their numbers.
 public interface IVimoAudioData
 {
     /// One of the sound's names; empty when it has none.

@@ -12,7 +12,7 @@ public sealed class AnimatorModalView : AppModalView
         else if (State == States.Closing) OnCloseComplete();
     };
 
-    /// Another way in or out, kept for the next time too.
+    /// Opens or closes with another movement of the panel, which is kept for the next time too.
     public void Open(string trigger)
     {
         _openTrigger = trigger;
@@ -28,7 +28,7 @@ public sealed class AnimatorModalView : AppModalView
     protected override void OnOpen() => _animator.SetTrigger(_openTrigger);
     protected override void OnClose() => _animator.SetTrigger(_closeTrigger);
 
-    /// Hidden while it came, it comes once more.
+    /// Begins to come once more, if it was hidden while it came.
     protected override void OnEnabled()
     {
         if (State == States.Opening) OnOpen();

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// How a button asks for the shop.
+/// Asks for the shop when it is tapped.
 public sealed class ExampleShopButtonView : MainView, IClickHandler
 {
     [Inject] ExampleRequestOpenShopSignal openShopSignal { get; set; } = null!;

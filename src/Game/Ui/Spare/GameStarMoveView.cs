@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Follows something that moves.
+/// Keeps its object in the same place of its parent as another object has in its own.
 public sealed class GameStarMoveView : Component
 {
     public SceneObject? targetTrans;

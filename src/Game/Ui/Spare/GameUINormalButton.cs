@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Besides telling the game of a click, it does something of its own.
+/// A button that calls `targetEvent` when it is clicked, besides telling the game.
 public sealed class GameUINormalButton : VimoUINormalButton
 {
     public bool handleEvents = true;

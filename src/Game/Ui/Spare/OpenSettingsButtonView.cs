@@ -1,6 +1,6 @@
 namespace Game;
 
-/// How a button asks for the settings.
+/// Asks for the settings when it is tapped.
 public sealed class OpenSettingsButtonView : MainView, IClickHandler
 {
     [Inject] RequestOpenSettingsSignal openSettingsSignal { get; set; } = null!;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// On the skeleton: lets one of the sounds be heard whenever a movement begins, or begins anew.
+/// Stands on a skeleton and lets a sound be heard whenever a movement begins, or begins anew.
 public sealed class RoleAnimControl : GameView
 {
     SoundSource audioSource = null!;
@@ -24,7 +24,7 @@ public sealed class RoleAnimControl : GameView
         base.RemoveListeners();
     }
 
-    /// Her shows have sounds of their own.
+    /// Plays the sound of a movement, but not in her shows, which have sounds of their own.
     void PlayAnimAudio(string animName)
     {
         if (globalData.CurSceneID == VimoSceneID.Show) return;

@@ -141,6 +141,7 @@ public sealed class SetCanvasBounds : Component
     public float GetLandscapeRatio() => panel == null ? 1 : panel.AnchorMax.X - panel.AnchorMin.X;
 }
 
+/// Tells which part of the window is free. On a desktop nothing covers its edges.
 public static class SafeAreaBinding
 {
     /// The part of the window that nothing covers, in pixels.

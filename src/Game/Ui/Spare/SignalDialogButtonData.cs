@@ -1,6 +1,6 @@
 namespace Game;
 
-/// A button that sends a signal.
+/// A button of a dialog that sends a signal when it is tapped.
 public sealed class SignalDialogButtonData(string caption, Signal signal) : BasicDialogButtonData(caption)
 {
     public override void Dispatch() => signal.Dispatch();

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Only remembered: nothing on a desktop can tremble.
+/// The setting for vibration. It is only remembered: nothing on a desktop can tremble.
 public sealed class VibrationToggleButtonView : SettingToggleView
 {
     protected override string Words => "VIBRATE";

@@ -1,4 +1,4 @@
 namespace Game;
 
-/// Nothing is tried out on players.
+/// Would show different players different versions of the game. It does nothing: nothing is tried out on players.
 public sealed class VimoABTestControl : Component;

@@ -44,7 +44,7 @@ public sealed class VimoMoreAppButton : VimoUINormalButton
         base.OnDisabled();
     }
 
-    /// Looks once a second until there is something.
+    /// Looks once a second whether there are more games to see, until there are.
     protected override void OnUpdate()
     {
         if (!mIsNeedShow || !hideIfNotReady || Clock.Time < checkTime) return;

@@ -3,7 +3,7 @@ namespace Game;
 /// A button that is selected or not, as the scene says.
 public class VimoUISelectableButton : VimoUINormalButton
 {
-    /// Seen only while it is selected.
+    /// What is seen only while the button is selected.
     public SceneObject? m_SelectGo;
     public bool m_HideMainOnSelected = true;
     public Sprite? selectPressSprite;

@@ -22,6 +22,7 @@ public class VimoLocalizeView : GameView
     public string value { set => LocalizedThing.Show(Object, value, resetImageSize); }
 }
 
+/// Puts a text or picture of her language on a thing, for all views that do so.
 static class LocalizedThing
 {
     public static void Localize(SceneObject thing, ref string key, bool resetImageSize)
