@@ -61,6 +61,7 @@ static class Stories
             return 1;
         }
         var player = new Player(options.Pictures, options.Each);
+        player.Stepped += LeftOn.Listen;
         var news = options.Told ? new News() : null;
         var words = options.Sizes ? new Words() : null;
         var faces = options.Faces ? new Covered(player) : null;

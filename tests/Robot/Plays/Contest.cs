@@ -379,6 +379,7 @@ static class Contests
         player.Reach("Prize/Medal", within: 20);
         player.Wait(1);
         player.Photograph("her medal waits");
+        ExpectPoints();
         if (tapsMedal) player.Tap("Prize/Medal");
         else player.Drag("Prize/Medal", "Neck");
         for (var moment = 0; moment < 8; moment++)
@@ -397,6 +398,13 @@ static class Contests
         }
         if (VimoRoot.GetInstance<GameRecordStateModel>().ShowCompleteTimes > 1) player.JudgeTheGame();
         player.WaitForScene("Map");
+    }
+
+    /// Each medal counts for its country, also that of a rival.
+    static void ExpectPoints()
+    {
+        var won = string.Join(' ', Scenes.FindParts<GameFollowName>().SelectMany(tag => tag.Object.GetAll<Text>(inactive: true)).Select(text => text.Content).Where(text => text.StartsWith('+')).Order());
+        Player.Expect(won == "+1 +2 +3", $"The three on the podium win {won} for their countries instead of +1 +2 +3.");
     }
 
     /// The town shows her climb, and asks for her name after the first show.

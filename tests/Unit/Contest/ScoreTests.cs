@@ -101,6 +101,20 @@ public sealed class ScoreTests : GameTest
     [InlineData(103, 100, 99, "10.0")]
     public void Whoever_adds_up_the_marks_finds_their_average(int first, int second, int third, string shown) => Assert.Equal(shown, ShowNpcMedal.Average([first, second, third]));
 
+    /// A weaker show later takes nothing away.
+    [Fact]
+    public void Her_best_marks_stand_at_their_own_apparatus()
+    {
+        foreach (var marks in (int[])[6, 5])
+            foreach (var (i, apparatus) in Apparatus.All.Index()) Game.recordStateModel.KeepBest(apparatus.Type, marks + i);
+        Restart();
+        var record = Game.recordStateModel;
+        foreach (var (i, apparatus) in Apparatus.All.Index())
+            Assert.True(record.BestOf(apparatus.Type) == 6 + i, $"Her best on {apparatus.Type} is {record.BestOf(apparatus.Type)} instead of {6 + i}.");
+        // Her line on the board reads them by their names.
+        Assert.Equal((6, 7, 8, 9), (record.ContestScoreFloor, record.ContestScoreUneven, record.ContestScoreBalance, record.ContestScoreValut));
+    }
+
     [Theory]
     [InlineData(0, "--")]
     [InlineData(0.01f, "--")]

@@ -59,6 +59,19 @@ public sealed class KeptPicturesTests : StageTest
         Assert.Equal(3u, Stored(Hair));
     }
 
+    /// Some names come from outside.
+    [Fact]
+    public void A_pictures_name_leads_nowhere_else()
+    {
+        foreach (var name in (string[])["../outside", @"..\outside", Path.Combine(Folder, "outside")])
+        {
+            KeptPictures.Keep(name, Painted(1));
+            Assert.True(KeptPictures.StoreAll());
+            Assert.True(Directory.GetFiles(Folder) is [], $"A picture called {name} lies outside of the player's folder.");
+            Assert.Equal(1u, Seen(name));
+        }
+    }
+
     /// Without the note she would come with a clean face.
     [Fact]
     public void A_picture_isnt_kept_before_its_note_is()

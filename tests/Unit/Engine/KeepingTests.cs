@@ -83,6 +83,17 @@ public sealed class KeepingTests : StageTest
         Assert.Equal(4, Preferences.GetInt("number"));
     }
 
+    [Fact]
+    public void What_is_deleted_stays_so_after_a_restart()
+    {
+        Preferences.Set("her make-up", 1);
+        Preferences.Save();
+        Preferences.Delete("her make-up");
+        Preferences.Save();
+        Preferences.Reset();
+        Assert.False(Preferences.Has("her make-up"), "What she has wiped off is back.");
+    }
+
     /// What is set while the file is on its way comes with the next one, and so does what the disk has refused.
     [Fact]
     public void A_slow_disk_holds_up_nobody_and_gets_everything()

@@ -114,6 +114,27 @@ public sealed class RankPopupTests : GameTest
         Assert.Empty(Scenes.FindParts<GameLevelUpPopup>());
     }
 
+    /// Else she would climb there again each time, and jump about on another one.
+    [Theory]
+    [InlineData(RankButtonCategory.Gymnast)]
+    [InlineData(RankButtonCategory.Country)]
+    [InlineData(RankButtonCategory.Popular)]
+    public void Each_board_remembers_her_climb_on_it(RankButtonCategory board)
+    {
+        Get<GameGlobalData>().isSkipStory = true;
+        (Record.PlayerLevelScore, Record.CharacterFans) = (9.64f, VideoData.Instance.ByFans[60].fansNum);
+        int[] expected = [118, 117, 116];
+        (Record.CharacterGymnastLastIndex, Record.CountryLastIndex, Record.CharacterPopularLastIndex) = (expected[0], expected[1], expected[2]);
+        var popup = RankPopupControl.CreateRankPopup(false);
+        Steps(2);
+        Get<RankCategoryButtonClickSignal>().Dispatch(board);
+        Seconds(15);
+        expected[(int)board] = int.Parse(popup.tabs.Single(tab => tab.Category == board).number.Content);
+        Assert.True(expected[(int)board] < 100);
+        foreach (var (i, place) in new[] { Record.CharacterGymnastLastIndex, Record.CountryLastIndex, Record.CharacterPopularLastIndex }.Index())
+            Assert.True(place == expected[i], $"After her climb on {board} she stands at {place} instead of {expected[i]} on {(RankButtonCategory)i}.");
+    }
+
     /// Past forty others, which takes nine seconds.
     [Fact]
     public void A_tap_brings_her_to_her_new_place()

@@ -89,6 +89,16 @@ public sealed class LiveDaysTests : GameTest
         Assert.Equal((28, 28), (Gifts.RewardPassedDays, given.Count(Gifts.IsItemOwned)));
     }
 
+    /// Some switch the computer off in the middle of their joy.
+    [Fact]
+    public void A_gift_is_hers_at_once()
+    {
+        var gift = Gifts.GetItemData(1);
+        Gifts.MarkItemAsRewarded(gift);
+        Restart();
+        Assert.True(Gifts.IsItemOwned(GameXKRDailyGiftUnit.GetItemId(gift)), "Today's gift is gone after a restart.");
+    }
+
     /// In a tab that is open to everybody.
     static bool IsLockedByItsPlace(XKRDailyGiftItemData gift)
     {

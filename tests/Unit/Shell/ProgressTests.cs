@@ -101,6 +101,31 @@ public sealed class ProgressTests : GameTest
         Assert.Equal((1, 1, 1, false), (Record.currentStar, won, done, GameFinishedStarView.Shows));
     }
 
+    /// Else no show could spend it: what is on its way counts.
+    [Fact]
+    public void A_star_flies_home_once()
+    {
+        Record.FlowStep = 3;
+        Get<ProgressData>().AddSceneFinishStar(VimoSceneID.Dressup);
+        Assert.Equal((1, 1), ComeHome());
+        Record.currentStar = 0;
+        Scenes.Load("room");
+        Assert.True(ComeHome() is (0, 0), "A star that has flown home comes again.");
+
+        (int Flying, int Hers) ComeHome()
+        {
+            VimoMainController.EnterScene(VimoSceneID.Map);
+            var flying = 0;
+            for (var second = 0; second < 8; second++)
+            {
+                Seconds(1);
+                flying = Math.Max(flying, Scenes.AllRoots().Sum(root => root.Subtree(inactive: false).Count(thing => thing.Name == "MapStar")));
+            }
+            Assert.Equal("Map", Scenes.Active.Name);
+            return (flying, Record.currentStar);
+        }
+    }
+
     /// Levels 2 and 3 had changed places in an earlier order.
     [Fact]
     public void What_her_gym_level_gave_her_stays_hers()

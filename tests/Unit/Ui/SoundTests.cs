@@ -106,6 +106,23 @@ public sealed class SoundTests : GameTest
         Assert.Empty(Errors);
     }
 
+    /// With the room that it stands in, too; and it doesn't begin again by itself.
+    [Fact]
+    public void What_is_switched_off_falls_silent()
+    {
+        var room = new SceneObject("room", new SceneObject("radio").Is(out var radio)).Enter();
+        foreach (var thing in (SceneObject[])[radio, room])
+        {
+            VimoAudio.PlayOnTarget(radio, Long, loop: true);
+            Seconds(1);
+            thing.Active = false;
+            Assert.False(radio.Get<SoundSource>()!.Playing, $"The {thing.Name} is off, and the radio plays on.");
+            thing.Active = true;
+            Seconds(1);
+            Assert.False(radio.Get<SoundSource>()!.Playing, $"The radio plays again as soon as the {thing.Name} is there.");
+        }
+    }
+
     /// Else each hall that she has been in would stay in memory.
     [Fact]
     public void Who_has_gone_is_forgotten_with_the_next_sound()
@@ -285,17 +302,21 @@ public sealed class SoundTests : GameTest
         }
     }
 
-    [Fact]
-    public void The_settings_show_and_keep_what_is_on()
+    [Theory]
+    [InlineData("music", SoundLayer.Music, SoundLayer.Main)]
+    [InlineData("sound", SoundLayer.Main, SoundLayer.Music)]
+    public void Each_switch_of_the_settings_means_its_own_sounds(string name, SoundLayer own, SoundLayer other)
     {
         Get<RequestOpenSettingsSignal>().Dispatch();
         Seconds(0.6f);
-        var line = Scenes.FindPart<MusicToggleButtonView>()!.Object;
-        Assert.True(line.Find("on")!.Active);
-        Tap(line);
-        Assert.Equal((false, true, true), (line.Find("on")!.Active, line.Find("off")!.Active, Manager.IsLayerMuted(SoundLayer.Music)));
-        Tap(line);
-        Assert.Equal((true, false), (line.Find("on")!.Active, Manager.IsLayerMuted(SoundLayer.Music)));
+        var line = Scenes.FindPart<MusicToggleButtonView>()!.Object.Parent!.Find(name)!;
+        foreach (var on in (bool[])[true, false, true])
+        {
+            Assert.True(Heard(other), $"The switch \"{name}\" silences {other}.");
+            Assert.True(Heard(own) == on, $"The switch \"{name}\" doesn't turn {own} {(on ? "on" : "off")}.");
+            Assert.Equal((on, !on), (line.Find("on")!.Active, line.Find("off")!.Active));
+            Tap(line);
+        }
         Assert.Empty(Errors);
     }
 
