@@ -214,7 +214,7 @@ public sealed class Reward : Component
         yield return Each(0.3f, t => ribbon.LocalScale = new(Motions.Pop(t, 0.08f), 0.6f + 0.4f * t, 1));
     }
 
-    /// A star flies in from the viewer's side.
+    /// Lets a star fly in from the viewer's side.
     IEnumerator HitStar(int i)
     {
         var middle = (prize.Stars - 1) / 2f;

@@ -137,6 +137,6 @@ public sealed class GameDressupSceneManage : ClothesScene
     public static int ForEverybody(VimoRoleDressSceneHolder? wardrobe) =>
         VimoDressupData.Tabs.Sum(tab => VimoDressupUIControl.GetItemList(wardrobe, tab.CategoryID).Count(item => !XKRSummerBeachConfigData.Shipped.IsPrize(item.id)));
 
-    /// From the second visit on, what is free brings less.
+    /// How many points a thing brings. From the second visit on, what is free brings less.
     int Worth(ShelfThing thing) => thing.LockType == VimoLockType.Non && recordStateModel.GetInt(nameof(VimoSceneID.Dressup)) > 0 ? 25 : 35;
 }

@@ -44,7 +44,7 @@ public sealed class NewFace : Component
         if (time >= Swinging) time = float.MaxValue;
     }
 
-    /// At first the shape is as strong as on its photograph on the shelf, then it swings until it looks natural.
+    /// How strong the new shape is: at first as on its photograph on the shelf, then it swings until it looks natural.
     float Strength(float seconds)
     {
         if (time >= Swinging) return 1;

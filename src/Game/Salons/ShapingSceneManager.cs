@@ -48,7 +48,7 @@ public sealed class ShapingSceneManager : SalonScene
         nameChanged.AddListener(ChangeName);
     }
 
-    /// As long as she has no name, the tag asks for one.
+    /// Shows her name on its tag. As long as she has none, the tag asks for one.
     void ChangeName(string name) => m_NameText.Content = name is "" or "You" ? GameLocalization.Get("txt_name_hint") : name;
 
     // ------------------------------------------------------------------ who she is
@@ -154,7 +154,7 @@ public sealed class ShapingSceneManager : SalonScene
         SetSelectButton();
     }
 
-    /// She is glad of what is new, with stars behind her.
+    /// Lets her be glad of what is new, with stars behind her.
     void Rejoice(VXAnimationData answer, JoyStep step)
     {
         if (this == null) return;

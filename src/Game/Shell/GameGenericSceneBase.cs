@@ -31,7 +31,7 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
     /// The room that the button leads to.
     public VimoSceneID nextSceneId = VimoSceneID.Map;
 
-    /// The next time she is created she looks as she was born; then this is false again.
+    /// True if she shall look as she was born the next time she is created. Then it is false again.
     protected bool isCreateNewCharacter;
 
     /// The player's girl in this scene; null until she stands there.

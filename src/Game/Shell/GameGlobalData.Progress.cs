@@ -43,7 +43,7 @@ public partial class GameGlobalData : VimoGlobalData
     /// A picture of the show that has just been saved.
     public Texture? curVideoScreenShot { get; set; }
 
-    /// Stories are left out.
+    /// True if stories are left out.
     public bool isSkipStory;
 
     public override bool CanShowInterstitialBetweenScene(VimoSceneID previous, VimoSceneID next) =>

@@ -42,7 +42,7 @@ public partial class GameGlobalData
 
     static readonly int[] oldIndices = [0, 1, 3, 2, 4, 6, 5, 7, 9, 8, 10, 11];
 
-    /// The saved game keeps an earlier order, in which some levels had changed places.
+    /// The number of a gym level in the saved game, which keeps an earlier order in which some levels had changed places.
     public static int NewGymIndex2OldIndex(int pIndex) => pIndex >= 0 && pIndex < oldIndices.Length ? oldIndices[pIndex] : 0;
 
     public bool CheckHasGymItem(int pIndex, bool pShow2Old) => CheckHasGymItem((GYMLevel)(pShow2Old ? NewGymIndex2OldIndex(pIndex) : pIndex));
@@ -53,7 +53,7 @@ public partial class GameGlobalData
         return recordStateModel.OwnerGYMItems.Contains(pLevel);
     }
 
-    /// What she has reached once stays hers when she falls.
+    /// Makes all levels up to her present one hers. What she has reached once stays hers when she falls.
     public void UpdateOwnerGYMItems()
     {
         if (mLastCallGYMLevel == CurGYMLevel) return;
@@ -62,7 +62,7 @@ public partial class GameGlobalData
         recordStateModel.OwnerGYMItems = [.. recordStateModel.OwnerGYMItems.Union(reached)];
     }
 
-    /// The picture of her in stories.
+    /// The name of her picture in stories.
     public string GetRoleName() => GetRoleId switch
     {
         GameRoleID.Ava  => "judge_04",
@@ -72,7 +72,7 @@ public partial class GameGlobalData
         _               => "",
     };
 
-    /// A picture of any shape fills its frame without being stretched.
+    /// Lets a picture of any shape fill its frame without being stretched.
     public static void SetRawImageAdjustUv(RawImage pRawImage)
     {
         if (pRawImage.Texture is { } texture) pRawImage.Part = VXTool.AutoAdaptImage(pRawImage.Rectangle, texture);

@@ -143,7 +143,7 @@ public sealed class GameRecordStateModel : KeyValueStateModel<GameRecordData>
 
     static ILeaderboards Leaderboards => VimoRoot.GetInstance<ILeaderboards>();
 
-    /// The best marks on an apparatus.
+    /// Her best marks on an apparatus.
     public float BestOf(ContestType apparatus) => apparatus switch
     {
         ContestType.Floor       => ContestScoreFloor,

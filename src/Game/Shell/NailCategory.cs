@@ -21,7 +21,7 @@ public static class NailCategoryExtensions
     /// Only polish has an order of its own: the first one is the bare nail.
     public static int[]? GetSortArray(this NailCategory category) => category == NailCategory.Polish ? [2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12] : null;
 
-    /// The plain shape is what she comes with.
+    /// The number of the first thing on the shelf. The plain shape isn't there, for she comes with it.
     public static int GetStartIndex(this NailCategory category) => category == NailCategory.Shape ? 2 : 1;
 
     public static int GetCount(this NailCategory category) => category switch { NailCategory.Shape => 6, NailCategory.Pattern => 16, _ => 12 };

@@ -7,7 +7,7 @@ public static class VimoDressupUIControl
 
     public static string[] GetCategoryList() => ["dress", "bottom", "sock", "accessories", "top"];
 
-    /// Jackets come before everything else that covers her trunk.
+    /// The things of a tab in the order in which they hang. Jackets come before everything else that covers her trunk.
     public static List<VimoRoleDressItemHolder> GetItemList(VimoRoleDressSceneHolder? scene, string category)
     {
         var items = scene?.GetItemHolders(category) ?? [];

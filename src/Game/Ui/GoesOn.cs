@@ -19,7 +19,7 @@ public sealed class GoesOn : IWait
     /// if known.
     public static GoesOn After(IWait shown, float about = float.PositiveInfinity) => new(shown, about);
 
-    /// A tap has ended it, so its end was never seen.
+    /// True if a tap has ended it, so that its end was never seen.
     public bool Tapped { get; private set; }
 
     public bool Over

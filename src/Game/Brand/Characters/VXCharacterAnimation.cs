@@ -43,18 +43,18 @@ public sealed class VXCharacterAnimation : Component
 
     public ISceneAnimationData? m_AniData;
 
-    /// A movement has begun; one that plays once has ended.
+    /// Called when a movement has begun, and when one that plays once has ended.
     public Action<VXAnimationData>? m_OnPlayAnimation, m_OnFinishAnimation;
 
     public VXAnimationData? CurrAnimData { get; private set; }
 
-    /// After a movement the next one begins by itself. The odd spelling is meant.
+    /// True if the next movement begins by itself after this one. The odd spelling is meant.
     public bool m_AutoSwitchEanble { get; set; } = true;
 
-    /// Her movements are heard.
+    /// True if her movements are heard.
     public bool m_SoundEnable { get; set; } = true;
 
-    /// One movement flows into the next.
+    /// True if one movement flows into the next.
     public bool m_CrossEnable { get; set; }
 
     public MotionPlayer Player => Object.GetOrAdd<MotionPlayer>();
@@ -85,7 +85,7 @@ public sealed class VXCharacterAnimation : Component
 
     public void CleanAnimatorController() => Player.Set = null;
 
-    /// What she does needs no set of its own when the folder with the clip is known.
+    /// Finds the clip of a movement. She needs no set of movements for it when the folder with the clip is known.
     Clip? Find(VXAnimationData data)
     {
         if (Player.Set?[data.AnimName] is { } known) return known;
@@ -100,7 +100,7 @@ public sealed class VXCharacterAnimation : Component
         return clip;
     }
 
-    /// Seconds that it takes; 0 for what she can't do.
+    /// How many seconds a movement takes; 0 for what she can't do.
     public float GetAnimatinClipLength(VXAnimationData data) => Player.Length(data.AnimName) * (1 - data.normalizedTime) / Player.Speed;
 
     // ------------------------------------------------------------------ doing it
@@ -122,7 +122,7 @@ public sealed class VXCharacterAnimation : Component
         if (queue.TryDequeue(out var first)) Begin(first);
     }
 
-    /// For routines that wait for the end of it. It is over, too, when another movement takes its place.
+    /// Plays a movement, for routines that wait for its end. It is over, too, when another movement takes its place.
     public IEnumerator StartPlay(VXAnimationData? data)
     {
         if (data == null || !Object.ActiveInScene) yield break;

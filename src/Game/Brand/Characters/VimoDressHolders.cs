@@ -3,7 +3,7 @@ namespace Game;
 /// Things of one kind: hair, tops, socks.
 public sealed class VimoDressCategoryHolder : VimoAssetHolderBase
 {
-    /// What such a thing covers must never be bare: when one goes, another comes.
+    /// True for kinds whose part of the body must never be bare: when one such thing goes, another comes.
     public bool isMain;
     public List<VimoDressItemHolder> itemHolders = [];
 
@@ -22,7 +22,7 @@ public sealed class VimoDressItemHolder : VimoAssetHolderBase
 {
     public List<VimoAssetModelHolder> modelHolders = [];
 
-    /// The first is its icon.
+    /// Its pictures. The first one is its icon.
     public List<VimoAssetSpriteHolder> spriteHolders = [];
 
     public HashSet<VimoRoleDressItemHolder> LinkedRoleDressItemHolders { get; } = [];

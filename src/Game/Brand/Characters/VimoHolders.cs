@@ -54,10 +54,10 @@ public sealed class VimoAssetMaterialHolder : VimoAssetHolderBase
 
 public sealed class VimoAssetModelHolder : VimoAssetHolderBase
 {
-    /// Put on the renderers in this order; none keeps the model's own.
+    /// The materials for its meshes, in this order. Without any, the model keeps its own.
     public List<VimoAssetMaterialHolder> materialHolders = [];
 
-    /// Only these renderers stay, if materials are given; none means all.
+    /// The meshes that stay, if materials are given; none means all.
     public List<string> targetSmrs = [];
     public bool trimMaterials;
 
@@ -84,7 +84,7 @@ public sealed class VimoAssetSpriteHolder : VimoAssetHolderBase
 /// A reference to a file of its own.
 public sealed class VimoAssetJsonHolder<T> : VimoAssetHolderBase where T : VimoHolderBase
 {
-    /// Null when the file is missing or broken.
+    /// Reads the file. Null when it is missing or broken.
     public T? LoadRecord()
     {
         try { return Load<TextAsset>() is { } text ? RecordJson.From<T>(text.Text) : null; }

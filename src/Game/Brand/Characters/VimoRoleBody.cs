@@ -37,7 +37,7 @@ public sealed class VimoRoleBody : VimoRoleUnitBase
 
     public SceneObject? GetBone(VimoRoleBoneID id) => bones.GetValueOrDefault(id);
 
-    /// Null while she wears nothing that has this part.
+    /// The mesh of a part; null while she wears nothing that has this part.
     public SkinnedRenderer? GetRenderer(VimoRoleRendererID id) => names.TryGetValue(id, out var name) ? Owner.Dress.GetRenderer(name) : null;
 }
 
@@ -87,7 +87,7 @@ public sealed class VimoRoleShadow : Component
     /// The height set by `EnableFollowFreezeY`; 0 while the ground goes with her.
     public float FollowFreezeY => m_FollowFreezePosY.Value;
 
-    /// How high the ground is above the place where she stands.
+    /// Fixes the ground, so high above the place where she stands.
     public void EnableFollowFreezeY(float height)
     {
         (m_FollowFreezePosY.Used, m_FollowFreezePosY.Value) = (true, height);

@@ -69,7 +69,7 @@ public sealed class VimoRoleDress : VimoRoleUnitBase
 
     public void RemoveDressItemByCategory(string categoryId) => RemoveDressItem(GetDressIdsByCategory(categoryId));
 
-    /// Puts the worn ones among them on afresh, as they come from the wardrobe.
+    /// Puts those of these things that she wears on afresh, as they come from the wardrobe.
     public void ResetDressItem(IReadOnlyList<string> itemIds, Action? then = null)
     {
         if (DressIsLoading) return;

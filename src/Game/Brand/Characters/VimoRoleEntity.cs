@@ -16,7 +16,7 @@ public sealed class VimoRoleEntity : GameView
     public VimoRoleDress Dress { get; private set; } = null!;
     public VimoRoleBody Body { get; private set; } = null!;
 
-    /// Null when she has none.
+    /// Her shadow; null when she has none.
     public VimoRoleShadow? Shadow { get; private set; }
 
     /// The name under which her clothes are remembered, if they are.

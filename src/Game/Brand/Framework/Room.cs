@@ -33,7 +33,7 @@ public sealed record Room(VimoSceneID Id, string Scene)
     /// Above 0 for rooms where she gets ready for a show: she thinks of them when she is done elsewhere, of low numbers sooner.
     public int Thought { get; init; }
 
-    /// The curtain stays closed until it says that it is ready.
+    /// True if the curtain stays closed until the room says that it is ready.
     public bool GetsReady { get; init; }
 
     /// The module that comes and goes with it.

@@ -22,7 +22,7 @@ public sealed class SimpleAlertView : Component, IBackButtonOwner
             .With<VimoTweenScale>(scale => (scale.scaleRange, scale.tweenEaseType) = (new(new(0.6f), Vector3.One), Ease.OutBack))
             .With<VimoTweenShowOrHide>(entity => (entity.showAutomatically, entity.showTime) = (true, 0.25f)).Is(out alert._entity)));
 
-    /// The action hears the words on the button that was pressed.
+    /// Asks a question. The action hears the words on the button that was pressed.
     public static void Show(string title, string message, string button, string otherButton = "", Action<string>? buttonAction = null)
     {
         if (VimoMainController.ShowPopup<SimpleAlertView>(Path, IModalMaskType.NonMasked) is not { } alert) return;

@@ -51,7 +51,8 @@ public sealed class VimoAdsControl : GameView
     /// Called when a tab is opened: shows something of the publisher, if there is anything. Nobody waits for it.
     public void ShowInterstitialInScene() => StartRoutine(ShowInterstitial(ApplicationLocation.NameToEvent(Interstitial_In_Scene), null, null));
 
-    /// onDone comes exactly once, at once when there is nothing to show; onShown only before it.
+    /// Shows something of the publisher, if there is anything. onDone comes exactly once, at once when there is nothing to show; onShown
+    /// only before it.
     public IEnumerator ShowInterstitial(ApplicationLocation? location, Action? onShown, Action? onDone)
     {
         if (!CanShowInterstitial(location))
@@ -88,7 +89,7 @@ public sealed class VimoAdsControl : GameView
         void Shown(LocationResult result) => shown |= result.location == location && result.success;
     }
 
-    /// Hands back whether it is over, and whether there was anything to see.
+    /// Shows something of the publisher, and hands back whether it is over and whether there was anything to see.
     public IEnumerator showInterstitial(ApplicationLocation? location, Action<bool, bool> onfinished)
     {
         var (isDone, isShown) = (false, false);

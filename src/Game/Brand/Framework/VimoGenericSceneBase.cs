@@ -127,7 +127,7 @@ public class VimoGenericSceneBase : BackKeyView
 
     public override bool HandleBackButtonPress() => OnBackButtonPress();
 
-    /// Always true: nothing behind the scene may hear the back key too.
+    /// Answers the back key. Always true: nothing behind the scene may hear the key too.
     protected virtual bool OnBackButtonPress()
     {
         if (TouchLock.Closed && !waitsToLeave && !VimoSceneSwitchControl.UnderWay && BackKeyCanWait) StartRoutine(LeaveSoon());

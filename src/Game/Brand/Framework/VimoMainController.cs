@@ -59,7 +59,7 @@ public sealed class VimoMainController : VimoModuleContainer
     public static T? ShowPopup<T>(string path, IModalMaskType maskType = IModalMaskType.Masked, VimoAudioID audioId = VimoAudioID.None, bool isStacking = false) where T : class =>
         ShowPopup(path, maskType, audioId, isStacking).AppModalView?.Object.GetBelow<T>(inactive: true);
 
-    /// Nothing happens while another change is under way, or when there is no such scene.
+    /// Takes her to another scene. Nothing happens while another change is under way, or when there is no such scene.
     public static void EnterScene(VimoSceneID sceneId)
     {
         Log.Info($"EnterScene is {sceneId}");

@@ -80,7 +80,7 @@ public class VimoModuleContainer : GameView
 
     static (Type, string) Key<T>(object? id) => (typeof(T), id?.ToString() ?? "");
 
-    /// Null when there is one already.
+    /// Adds a module. Null when there is one of that type and id already.
     public T? AddModule<T>(T module, object? id = null) where T : VimoModuleBase
     {
         if (id is "") id = null;
@@ -103,10 +103,10 @@ public class VimoModuleContainer : GameView
         return module;
     }
 
-    /// A new one, from its template if it has one.
+    /// Adds a new module, made from its template if it has one.
     public T? AddModule<T>(string? assetPath = null, object? id = null) where T : VimoModuleBase, new() => AddModule<T>(typeof(T), assetPath, id);
 
-    /// A new one of a class that is only known now, added as T.
+    /// Adds a new module of a class that is only known now, under the type T.
     public T? AddModule<T>(Type type, string? assetPath = null, object? id = null) where T : VimoModuleBase
     {
         if (!typeof(T).IsAssignableFrom(type) || type.IsAbstract)

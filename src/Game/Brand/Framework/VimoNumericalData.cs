@@ -26,7 +26,7 @@ public class VimoNumericalData
 
     public bool IsSufficient(int amount) => Value >= amount;
 
-    /// False when nothing was added; what doesn't fit is lost.
+    /// Adds to the number. False when nothing was added; what doesn't fit is lost.
     public bool Increase(int amount)
     {
         amount = Fitting(amount, (long)Max - Value);
@@ -47,7 +47,7 @@ public class VimoNumericalData
 
     int Fitting(int amount, long room) => IsInfinity ? amount : (int)Math.Min(amount, room);
 
-    /// What was really added or taken.
+    /// Called with what was really added or taken.
     protected virtual void OnIncreased(int amount) { }
     protected virtual void OnDecreased(int amount) { }
 

@@ -11,7 +11,7 @@ public abstract class VimoNumericalLevelConfigData(int startValue, bool valueIsR
     /// Where a level begins and how far it reaches; the start level has the index 0.
     protected abstract (int First, int Interval) GetLevelDataByIndex(int index);
 
-    /// Negative before the start.
+    /// The index of the level that a value belongs to; negative before the start.
     protected abstract int GetLevelIndexByValue(int value);
 
     /// How far a value has come from another one, towards the full level.

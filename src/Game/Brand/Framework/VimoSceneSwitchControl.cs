@@ -97,7 +97,7 @@ public sealed class VimoSceneSwitchControl : GameView
         if (!sceneReady) Log.Error($"{goal} didn't say within {LongestInit} seconds that it is ready.");
     }
 
-    /// An advertisement may still lie over the new scene while the curtain opens.
+    /// Opens the curtain over the new scene, on which an advertisement may still lie.
     IEnumerator Uncover(VimoSceneTransitionBase? transition)
     {
         var (shown, done) = (false, true);

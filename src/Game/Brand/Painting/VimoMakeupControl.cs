@@ -40,7 +40,7 @@ public class VimoMakeupControl : GameView
         Choose(null);
     }
 
-    /// Null when she has no such part.
+    /// Makes the painter for a kind of make-up. Null when she has no such part.
     protected virtual VimoMakeupControlExecutorBase? CreateExecutor(VimoMakeupCategoryData category, VimoRoleBody body)
     {
         var layer = category.PaintLayer;

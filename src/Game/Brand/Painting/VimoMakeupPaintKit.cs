@@ -109,7 +109,7 @@ public sealed class VimoMakeupPaintKit : PaintKitBase
         Canvas.Apply();
     }
 
-    /// What is seen now can't be wiped off any more.
+    /// Makes what is seen now the bare picture, so that it can't be wiped off any more.
     public void ApplyToTarget()
     {
         TakeOrigin();

@@ -164,7 +164,8 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase, IHoldsHer
         iceBagAnim.Active = false;
     }
 
-    /// A spoonful: it laughs at her, is held level at her lower lip, so that her mouth is seen, and goes away again.
+    /// Gives her a spoonful of medicine: the spoon laughs at her, is held level at her lower lip, so that her mouth is seen, and goes away
+    /// again.
     IEnumerator TakeMedicine()
     {
         StartRoutine(CoolFace());
@@ -222,7 +223,7 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase, IHoldsHer
     /// True while her star would come too early: the last tool still helps, or she is happy to be well.
     bool IHoldsHerStar.HoldsStar => mCharaterAnim is { Ended: false } || joy is { Ended: false } || Array.Exists(puzzles, puzzle => puzzle.Object.ActiveInScene);
 
-    /// A finger that rubs an ouchie takes the tool that helps there.
+    /// The tool for a finger that rubs an ouchie: the one that helps there.
     HandTool? ToolFor(Vector2 place)
     {
         const float near = 70;
@@ -257,7 +258,7 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase, IHoldsHer
         panel.AnchoredPosition = default;
     }
 
-    /// When all tools of a page have helped, the other page comes, once.
+    /// Called when a tool has helped. When all tools of a page have, the other page comes, once.
     void ItemComplete()
     {
         bool Done(GameClinicItemId[] page) => Array.TrueForAll(page, clinicData.GetClinicItemState);

@@ -47,7 +47,7 @@ public sealed class VimoClinicData
 
     public bool GetClinicItemState(GameClinicItemId id) => mItemIsCompleted.GetValueOrDefault(id);
 
-    /// Each tool brings points once a visit.
+    /// Gives points for a tool, once a visit.
     public void StarScore(GameClinicItemId id)
     {
         if (userItemList.Contains(id)) return;

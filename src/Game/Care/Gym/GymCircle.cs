@@ -18,7 +18,7 @@ public sealed class GymCircle : Component
 
     static readonly Vector2 touch = new(150);
 
-    /// The second one of a pair comes later, and its ring later still.
+    /// For the second circle of a pair: how many seconds later it comes, and how many seconds later its ring closes.
     public float Comes, RingWaits;
 
     /// What a finger touches.

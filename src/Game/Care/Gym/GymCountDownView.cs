@@ -10,7 +10,7 @@ public sealed class GymCountDownView : GameView
 
     public float totalTime = 3.2f;
 
-    /// One, two, three, go.
+    /// The pictures for one, two, three and go.
     public Sprite?[] countDownSprites = [];
 
     Image Sign => Get<Image>()!;

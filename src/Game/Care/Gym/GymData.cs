@@ -68,7 +68,7 @@ public sealed class GymData
 
     // ------------------------------------------------------------------ where prompts come
 
-    /// Places round the middle of the panel. She stands between them.
+    /// Sets the places for prompts, round the middle of the panel. She stands between them.
     public void InitGymData()
     {
         mDanceOneButtonDatas = [new(177, 116), new(-235, 104), new(171, -211), new(-246, -186), new(-15, -55)];

@@ -31,7 +31,7 @@ public sealed class GymFriends : GameView
     [Inject] ShapingRoleData shaping { get; set; } = null!;
     [Inject] GameGlobalData gameGlobalData { get; set; } = null!;
 
-    /// One a frame, so that the curtain doesn't stop.
+    /// Lets the friends come, one a frame, so that the curtain doesn't stop.
     protected override void OnStart() => StartRoutine(Come());
 
     IEnumerator Come()

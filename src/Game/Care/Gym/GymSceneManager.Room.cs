@@ -72,7 +72,7 @@ public sealed partial class GymSceneManager
         return [eye, room, scene.GirlPlace, dumbbell, friends, beat, game, screen];
     }
 
-    /// Only the number is written; the sign before it stays.
+    /// Builds the streak's sign with its number. Only the number is written anew.
     static SceneObject Streak()
     {
         var number = Kit.Label("0", Hue.Pink, 92, 150, 110, text => text.Align = new(0, 0.5f)).At(64, 0);

@@ -133,7 +133,7 @@ public sealed partial class GymSceneManager : GirlScene
         }
     }
 
-    /// Time and every sound stand still together, so the beat fits again afterwards.
+    /// Pauses the game, or lets it go on. Time and every sound stand still together, so the beat fits again afterwards.
     public void setIsPause(bool pause)
     {
         mCurrentPause = pause;

@@ -143,7 +143,7 @@ public sealed class SpaCategoryControl : GameView
         m_NozzleView.Hide(() => SetCategory(step.GetNext()));
     }
 
-    /// Each treatment brings points once a visit.
+    /// Gives points for a treatment, once a visit.
     public void StarScore(SpaCategory step)
     {
         if (listSpaOverCategory.Contains(step)) return;

@@ -3,7 +3,7 @@ namespace Game;
 // All is done: she leaves her towel behind, and there she is in her own hair and clothes, fresh and rosy.
 public sealed partial class SpaCharacterControl
 {
-    /// Room for her chest, where she has her star.
+    /// How much of her is seen in the towel, and dressed: then with room for her chest, where she has her star.
     static readonly Portrait inTheTowel = new(0.125f, AtRest), dressed = new(-0.015f, 0.66f);
 
     /// Seconds until the line has passed over her arms: then they take the star.

@@ -126,7 +126,7 @@ public sealed class SpaParticleControl : Component
         m_pimple.Play();
     }
 
-    /// Bubbles and petals rise all over the bath.
+    /// Lets bubbles and petals rise all over the bath.
     public void Celebrate()
     {
         foreach (var each in feast) each.Play();

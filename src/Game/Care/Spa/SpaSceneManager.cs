@@ -100,7 +100,7 @@ public sealed class SpaSceneManager : GameGenericSceneBase, IBringsHer
         yield break;
     }
 
-    /// The list waits until its place is free: there she first sees what she has learnt.
+    /// Brings back the list of treatments when its place is free: there she first sees what she has learnt.
     IEnumerator BringListBack()
     {
         yield return Wait.Until(() => !GameFinishedStarView.Shows);

@@ -78,7 +78,7 @@ public sealed class PartyPage : PostOfficePage
         ShowBoard(answer.leaderboardData, -132);
     });
 
-    /// As others play under her name too, only the number tells who she is.
+    /// Shows the board. Others may play under her name too, so only the player's number tells which line is hers.
     void ShowBoard(List<LeaderboardPlayerData> lines, float middle)
     {
         boardHome.Active = true;

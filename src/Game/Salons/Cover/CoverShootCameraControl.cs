@@ -83,7 +83,7 @@ public sealed class CoverShootCameraControl : GameView
         yield return showCameraAni();
     }
 
-    /// Six ways that lead back to where they began.
+    /// Lets the camera drift round her, on six ways that lead back to where they began.
     IEnumerator showCameraAni()
     {
         while (true)

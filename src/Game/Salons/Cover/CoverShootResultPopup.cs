@@ -374,7 +374,7 @@ public sealed class CSResultItem : VimoUINormalButton
 
     public void SetSprite(Texture? picture) => m_Photo.Texture = picture;
 
-    /// The white edge of a photograph goes; what is left is the paper's own.
+    /// Takes the white edge off a photograph; what is left is the paper's own.
     public void BecomePage(float seconds) => Object.Find("Paper")!.ScaleTo((m_Photo.Rectangle.Height + 3) / Object.Find("Paper")!.Rectangle!.Height, seconds);
 
     public void SetSelected(bool enable)

@@ -112,7 +112,7 @@ public sealed class ImageEditorPopup : VimoGenericPopupBase
 
     public void ShowMeumPanel() => m_LeftItemPanel.MoveX(0, 0.5f).With(Ease.OutBack);
 
-    /// Whatever was put on it before is there again, and can be moved.
+    /// Lays a cover on the table. Whatever was put on it before is there again, and can be moved.
     public void Edit(CoverShootPhotoView shown)
     {
         photo = shown;

@@ -76,7 +76,7 @@ public sealed partial class GameHairSalonScenceManager
         Shelf.Mark(thing => thing.Index == cut);
     }
 
-    /// A haircut is chosen.
+    /// Called when a haircut is chosen.
     void OnItemButtonClick(ShelfThing thing)
     {
         if (thing.Index == cut) return;
@@ -130,7 +130,7 @@ public sealed partial class GameHairSalonScenceManager
         }
     }
 
-    /// A brush is chosen.
+    /// Called when a brush is chosen.
     void OnColorButtonClick(HairSalonColorButton brush)
     {
         color = brush.Color;
@@ -139,7 +139,7 @@ public sealed partial class GameHairSalonScenceManager
         if (brushes++ < Shows) PlayGuide();
     }
 
-    /// A hand strokes down her hair, twice.
+    /// Lets a hand stroke down her hair, twice.
     void PlayGuide()
     {
         HideStroke();
@@ -196,7 +196,7 @@ public sealed partial class GameHairSalonScenceManager
         Shelf.Mark(thing => thing.Index == tint);
     }
 
-    /// A tint is chosen: it dyes all of her hair at once.
+    /// Called when a tint is chosen: it dyes all of her hair at once.
     void OnColorButtonAutoClick(ShelfThing thing)
     {
         if (thing.Index == tint) return;

@@ -91,7 +91,7 @@ public sealed partial class GameHairSalonScenceManager : SalonScene
         Shelf.Show(nameof(HairsalonCategory.HairDress));
     }
 
-    /// Each thing brings points once. Brush and tint count as the same.
+    /// Gives points for a step, but only once for each. Brush and tint count as the same.
     void StarScore(HairsalonCategory what)
     {
         if (what == HairsalonCategory.HairColor) what = HairsalonCategory.HairColorAuto;

@@ -135,7 +135,7 @@ public sealed class HairsalonWaterItem : Component
         return true;
     }
 
-    /// It slides down and melts.
+    /// Lets the foam slide down and melt.
     IEnumerator RunOff()
     {
         foreach (var drop in drops) drop.Active = true;

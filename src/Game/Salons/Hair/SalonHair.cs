@@ -134,7 +134,7 @@ public sealed class SalonHair
         if (!defaultHairIsActive) HairSalonRoleControl.SaveHair(girl);
     }
 
-    /// She goes home: with the hair that she has got here, or else with the hair that she came with.
+    /// Called when she goes home: with the hair that she has got here, or else with the hair that she came with.
     public void ResetHair()
     {
         RemoveMoveHair();

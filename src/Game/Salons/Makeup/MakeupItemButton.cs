@@ -12,7 +12,7 @@ public sealed class MakeupItemButton : FaceTool
             button.m_ItemData = item;
         });
 
-    /// She was given this paint and hasn't tried it yet.
+    /// True if she was given this paint and hasn't tried it yet.
     public bool IsNew
     {
         get => Object.IsNew();

@@ -119,7 +119,7 @@ public sealed class LivingHand : Component
         Wrist.Turned = new(0.25f * breathes, 2.5f * play * MathF.Sin(played * 15), bracelet ? 9 * turn : 0.3f * breathes);
     }
 
-    /// Up with the nail still to the eye, bent like a cat's back, to the side and round itself.
+    /// Moves a finger: up with the nail still to the eye, bent like a cat's back, to the side and round itself.
     static void Move(SceneObject[] joints, float up, float bends, float arched, float aside, float round)
     {
         joints[0].LocalRotation *= Turn.FromAngles(new(round * 0.3f, aside, -up - 0.5f * arched));

@@ -152,7 +152,7 @@ public abstract class NailItemButton : HandTool
 
     // ------------------------------------------------------------------ for all that are put on
 
-    /// The place under the point, unless the same is there already.
+    /// Notes this thing at the place under the point, and returns that place. Null if the same thing is there already.
     protected NailItemTag? Take(Vector2 point) => Take(m_ColliderControl.GetTouchCollider(Category, point));
 
     protected NailItemTag? Take(NailItemTag? target)

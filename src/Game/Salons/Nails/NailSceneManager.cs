@@ -124,7 +124,7 @@ public sealed partial class NailSceneManager : GirlScene
         GoOn();
     }
 
-    /// Stars where something has gone on or off.
+    /// Lets stars burst where something has gone on or off.
     public static void PlayParticle(Vector3 worldPosition, string templatePath, VimoAudioID audioId)
     {
         if (VimoLoad.Instantiate(templatePath, VimoMainController.Canvas_UI, VimoLoad.TransStayOption.Local) is { } stars) stars.Position = VXTool.GetSceneToUIWorldPos(worldPosition);

@@ -88,7 +88,7 @@ public sealed class NailUIControl : GameView
 
     // ------------------------------------------------------------------ the shelf
 
-    /// A tab that holds one of her gifts needs no video.
+    /// Whether a tab takes a video. One that holds one of her gifts doesn't.
     bool TakesVideo(NailCategory category) => NailItemData.GetLockType(category) == VimoLockType.RV && !gifts.IsAnythingIn(VimoSceneID.NailSalon, category.ToString(), onlyNew: false);
 
     void OnCategoryClick(string name)
@@ -125,7 +125,8 @@ public sealed class NailUIControl : GameView
 
     // ------------------------------------------------------------------ the way of the eye
 
-    /// Rings and bracelets need a view of the whole hand. For nails the eye may stay at a single finger.
+    /// Moves the eye to where such things are put on. Rings and bracelets need a view of the whole hand. For nails the eye may stay at a
+    /// single finger.
     void MoveCamera(NailCategory category)
     {
         HideHandGuide();

@@ -223,7 +223,7 @@ public sealed class VXNailControl : Component
         return touched;
     }
 
-    /// The brush has been lifted. A mere tap paints the whole nail; from close by it leaves a dab, for those who draw.
+    /// Called when the brush is lifted. A mere tap paints the whole nail; from close by it leaves a dab, for those who draw.
     public void PaintEnd()
     {
         const float tap = 0.03f;

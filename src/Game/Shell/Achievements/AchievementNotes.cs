@@ -66,7 +66,7 @@ public sealed class AchievementNotes : GameView
         canvas.Destroy();
     }
 
-    /// `last` takes the place of the star won last, so that it can come later than the others.
+    /// A row of stars, of which so many are won. `last` takes the place of the one won last, so that it can come later than the others.
     internal static SceneObject Stars(int all, int won, SceneObject? last = null, float size = Star)
     {
         var row = new SceneObject("Stars").With<Rectangle>();

@@ -36,7 +36,7 @@ public sealed class GameCenterData
     public void AddGymCompleteTimes() => Compare(++record.CompleteGymTime, "fitnessfreak", 2, 5, 20);
     public void SetHairMasterAchievements() => Compare(++record.CompleteHairSalonTime, "hair_master", 2, 8, 16);
 
-    /// The last star never asks for more clothes than there are for everybody.
+    /// Counts a thing that she has put on. The last star never asks for more clothes than there are for everybody.
     public void SetFashionDesignerAchievements(string item, int clothes) => Collect(record.FashionDesignerAchievementsList, item, "fashionista", 10, 50, Math.Min(150, clothes));
     public void SetMakeUpAchievements(string item) => Collect(record.MakeUpAchievementsList, item, "makeovermagician", 10, 30, 80);
     public void SetDanceMovesAchievements(string move) => Collect(record.DanceMovesAchievementsList, move, "choreographystar", 3, 8, 14);
@@ -57,7 +57,7 @@ public sealed class GameCenterData
         Report(name);
     }
 
-    /// Her fans, for the platform's leaderboard.
+    /// Tells the platform's leaderboard how many fans she has.
     public void SendLeaderBoard(int fans) => VimoGcGpgsService.instance.SetLeaderboardScoreByName("leaderboard_flipora", fans);
 
     void Collect(List<string> known, string one, string name, params ReadOnlySpan<int> thresholds)

@@ -116,7 +116,7 @@ public sealed class VimoGcGpgsService : GameView
         socialService.ShowAchievements();
     }
 
-    /// A board that isn't in the tables gets no score.
+    /// Sends a score to the platform's leaderboard of that name. One that isn't in the tables gets none.
     public void SetLeaderboardScoreByName(string leaderboardName, int score)
     {
         if (leaderboardConfigModel.GetLeaderboardId(leaderboardName) is { Length: > 0 } id) SetLeaderboardScoreById(id, score);

@@ -118,7 +118,7 @@ public static class MakeupRoleControl
         if (names != null || IsSavedMakeup(role)) LoadRoleMakeup(role, names);
     }
 
-    /// Does nothing when it is on her already. Where a picture is missing she stays as she is.
+    /// Puts saved make-up on her, unless some is on her already. Where a picture is missing she stays as she is.
     public static void LoadRoleMakeup(VimoRoleEntity role, List<string>? names = null)
     {
         if (HEAD_LAYERS.Any(sheet => VimoObjectPool.IsInPool(MaterialOf(role, sheet.Part)?.GetTexture(sheet.Property)))) return;

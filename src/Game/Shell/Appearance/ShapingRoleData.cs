@@ -10,7 +10,7 @@ public sealed partial class ShapingRoleData
     [Inject] GameGlobalData gameGlobalData { get; set; } = null!;
     [Inject] GameRecordStateModel gameRecord { get; set; } = null!;
 
-    /// From fair to dark. A pink one among them would look sunburnt.
+    /// The colours of skin, from fair to dark. A pink one among them would look sunburnt.
     public static readonly Color[] mSkinColor =
     [
         Color.FromBytes(255, 240, 232), Color.FromBytes(255, 229, 213), Color.FromBytes(252, 213, 188), Color.FromBytes(236, 182, 151),
@@ -138,7 +138,7 @@ public sealed partial class ShapingRoleData
 
     public static Color SkinColor(int index) => mSkinColor[Math.Clamp(index, 0, mSkinColor.Length - 1)];
 
-    /// For a mesh that is skin all over.
+    /// Colours a mesh that is skin all over.
     public static void SetPartSkinColor(MeshRenderer renderer, int index)
     {
         foreach (var material in renderer.Materials) material.Color = SkinColor(index);

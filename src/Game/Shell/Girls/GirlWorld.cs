@@ -24,7 +24,7 @@ public sealed class GirlWorld : Graphic
         _               => (Color.Hex("#86D3FF"), Color.Hex("#3F9BF2"), Hue.Pink),
     };
 
-    /// Behind everything of an interface.
+    /// Builds a world that lies behind everything of an interface.
     public static SceneObject Build() => new SceneObject("World").With<Rectangle>(part => part.Fill()).With<GirlWorld>();
 
     protected override void OnWake()

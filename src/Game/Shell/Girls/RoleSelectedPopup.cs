@@ -245,14 +245,14 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
         Arrange();
     }
 
-    /// Also while they still fall to their places.
+    /// The window at a point of the screen, also while the windows still fall to their places; -1 if there is none.
     int WindowAt(Vector2 pixel)
     {
         var place = (pixel / Window.Size - new Vector2(0, 0.5f)) * Object.Rectangle!.Size;
         return Array.FindIndex(windows, window => window.Get<GirlWorld>()!.Covers(place with { X = place.X - window.Rectangle!.AnchoredPosition.X }));
     }
 
-    /// Windows by their shares of the width; each girl in the middle of hers.
+    /// Gives each window its share of the width, and puts each girl in the middle of hers.
     void Arrange()
     {
         var screen = Object.Rectangle!.Size;
@@ -291,7 +291,7 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
         }
     }
 
-    /// Their picture has no floor of its own.
+    /// Lays a shadow at a girl's feet, for the picture of the girls has no floor of its own.
     void LayShadow(int which, Camera eye)
     {
         const float wide = 0.62f, deep = 0.13f;
@@ -303,7 +303,7 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
         shadows[which].Rectangle!.Size = new Vector2(wide, deep) * units;
     }
 
-    /// Nobody reaches into another one's world, until they are a team.
+    /// Cuts a girl off at the edges of her window: nobody reaches into another one's world, until they are a team.
     void KeepInside(int which, Camera eye)
     {
         var slice = Girls[which].Object.GetOrAdd<Slice>();

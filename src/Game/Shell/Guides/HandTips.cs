@@ -13,7 +13,7 @@ public sealed class VimoHandTipView : GameView
     public int selfIndex, moveNum = 3;
     public float timeDuration = 1;
 
-    /// Presses before it moves.
+    /// True if the hand presses before it moves.
     public bool playHandAnimFirst;
 
     /// What moves, and what shows where it begins and where it ends.
@@ -45,7 +45,7 @@ public sealed class VimoHandTipView : GameView
         Object.LocalScale = Vector3.Zero;
     }
 
-    /// One way at a time.
+    /// Sends the hand along a way, unless it is still on one.
     void ProcessTipHandEvent(int pIndex, bool pIsLocalPos, Vector3[] pPoints)
     {
         if (pIndex != selfIndex || showTipEffect || pPoints is not [var first, ..] || !Object.ActiveInScene) return;
@@ -89,7 +89,7 @@ public sealed class VimoHandTipView : GameView
         if (moveNum > 0) finishSignal.Dispatch(selfIndex);
     }
 
-    /// Few points give a straight way, more of them a curve.
+    /// Moves the hand along its way: straight for few points, in a curve for more.
     Tween MoveTipHand()
     {
         var goal = movePoints[^1];

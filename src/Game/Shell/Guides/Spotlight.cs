@@ -98,7 +98,7 @@ public sealed class Spotlight : Component
         Tapped = true;
     }
 
-    /// Nothing was wrong: the light breathes, and the hand shows it once more.
+    /// Answers a tap beside the lit thing. Nothing was wrong: the light breathes, and the hand shows it once more.
     void Miss(PointerEvent pointer)
     {
         VimoAudio.PlaySound(VimoAudioID.Button_Click_12);

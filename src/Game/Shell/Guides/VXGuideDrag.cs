@@ -14,7 +14,7 @@ public sealed class VXGuideDrag : Component
     public static SceneObject Build() =>
         new SceneObject("Drag") { Active = false }.With<VXGuideDrag>(guide => guide.Object.Add(GuideHand.Build("Hand", taps: false).Is(out guide.m_HandeImage)));
 
-    /// Shown twice on a scene's interface, or until it is destroyed.
+    /// Shows a way twice on a scene's interface, unless its object is destroyed before.
     public static SceneObject ShowTwice(Canvas canvas, Vector3 start, Vector3 end)
     {
         var drag = Build();
@@ -25,7 +25,7 @@ public sealed class VXGuideDrag : Component
         return drag;
     }
 
-    /// Between places in the world.
+    /// Shows the hand's way between two places in the world.
     public void Play(Vector3 start, Vector3 end, bool loop)
     {
         Stop();

@@ -14,7 +14,7 @@ public sealed class VXGuideManager : Component
     VXGuideArea m_GuideArea = null!;
     Routine? sliding;
 
-    /// The touch marker shows a ring where the finger belongs.
+    /// True if a ring shows where the finger belongs.
     public bool ToucPpointEnable = true;
 
     public VXGuideDrag Drag { get; private set; } = null!;

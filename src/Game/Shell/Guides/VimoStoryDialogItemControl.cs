@@ -66,7 +66,7 @@ public sealed class VimoStoryDialogItemControl : Component
         yield return InAnimation();
     }
 
-    /// She herself looks as she does today. Photographs and portraits are round, the others are cut out.
+    /// Shows the speaker's head. She herself looks as she does today. Photographs and portraits are round, the others are cut out.
     void ShowHead()
     {
         var photograph = Words.headIconPath == VimoRoot.GetInstance<GameGlobalData>().GetRoleName() && CharacterAvatar.SetAvatarImage(m_HeadIcon, 174);

@@ -47,7 +47,8 @@ public sealed class VimoStoryDialogManager : BackKeyView
 
     // ------------------------------------------------------------------ speaking
 
-    /// Ends when the last line has gone, or with the scene. The action only follows the dialog's own button, or a tap on what it is about.
+    /// Lets somebody speak. It ends when the last line has gone, or with the scene. The action only follows the dialog's own button, or a tap
+    /// on what it is about.
     public static IEnumerator ShowDialog(VimoStoryDialogDataModel words, Action? closed = null)
     {
         if (Instance is not { } manager) yield break;
@@ -64,7 +65,7 @@ public sealed class VimoStoryDialogManager : BackKeyView
         if (leadsOn) closed?.Invoke();
     }
 
-    /// Line by line in turn; who has no line left is silent. The action hears of each line before it is said.
+    /// Lets two people speak in turn, line by line; who has no line left is silent. The action hears of each line before it is said.
     public static IEnumerator ShowChatDialog(VimoStoryDialogDataModel first, VimoStoryDialogDataModel second, Action<int, VimoStoryDialogDataModel, VimoStoryDialogItemControl>? beforeLine = null)
     {
         if (Instance is not { } manager) yield break;

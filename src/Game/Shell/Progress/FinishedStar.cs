@@ -111,7 +111,7 @@ public sealed partial class GameFinishedStarView : GameView, IGreatMoment
         StartRoutine(Show());
     }
 
-    /// Whatever happens on its way: the caller that waits for it goes on.
+    /// Shows the star from beginning to end. Whatever happens on its way, the caller that waits for it goes on.
     IEnumerator Show()
     {
         yield return StartRoutine(ProcessEffect());
@@ -228,7 +228,7 @@ public sealed partial class GameFinishedStarView : GameView, IGreatMoment
         rays.GrowFrom(0, 0.3f);
     }
 
-    /// They stay behind her when the eye still moves over to her.
+    /// Keeps the rays behind her when the eye still moves over to her.
     protected override void OnLateUpdate()
     {
         if (rays != null && Camera.Main is { } eye) rays.SetLocal_X(HerArms().X / UnitsPerMetre(eye));

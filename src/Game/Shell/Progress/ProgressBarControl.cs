@@ -25,7 +25,7 @@ public sealed class ProgressBarControl : GameView
 
     static int Percent(int cur, int max) => max > 0 ? (int)(100f * cur / max) : 0;
 
-    /// With its panel: the picture that stars fly to is called "star".
+    /// Builds the bar with its panel. The picture that stars fly to is called "star".
     public static SceneObject Build() => new SceneObject("progressBarUI").With<Rectangle>(part => part.Size = new(230, 84)).With<ProgressBarControl>(control =>
     {
         var star = Kit.Icon("UI/star", 64).At(-78, 2);

@@ -16,7 +16,7 @@ public static class Skills
     /// How much of a level one training brings: half of it at first, then less and less.
     public static float Gain(int level) => Math.Max(0.15f, 0.5f - 0.05f * (level - 1));
 
-    /// Returns where the bar begins and ends; an end above 1 means that a level was passed.
+    /// Trains a skill. Returns where its bar begins and ends; an end above 1 means that a level was passed.
     public static (float From, float To) Train(GameRecordStateModel record, SkillTrack track)
     {
         var (level, from) = Of(record, track);

@@ -102,7 +102,7 @@ public abstract class SalonScene : GirlScene
         Hand.Taken = () => { if (DoesAsSheLikes) Girl.Animation.SwitchAnimation(); };
     }
 
-    /// For so long she looks at us, wherever the finger is.
+    /// Lets her look at us for so many seconds, wherever the finger is.
     protected void ShowHerself(float seconds) => showsHerself = Clock.RealTime + seconds;
 
     protected bool DoesAsSheLikes => Girl.Animation.m_AniData is SalonHabits habits && habits.Contains(Girl.Animation.CurrAnimData);

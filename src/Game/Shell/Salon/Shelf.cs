@@ -75,7 +75,7 @@ public sealed class Shelf : Component
         control.InitState(item, owned);
     }
 
-    /// The mark on a tab goes with the last new thing in it.
+    /// Marks the tabs that hold something new. The mark goes with the last new thing in a tab.
     public void MarkNews()
     {
         foreach (var (tab, _, _) in tabs) tab.SetNew(HoldsNews(tab.Name), size: 40);

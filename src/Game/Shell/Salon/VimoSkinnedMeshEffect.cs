@@ -58,7 +58,7 @@ public sealed class VimoSkinnedMeshEffect : Component
         if (!alive && time > Glittering) Object.Destroy();
     }
 
-    /// One or two in a hundred places of the cloth.
+    /// Lights sparks on one or two in a hundred places of the cloth.
     void Light(int places)
     {
         var count = Math.Clamp((int)(places * Chance.Range(0.01f, 0.025f)), 1, Math.Min(places, maxEmitCount));

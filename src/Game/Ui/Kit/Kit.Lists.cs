@@ -2,7 +2,7 @@ namespace Game;
 
 public static partial class Kit
 {
-    /// Part of a table. Her own row is golden.
+    /// A row of a table. Her own is golden.
     public static SceneObject Row(float width, bool own, params ReadOnlySpan<SceneObject> parts) =>
         Picture(own ? "UI/row_own" : "UI/row", width, 68, 16, image => (image.Touchable, image.Object.Name) = (true, "Row")).Add(parts);
 
@@ -16,12 +16,12 @@ public static partial class Kit
             column.Fits = true;
         }));
 
-    /// For hundreds of lines, of which only those in view exist. What leaves a list on a panel fades away.
+    /// A list for hundreds of lines, of which only those in view exist. What leaves a list on a panel fades away.
     public static SceneObject LongList(float width, float height, bool fades = true) =>
         Scrolling(width, height, horizontal: false, new SceneObject("Content").With<Rectangle>(), fades).With<LongList>();
 
-    /// Items that can be pulled out: a finger along the list scrolls, across it lifts one. They stand in so many columns, or
-    /// rows if the list lies. What leaves a list on a panel fades away.
+    /// A list of items that can be pulled out: a finger along the list scrolls, across it lifts one. They stand in so many columns, or rows
+    /// if the list lies. What leaves a list on a panel fades away.
     public static SceneObject ItemList(float width, float height, bool horizontal = false, int lines = 1, float cell = 104, float gap = 14, bool fades = true) =>
         Scrolling(width, height, horizontal, new SceneObject("Content").With<Rectangle>().With<Grid>(grid =>
         {
@@ -82,6 +82,6 @@ public static partial class Kit
         });
     }
 
-    /// Whether an item, or anything else on a tile, is chosen.
+    /// Shows whether an item, or anything else on a tile, is chosen.
     public static void MarkChosen(this SceneObject tile, bool chosen) => tile.Get<Image>()!.Sprite = Resources.Load<Sprite>(chosen ? "UI/cell_selected" : "UI/cell");
 }

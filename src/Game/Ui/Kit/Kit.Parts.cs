@@ -93,7 +93,7 @@ public static partial class Kit
         return string.Concat(number.Select(sign => sign switch { ',' => like[1], '.' => like[^2], _ => sign }));
     }
 
-    /// Won stars and those still to be won.
+    /// A row of stars: those that are won, and those still to be won.
     public static SceneObject Stars(int won, int of = 3, float size = 84)
     {
         var row = new SceneObject("Stars");

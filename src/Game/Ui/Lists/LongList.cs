@@ -7,7 +7,7 @@ public abstract class ListLine(string template, float height)
     internal string Template => template;
     public float Height => height;
 
-    /// From the list's beginning down to its upper edge.
+    /// How far its upper edge is below the list's beginning.
     public float Top { get; internal set; }
     internal float From, To;
 
@@ -40,7 +40,7 @@ public sealed class LongList : Component
 
     public readonly List<ListLine> Lines = [];
 
-    /// Stays free above the first line and below the last one.
+    /// How much room stays free above the first line and below the last one.
     public float Head, Foot;
 
     ScrollView Scroll => Get<ScrollView>()!;
@@ -84,7 +84,7 @@ public sealed class LongList : Component
         }
     }
 
-    /// The line that lies there now.
+    /// The line that this view shows now.
     public ListLine? LineOf(SceneObject view) => shown.Find(line => line.View == view);
 
     /// Scrolls until a line that is cut by an edge of the list can be seen whole.

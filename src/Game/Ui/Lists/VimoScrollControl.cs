@@ -10,10 +10,10 @@ public sealed class VimoScrollControl : Component
     /// The parent of items while a finger carries them: before everything else, unless the scene has a better place.
     public SceneObject? m_DragRootObj;
 
-    /// An item may stay where it was dropped outside the list.
+    /// True if an item may stay where it was dropped outside the list.
     public bool Enable_Stay_Outside = true;
 
-    /// An item that comes back slides into its place; without it, it flies home before the list takes notice.
+    /// True if an item that comes back slides into its place. Otherwise it flies home before the list takes notice.
     public bool Enable_Insert_Action = true;
 
     readonly List<Tween> slides = [];
@@ -61,7 +61,7 @@ public sealed class VimoScrollControl : Component
         Content.RemoveAllChildren();
     }
 
-    /// While it is off, all items stay where they are.
+    /// Switches the order of the items on or off. While it is off, they stay where they are.
     public void SetGridEnable(bool on) => GridGroup.Enabled = on;
 
     /// Makes the list as long as its items need.

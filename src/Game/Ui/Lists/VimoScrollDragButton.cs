@@ -16,10 +16,10 @@ public class VimoScrollDragButton : VimoUIDragButton, IDragHandler
     /// Which way a finger lifts it.
     public DragMoveType m_DefaultDragType;
 
-    /// Follows the finger; else it stays where it was lifted, and always goes back.
+    /// True if it follows the finger; else it stays where it was lifted, and always goes back.
     public bool m_EnableSetPos = true;
 
-    /// Goes back wherever it is dropped.
+    /// True if it goes back wherever it is dropped.
     public bool AutoBack;
 
     /// Half a second in which no second click counts, so that a double-click takes only one thing.
@@ -110,7 +110,7 @@ public class VimoScrollDragButton : VimoUIDragButton, IDragHandler
     /// Called when the item has left the list.
     protected virtual void OnStartDarg() { }
 
-    /// The one way out of every drag, with a finger or without.
+    /// Ends a drag, with a finger or without. There is no other way out of one.
     public override void OnVXDragEnd(PointerEvent? pointer)
     {
         if (!m_InDrag || goingHome) return;

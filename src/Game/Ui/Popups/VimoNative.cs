@@ -28,7 +28,7 @@ public static class VimoNative
         (other == true ? otherButtonAction : buttonAction)?.Invoke();
     }
 
-    /// As high as its words need, with room for buttons below. The small line is for grown-ups.
+    /// The panel of a question, as high as its words need, with room for buttons below. The small line is for grown-ups.
     static SceneObject Panel(string title, string message, string small)
     {
         var words = Kit.Lines(message, 28, Width - 90);

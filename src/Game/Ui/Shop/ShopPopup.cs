@@ -107,7 +107,8 @@ public sealed class ShopPopup : CommonGenericPopup
         return new(item, group, [.. parts.Select(PictureOf).Take(3)]);
     }
 
-    /// Of a pack the item that bears its price; of a chain the next step, or the last one when she has them all.
+    /// What is for sale of a group: of a pack the item that bears its price; of a chain the next step, or the last one when she has them
+    /// all.
     string? ForSale(ItemGroupConfigData group)
     {
         if (group.type == ItemGroupConfigType.Pack) return groups.GetPackCost(group.id)?.id;

@@ -43,6 +43,6 @@ public static class MusicDoors
 
     static IEnumerable<string[]> Rows => (Resources.Load<TextAsset>("Sounds/doors")?.Text ?? "").Split('\n', StringSplitOptions.RemoveEmptyEntries).Skip(1).Select(row => row.Split(", ")).Where(row => row.Length > 2);
 
-    /// A broken one is the beginning.
+    /// Reads a number of seconds. One that is broken counts as 0.
     static float Number(string text) => float.TryParse(text, CultureInfo.InvariantCulture, out var seconds) ? seconds : 0;
 }

@@ -64,7 +64,7 @@ public sealed class SoundManager
 
     // ------------------------------------------------------------------ layers
 
-    /// Sounds go on unheard.
+    /// Makes a layer silent, while its sounds go on unheard.
     public void MuteSoundLayer(SoundLayer layer) => Mute(layer, true);
     public void UnMuteSoundLayer(SoundLayer layer) => Mute(layer, false);
     public bool IsLayerMuted(SoundLayer layer) => muted[(int)layer];
@@ -93,7 +93,7 @@ public sealed class SoundManager
         foreach (var layer in layers) Sounds.SetVolume((SoundGroup)layer, hushed || muted[(int)layer] ? 0 : layer == SoundLayer.Music ? MusicVolume : 1);
     }
 
-    /// Sounds stand still, also those that are asked for meanwhile.
+    /// Lets a layer's sounds stand still, also those that are asked for meanwhile.
     public void PauseSoundLayer(SoundLayer layer) => Pause(layer, true);
     public void UnPauseSoundLayer(SoundLayer layer) => Pause(layer, false);
     public void PauseAllLayers() => Array.ForEach(layers, PauseSoundLayer);

@@ -48,7 +48,7 @@ public static class VimoAudio
 
     // ------------------------------------------------------------------ the switch
 
-    /// Off means that both layers are muted, by whomever.
+    /// Whether sound is on. Off means that both layers are muted, by whomever.
     public static bool IsOn
     {
         get => Manager is not { } manager || !manager.IsLayerMuted(SoundLayer.Main) || !manager.IsLayerMuted(SoundLayer.Music);

@@ -43,7 +43,7 @@ public sealed class EnergyCounterView : MainView
         StartRoutine(Count());
     }
 
-    /// Energy can also be bought or won.
+    /// Looks at her energy each second, since it can also be bought or won.
     IEnumerator Count()
     {
         while (true)
@@ -53,14 +53,14 @@ public sealed class EnergyCounterView : MainView
         }
     }
 
-    /// Asking for the time may bring the last piece.
+    /// Shows how long it takes until there is more. Asking for that may bring the last piece.
     void ShowTime()
     {
         var wait = energy!.IsEnergyFull ? "" : energy.TimeLeftUntilNextCharge();
         timerCounter.Content = energy.IsEnergyFull ? GameLocalization.Get("Full") : wait;
     }
 
-    /// Without any energy to be had at all, nothing counts as full.
+    /// Shows how much energy she has. Where there is none to be had at all, nothing counts as full.
     void Refresh()
     {
         energyCounter.Content = $"{energy!.EnergyAmount}";

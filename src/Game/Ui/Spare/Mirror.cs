@@ -4,13 +4,13 @@ namespace Game;
 /// it, from the other side of the glass.
 public sealed class Mirror : Component
 {
-    /// As high as this in pixels, and in the window's shape.
+    /// How many pixels high its picture is. It has the window's shape.
     public int m_TextureSize = 256;
 
-    /// So far the glass lies before its mesh, in metres.
+    /// How far the glass lies before its mesh, in metres.
     public float m_ClipPlaneOffset = 0.07f;
 
-    /// Looks where its object's up points; a round one always looks at us.
+    /// True if it looks where its object's up points. A round one always looks at us.
     public bool m_IsFlatMirror = true;
     public uint m_ReflectLayers = uint.MaxValue;
 

@@ -14,7 +14,8 @@ public sealed class PanelAnimator : Component
         return this;
     }
 
-    /// Cuts off the movement before. Who has none of that name is there at once, so that nobody waits for it.
+    /// Starts the movement of that name and cuts off the one before. Without such a movement the panel has arrived at once, so that nobody
+    /// waits for it.
     public void SetTrigger(string trigger)
     {
         running?.Cancel();

@@ -13,10 +13,10 @@ public sealed class SafeAreaFitter : Component
 
     public RefreshMode _refreshMode = RefreshMode.OnStart;
 
-    /// The other sides stay where the panel has them.
+    /// The sides that are kept clear. The others stay where the panel has them.
     public FitMode _fitMode = FIT_MODE_ALL;
 
-    /// Its own one, unless somebody else's is to be kept clear.
+    /// The panel that is kept clear: its own one, unless it is told another.
     public Rectangle? _panel;
 
     FitMode _lastFitMode;
@@ -64,7 +64,7 @@ public sealed class SafeAreaFitter : Component
 
     public bool NeedFitSafeArea(Box safeArea) => safeArea != _lastSafeArea || _fitMode != _lastFitMode;
 
-    /// In pixels.
+    /// Fits the panel to this part of the window, in pixels.
     public void FitSafeArea(Box safeArea)
     {
         if (Panel is not { } panel) return;
@@ -101,7 +101,7 @@ public sealed class SafeAreaChildAntiFitter : Component
         return true;
     }
 
-    /// The panel may be fitted after it.
+    /// Waits until the panel has been fitted, which may come later, and then reaches for the screen's edges.
     IEnumerator Follow()
     {
         do
@@ -113,7 +113,7 @@ public sealed class SafeAreaChildAntiFitter : Component
         AntiFit();
     }
 
-    /// The screen's edges as parts of the panel.
+    /// Stretches its object beyond the panel, to the screen's own edges.
     public void AntiFit()
     {
         var (own, panel) = (Object.Rectangle!, fitter!.Panel!);

@@ -5,10 +5,10 @@ public sealed class SceneCamera : GameView
 {
     public SceneObject? background;
 
-    /// How much of it there is to be seen.
+    /// How much of the thing is to be seen.
     public float orthographicSize;
 
-    /// From the camera to the thing, as the thing sees it.
+    /// The direction from the camera to the thing, as the thing sees it.
     public Vector3 normal = Vector3.UnitZ;
 
     protected override void OnUpdate()

@@ -5,7 +5,7 @@ public sealed class SpriteAnimation : Component
 {
     public Sprite[] m_Sprites = [];
 
-    /// Seconds for each.
+    /// Seconds for each picture.
     public float timeDuration = 0.1f;
 
     protected override void OnEnabled() => StartRoutine(Play());
@@ -25,10 +25,10 @@ public sealed class SpriteChangeAnimation : Component
 {
     public string mPrefix = "";
 
-    /// The first and the last, counted from 0.
+    /// The numbers of the first and the last picture, counted from 0, and how many are shown in a second.
     public int initIndex, maxIndex, framesPerSecond;
 
-    /// Each picture at its own size.
+    /// True if each picture is shown at its own size.
     public bool mSnap = true;
 
     readonly List<Sprite?> mList = [];

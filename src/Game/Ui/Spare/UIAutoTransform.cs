@@ -3,7 +3,7 @@ namespace Game;
 /// Moves, turns or resizes a thing as soon as it is there: from a given start, or from where it is.
 public sealed class UIAutoTransform : Component
 {
-    /// Its own object, unless told otherwise.
+    /// What moves: its own object, unless it is told another.
     public SceneObject? tweenTarget;
 
     public bool changePos, forceStartPos, isLocalPos = true;

@@ -3,7 +3,7 @@ namespace Game;
 /// Ways through the air.
 public static class VimoBezierPath
 {
-    /// From the second point to the last but one, t from 0 to 1; the outer two only bend it.
+    /// A place on the curve from the second point to the last but one, for t from 0 to 1. The outer two points only bend it.
     public static Vector3 InterpPoint(IReadOnlyList<Vector3> points, float t)
     {
         var ways = points.Count - 3;

@@ -10,7 +10,7 @@ public sealed class VimoSceneObjectFollow : Component
     public bool followOnStart = true;
     public SceneObject? m_FollowTargetTrans;
 
-    /// What it looks at, as seen from the thing.
+    /// The point that it looks at, as seen from the thing.
     public Vector3 m_FollowTargetOffset;
     public VimoFloatRange followDistanceRange = new(10, 20);
 
@@ -21,7 +21,7 @@ public sealed class VimoSceneObjectFollow : Component
     public VimoOptionalFloatRangeProperty horizontalAngleRange = new();
     public VimoFloatRange verticalAngleRange = new(-20, 75);
 
-    /// What it doesn't look through.
+    /// The layers of things that it doesn't look through.
     public VimoOptionalLayerMaskProperty obstructionLayerMask = new(1);
 
     bool m_Inited;

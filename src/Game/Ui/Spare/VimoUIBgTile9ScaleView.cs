@@ -11,7 +11,7 @@ public sealed class VimoUIBgTile9ScaleView : Component
 
     public Sprite ImgCorner = null!, ImgHorizontal = null!, ImgVertical = null!;
 
-    /// Without it the panel is open.
+    /// The picture of the panel's middle. Without it the panel is open.
     public Sprite? ImgCenter;
 
     public readonly Dictionary<Part, SceneObject> Parts = [];

@@ -7,10 +7,10 @@ static unsafe class ComputerLanguage
 {
     const uint ByName = 8, Utf8 = 0x08000100;
 
-    /// The preferred one first, like "de_DE.UTF-8" or "zh-Hans-CN".
+    /// The languages that the family speaks, the preferred one first, like "de_DE.UTF-8" or "zh-Hans-CN".
     public static IReadOnlyList<string> GetCurrentLanguage() => Ask(AskWindows, AskMac) ?? Read(Environment.GetEnvironmentVariable);
 
-    /// As a language that is spoken there, like "uk_UA.UTF-8": the menus may speak that of another country.
+    /// Where the family lives, as a language that is spoken there, like "uk_UA.UTF-8": the menus may speak that of another country.
     public static IReadOnlyList<string> GetHome() => Ask(AskWindowsForHome, AskMacForHome) ?? ReadHome(Environment.GetEnvironmentVariable);
 
     static IReadOnlyList<string>? Ask(Func<IReadOnlyList<string>> windows, Func<IReadOnlyList<string>> mac)
@@ -24,11 +24,12 @@ static unsafe class ComputerLanguage
         return null;
     }
 
-    /// From the environment, where the system has no list: LANGUAGE may hold several languages, the other variables one each.
+    /// Reads the family's languages from the environment, where the system has no list: LANGUAGE may hold several, the other variables one
+    /// each.
     public static IReadOnlyList<string> Read(Func<string, string?> variable) =>
         [.. new[] { "LANGUAGE", "LC_ALL", "LC_MESSAGES", "LANG" }.SelectMany(name => (variable(name) ?? "").Split(':', StringSplitOptions.RemoveEmptyEntries))];
 
-    /// How addresses, money and dates are written tells it; LANG stands for those that aren't set.
+    /// Reads where the family lives: how addresses, money and dates are written tells it. LANG stands for those that aren't set.
     public static IReadOnlyList<string> ReadHome(Func<string, string?> variable) =>
         [.. new[] { "LC_ALL", "LC_ADDRESS", "LC_MONETARY", "LC_TIME", "LANG" }.Select(variable).OfType<string>()];
 
@@ -41,7 +42,7 @@ static unsafe class ComputerLanguage
         return GetUserPreferredUILanguages(ByName, &count, names, &length) != 0 ? new string(names, 0, (int)length).Split('\0', StringSplitOptions.RemoveEmptyEntries) : [];
     }
 
-    /// Two letters, or a number for a part of the world.
+    /// Asks Windows for the country: two letters, or a number for a part of the world.
     static string[] AskWindowsForHome()
     {
         const int length = 16;
@@ -69,7 +70,7 @@ static unsafe class ComputerLanguage
         return name;
     }
 
-    /// None if it is too long.
+    /// Reads a text of the Mac's. None if it is too long.
     static string[] Letters(nint text)
     {
         const int length = 256;

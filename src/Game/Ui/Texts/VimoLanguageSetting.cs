@@ -42,10 +42,10 @@ public static class VimoLanguageSetting
     public static VimoLanguage LanguageOf(params IEnumerable<string> locales) =>
         locales.SelectMany(locale => all.Where(row => row.Locales.Any(name => Begins(locale, name)))).FirstOrDefault().Language;
 
-    /// With whole words: Konkani, "kok", isn't Korean.
+    /// Whether a locale begins with this name, in whole words: Konkani, "kok", isn't Korean.
     static bool Begins(string locale, string name) => $"{string.Join('_', locale.Split('-', '.', '@'))}_".StartsWith(name + "_", StringComparison.OrdinalIgnoreCase);
 
-    /// Once. Only a choice is remembered, so that the game follows the computer when that changes.
+    /// Sets the language when the game starts. Only a choice is remembered, so that the game follows the computer when that changes.
     public static void LoadLanguage()
     {
         if (loaded) return;

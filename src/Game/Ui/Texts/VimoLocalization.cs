@@ -74,7 +74,7 @@ public static class VimoLocalization
 
     // ------------------------------------------------------------------ choosing
 
-    /// False when there is no such language; then English it is.
+    /// Changes the language. False when there is none of that name; then English it is.
     public static bool SetLanguage(string name)
     {
         if (table.Count == 0) LoadDictionary(name);
@@ -98,7 +98,7 @@ public static class VimoLocalization
         if (file != null) LoadList(name, Resources.Load<TextAsset>(file)!.Text);
     }
 
-    /// For the day when the shipped texts are missing or broken: the program has some of its own.
+    /// Takes the texts that are built into the program, for the day when the shipped ones are missing or broken.
     public static void TakeOwnCopy()
     {
         var spoken = language;
@@ -109,7 +109,7 @@ public static class VimoLocalization
 
     // ------------------------------------------------------------------ reading
 
-    /// The first row names the languages, the first cell of each other row is the key.
+    /// Reads a table of texts. The first row names the languages, the first cell of each other row is the key.
     public static bool LoadCSV(string text)
     {
         Forget();

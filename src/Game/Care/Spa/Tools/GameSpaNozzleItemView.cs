@@ -217,7 +217,7 @@ public sealed class GameSpaNozzleItemView : GameView, IHoldsHerStar
         else Show();
     }
 
-    /// Whatever ends it: water, sound, her eyes and her freedom to turn are given back.
+    /// Ends the rinsing, whatever the reason: water and sound stop, and her eyes and her freedom to turn are given back.
     void LetGo()
     {
         if (!held) return;

@@ -76,7 +76,7 @@ public abstract class SpaDragButton : HandTool
         if (wakes) StartRoutine(WakeUp());
     }
 
-    /// It opens its eyes when it has arrived.
+    /// Lets the tool open its eyes when it has arrived.
     IEnumerator WakeUp()
     {
         yield return Wait.Seconds(0.45f + 0.09f * Object.SiblingIndex);
@@ -211,7 +211,7 @@ public abstract class SpaDragButton : HandTool
 
     protected virtual bool OpensEyes => true;
 
-    /// What follows when it has been let go.
+    /// Called when the tool has been let go.
     protected virtual void End() { }
 
     /// Ends its work: it flies home by itself, and the next treatment comes.

@@ -43,7 +43,7 @@ public abstract class SpaFillingButton : SpaDragButton
     }
 }
 
-/// A pot full of warm steam. It must reach her face.
+/// The steam: a pot full of it, which must reach her face.
 public sealed class SpaSteamButton : SpaFillingButton
 {
     protected override void Miss() => Data.m_Particle.HideSteam();
@@ -69,7 +69,7 @@ public sealed class SpaSteamButton : SpaFillingButton
     }
 }
 
-/// Petals fly out of it, and her cheeks grow rosy.
+/// The perfume: petals fly out of the bottle, and her cheeks grow rosy.
 public sealed class SpaPerfumeButton : SpaFillingButton
 {
     protected override void Miss() => Data.m_Particle.HidePerfume();

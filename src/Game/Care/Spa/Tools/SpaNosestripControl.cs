@@ -106,7 +106,7 @@ public sealed class SpaStrip : Component, IDragHandler, IClickHandler
     Routine? calling;
     bool dry;
 
-    /// Called when it comes off.
+    /// Called when the strip comes off.
     public Action? LetGo;
 
     static SpaCharacterControl Her => SpaData.Instance.m_CharacterControl;
