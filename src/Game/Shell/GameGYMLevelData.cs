@@ -9,7 +9,8 @@ public sealed record GameGYMLevelItemData(GYMSegment m_GYMSegment, string m_Leve
 /// What a gym level opens, and how that is celebrated.
 public sealed record LevelUnlock(string Icon, string Bar, string Badge, string Cheer, string Background);
 
-/// Places are counted from 1. Ten of them are a gym level, the last ten level 0 and the first ten level 11.
+/// How places on the gymnasts' board make gym levels. Places are counted from 1; ten of them are a level, the last ten level 0 and the
+/// first ten level 11.
 public sealed class GameGYMLevelData
 {
     public const int LevelCount = 4, GymnastRankItemCount = 120, PlacesOfSegment = GymnastRankItemCount / LevelCount, PlacesOfLevel = 10;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Saved games keep these numbers; what is new comes last.
+/// The gym levels. Saved games keep these numbers; what is new comes last.
 public enum GYMLevel
 {
     Level_Beginner_I = 0, Level_Beginner_II, Level_Beginner_III,
@@ -50,7 +50,7 @@ public sealed class GameRecordData : KeyValueData, IStateData
     public string GetStateName() => "GameRecordState";
 }
 
-/// Everything that is set is saved at once.
+/// Her record: how far she has come. Everything that is set is saved at once.
 public sealed class GameRecordStateModel : KeyValueStateModel<GameRecordData>
 {
     const string FirstVersion = "0.1.0";

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// She has a new name.
+/// Tells that she has a new name.
 public sealed class ShapingNameChangeSignal : Signal<string>;
 
 /// What's your name? The girl's own stands there, so that who can't write has one, too. Without a name there is nothing to save.

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Saved films keep these numbers; what is new comes last.
+/// How often a movement plays. Saved films keep these numbers; what is new comes last.
 public enum WrapMode { Default = 0, Once = 1, Loop = 2, PingPong = 4, ClampForever = 8 }
 
 /// A wish for a movement: what, with which sound, how often.

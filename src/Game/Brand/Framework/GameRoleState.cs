@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Saved games keep these numbers; what is new comes last.
+/// Everybody whose looks are recorded. Saved games keep these numbers; what is new comes last.
 public enum GameRoleID { Ava = 0, ClinicModel = 1, Mary = 2, Judi = 3, Cate = 4, Coach = 5, Coach_Summer = 6 }
 
 /// How a girl looks. The names are those of the saved game, misspelt ones included.
@@ -22,7 +22,7 @@ public sealed class GameRoleStateData : IStateData
     public string GetStateName() => "GameRoleState";
 }
 
-/// The lists are changed in place; PublicSave keeps what was changed.
+/// Remembers who she has chosen to be, and how each girl looks. The lists are changed in place; PublicSave keeps what was changed.
 public sealed class GameRoleStateModel : StateModel<GameRoleStateData>
 {
     public List<GameRoleDB> roleDB => _data.roleDB;

@@ -33,7 +33,7 @@ public class VimoGlobalData
     public virtual bool SeesTheBoard => false;
 }
 
-/// Saved games keep these numbers; what is new comes last.
+/// The test group of a player. Saved games keep these numbers; what is new comes last.
 public enum GPType { None = 0, Test_A = 1, Test_B = 2 }
 
 /// What is remembered of all runs. SaveStr holds small things under names of their own.

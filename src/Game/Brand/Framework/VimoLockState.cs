@@ -39,7 +39,7 @@ public interface IVimoLockStateModel
     bool IsItemPurchased(string id);
 }
 
-/// What was unlocked for this run stays so when the record comes anew from elsewhere.
+/// Remembers what she owns of a kind of things. What was unlocked for this run stays so when the record comes anew from elsewhere.
 public abstract class VimoLockableStateModel<T> : StateModel<T>, IVimoLockStateModel where T : VimoLockableStateData, new()
 {
     readonly HashSet<string> unlocked = [];

@@ -103,7 +103,7 @@ public sealed class VimoMainController : VimoModuleContainer
     public void ResumeGame() => Standstill.Release(this);
 }
 
-/// Popups lie below the root of the game and reach it all the same.
+/// Lets popups reach the root of the game, of which their own folder knows nothing.
 public static class PopupRoot
 {
     extension(VimoGenericPopupBase popup)

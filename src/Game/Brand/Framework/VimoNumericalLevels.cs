@@ -40,7 +40,7 @@ public abstract class VimoNumericalLevelConfigData(int startValue, bool valueIsR
     public bool LevelIsEmpty(int value) => Way(GetLevelData(startLevel).First, value) < 0;
 }
 
-/// All levels are equally long.
+/// Levels that are all equally long.
 public sealed class VimoNumericalLevelFixedIntervalConfigData(int interval, int startValue, bool valueIsRising, int startLevel, int fullLevel)
     : VimoNumericalLevelConfigData(startValue, valueIsRising, startLevel, fullLevel)
 {
@@ -50,7 +50,7 @@ public sealed class VimoNumericalLevelFixedIntervalConfigData(int interval, int 
     protected override int GetLevelIndexByValue(int value) => interval == 0 ? 0 : Way(StartValue, value) / interval;
 }
 
-/// Each level has its own length; those after the last one are as long as that.
+/// Levels that each have their own length. Those after the last one are as long as that.
 public sealed class VimoNumericalLevelNonFixedIntervalConfigData : VimoNumericalLevelConfigData
 {
     public List<int> LevelIntervals { get; }

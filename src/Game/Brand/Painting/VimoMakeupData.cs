@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Saved films keep these numbers; what is new comes last.
+/// The kinds of make-up. Saved films keep these numbers; what is new comes last.
 public enum VimoMakeupCategory
 {
     None = 0, Eyebrow, Eyecolor, Eyelash, Eyeline, Eyeshadow, Lipgloss, Lipstick, Cheek, Painting, ForeheadPainting, Grease,
@@ -20,10 +20,10 @@ public abstract class VimoMakeupCategoryPaintData(VimoMakeupPaintType type)
     public VimoMakeupPaintType paintType => type;
 }
 
-/// All at once, by another picture.
+/// For make-up that is put on all at once, by another picture.
 public sealed class VimoMakeupCategoryPaintData_ChangeTexture() : VimoMakeupCategoryPaintData(VimoMakeupPaintType.ChangeTexture);
 
-/// Stroke by stroke, where the mask allows it.
+/// For make-up that is painted stroke by stroke, where the mask allows it.
 public sealed class VimoMakeupCategoryPaintData_PaintTexture() : VimoMakeupCategoryPaintData(VimoMakeupPaintType.PaintTexture)
 {
     public string paintMaskPath = "", paintBrushPath = "";

@@ -97,7 +97,7 @@ public abstract class GymPrompt : GameView
     }
 }
 
-/// One circle.
+/// A prompt of one circle.
 public sealed class DanceSceneButton : GymPrompt
 {
     GymCircle circle = null!;
@@ -130,7 +130,7 @@ public sealed class DanceSceneButton : GymPrompt
     };
 }
 
-/// Two circles, one beat after the other.
+/// A prompt of two circles, whose rings close one beat apart.
 public sealed class DanceSceneDoubleButton : GymPrompt
 {
     /// How long the way between the circles is at its full size, and how near to them its arrows lie.

@@ -3,21 +3,21 @@ namespace Game;
 /// Tells that points are won: how many coins set out for the score bar, and what they are worth together.
 public sealed class GenerateStarSingal : Signal<int, int>;
 
-/// A coin has reached the bar with what it is worth.
+/// Tells that a coin has reached the score bar, and what it is worth.
 public sealed class GoldFlyToScoreBarFinishSignal : Signal<int>;
 
 public sealed class GoldScoreBarResetSignal : Signal;
 
-/// Her star is won, though its last coins still fly. What hangs on it is to be kept now.
+/// Tells that her star is won, though its last coins still fly. What hangs on it is to be kept now.
 public sealed class StarWonSignal : Signal;
 
 /// Ends the star's sequence early; nothing is lost by it.
 public sealed class EndSceneSignal : Signal<VimoSceneID>;
 
-/// She has seen her star: it's time for the way on.
+/// Tells that she has seen her star: it's time for the way on.
 public sealed class FinishedStarCompleteSignal : Signal;
 
-/// What the star bar shows now, in percent.
+/// Tells what the star bar shows now, in percent.
 public sealed class ProgressBarSignal : Signal<int>;
 
 /// Brings points, stars and skills into the game.

@@ -17,7 +17,7 @@ public readonly record struct VimoUIButtonIDProperty(VimoUIButtonID ID, string? 
     public static implicit operator VimoUIButtonIDProperty(string key) => new(VimoUIButtonID.None, key);
 }
 
-/// Every click in the whole game.
+/// Tells of every click in the whole game.
 public sealed class VimoUIButtonClickSignal : Signal<VimoUINormalButton>;
 
 /// Clicks all buttons of that name without a finger.

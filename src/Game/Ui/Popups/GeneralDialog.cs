@@ -21,7 +21,8 @@ public sealed class GeneralDialogService : MonoService, IGeneralDialogService
     static SceneObject Dialog() => Kit.Popup<UiGeneralDialog>("GenericDialog", hue: Hue.Violet, width: Width, height: Height);
 }
 
-/// Fills itself with what it is told. Framework code speaks English: its sentences are the keys of their translations.
+/// A short notice with its buttons, built from what it is told. Framework code speaks English: its sentences are the keys of their
+/// translations.
 public sealed class UiGeneralDialog : VimoGenericPopupBase, IModalDataReceiver<GeneralDialogData>
 {
     const float ButtonWay = 220, MostMore = 280;

@@ -9,5 +9,5 @@ public class ParticleAutoDestory : Component
     }
 }
 
-/// The same on a thing of a list.
+/// Removes a thing of a list when its last spark has died.
 public sealed class GameParticleItemView : ParticleAutoDestory;

@@ -77,7 +77,7 @@ public sealed class SafeAreaFitter : Component
     public void RecordOriginalAnchors() => (_originalAnchorMin, _originalAnchorMax) = (Panel!.AnchorMin, Panel.AnchorMax);
 }
 
-/// On such a panel: still reaches the screen's own edges, as a background should.
+/// Lets a background on a SafeAreaFitter's panel reach the screen's own edges all the same.
 public sealed class SafeAreaChildAntiFitter : Component
 {
     public SafeAreaFitter.FitMode _antiFitMode = SafeAreaFitter.FIT_MODE_ALL;

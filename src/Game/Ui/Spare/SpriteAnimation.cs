@@ -20,7 +20,7 @@ public sealed class SpriteAnimation : Component
     }
 }
 
-/// The same with numbered pictures: NAME001, NAME002 and so on.
+/// Shows numbered pictures one after the other, without end: NAME001, NAME002 and so on.
 public sealed class SpriteChangeAnimation : Component
 {
     public string mPrefix = "";

@@ -3,7 +3,7 @@ global using VimoOptionalLanguage = Quorvel.VimoOptionalProperty<Game.VimoLangua
 
 namespace Game;
 
-/// The saved game holds these names.
+/// The languages that the game speaks. The saved game holds these names.
 public enum VimoLanguage { English, ChineseSimplified, Japanese, Korean, ChineseTraditional, Russia, French, Italien, German, Spanish, Portuguese }
 
 /// The language that she has chosen, or else that of her computer.

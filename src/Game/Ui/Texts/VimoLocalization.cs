@@ -179,7 +179,7 @@ public static class VimoLocalization
     }
 }
 
-/// The same under the name that the game's scenes use.
+/// VimoLocalization under the name that the game's scenes use.
 public static class GameLocalization
 {
     public static string Get(string key) => VimoLocalization.Get(key);

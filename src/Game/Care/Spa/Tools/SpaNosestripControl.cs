@@ -94,7 +94,7 @@ public sealed class SpaNosestripControl : GameView, IHoldsHerStar
     }
 }
 
-/// On her nose it dries from mint to white. Pulled, it grows long and takes her nose along, until it lets go.
+/// The strip on her nose, which dries from mint to white. Pulled, it grows long and takes her nose along, until it lets go.
 public sealed class SpaStrip : Component, IDragHandler, IClickHandler
 {
     const float processSpeed = 0.6f, Softness = 170, Longest = 420;
