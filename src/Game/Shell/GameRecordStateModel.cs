@@ -175,7 +175,7 @@ public sealed class GameRecordStateModel : KeyValueStateModel<GameRecordData>
 
     public string EnteredScenesString => _data.firstEnterScenes;
 
-    /// True until she has been in that room.
+    /// True until that room is noted as entered. Some rooms do that when she comes, others only with her star.
     public bool firstEnterScene(VimoSceneID scene) => !Entered.Contains(scene.ToString());
 
     public void SetFirstEnteredScene(VimoSceneID scene, bool isFirst)
