@@ -80,7 +80,7 @@ sealed class SkirtSway : Component
 
         Limb Between(string side, string from, string to, float thick, float thin) =>
             new(Object.Find($"Bip001 {side} {from}")!, Object.Find($"Bip001 {side} {to}")!, thick * size, thin * size);
-        legs = [.. ((string[])["L", "R"]).SelectMany(side => (Limb[])[Between(side, "Thigh", "Calf", 0.057f, 0.040f), Between(side, "Calf", "Foot", 0.039f, 0.026f)])];
+        legs = [.. ((string[])["L", "R"]).SelectMany(side => (Limb[])[Between(side, "Thigh", "Calf", 0.057f, 0.049f), Between(side, "Calf", "Foot", 0.039f, 0.026f)])];
         arms = [.. ((string[])["L", "R"]).SelectMany(side => (Limb[])[Between(side, "Forearm", "Hand", 0.027f, 0.020f), Between(side, "Hand", "Finger2", 0.030f, 0.028f)])];
     }
 
