@@ -32,7 +32,7 @@ public sealed record CoverColors(Color Light, Color Ground, Color Deep, Color St
             Deep: new Tone(ground.Light - (warm ? 0.07f : 0.13f), ground.Strength * 1.32f, ground.Hue - (chosen == Sun ? 22 : 14)).Color,
             Strong: strong,
             Ink: new Tone(0.32f, 0.12f, hue).Color,
-            Title: warm ? strong : Color.White);
+            Title: warm ? BehindHer(strong) : Color.White);
     }
 
     /// The colours of an evening, which suit any clothes.
@@ -47,6 +47,9 @@ public sealed record CoverColors(Color Light, Color Ground, Color Deep, Color St
             Ink: Color.White,
             Title: gold);
     }
+
+    /// The colour of letters behind her head: darker than what she wears, or a bow of the same colour would be lost in them.
+    public static Color BehindHer(Color strong) => new Tone(0.5f, 0.19f, Tone.Of(strong).Hue).Color;
 
     /// The strong colour of this hue. Dark yellow would be mustard, so it turns to orange.
     static Color StrongOf(float hue) => Tone.Apart(hue, 92) < 28 ? new Tone(0.71f, 0.18f, 52).Color : new Tone(0.63f, 0.225f, hue).Color;

@@ -73,10 +73,11 @@ public static class CoverPage
     /// The magazine's title. Her head may cover a part of it.
     public static SceneObject Title(CoverFrame frame, CoverColors colors, bool onScene = false)
     {
-        var color = onScene ? Color.White : frame.Paper ? colors.Strong : colors.Title;
+        var strong = CoverColors.BehindHer(colors.Strong);
+        var color = onScene ? Color.White : frame.Paper ? strong : colors.Title;
         SceneObject Letters(string path, Color tint) => Kit.Picture(path, more: image => image.Color = tint);
         var title = new SceneObject("Title",
-            Letters("Cover/title", (onScene || color != colors.Strong ? colors.Deep : colors.Ink).WithAlpha(onScene ? 0.8f : 0.85f)).At(0, -4),
+            Letters("Cover/title", (onScene || color != strong ? colors.Deep : colors.Ink).WithAlpha(onScene ? 0.8f : 0.85f)).At(0, -4),
             Letters("Cover/title", color), Letters("Cover/title_light", Color.White.WithAlpha(color == Color.White ? 0 : 0.7f)));
         foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-188, 42, 0.9f), (172, 36, 1.1f), (190, -38, 0.6f)])
         {
