@@ -78,8 +78,4 @@ public sealed partial class ContestData
 
     /// The group that a level opens: floor 0 to 2, bars 3 to 5, beam 6 to 8, vault 9 to 11.
     public static int LockLevelInfoToOldIndex(int level) => GameGlobalData.NewGymIndex2OldIndex(level);
-
-    /// Where a group begins in its apparatus' list, and how many moves it has.
-    public readonly int[] m_GYMLevelStartMoveIndex = [0, 5, 9, 0, 3, 6, 0, 3, 6, 0, 2, 4];
-    public readonly int[] m_GYMLevelLockMoveCount  = [5, 4, 4, 3, 3, 4, 3, 3, 4, 2, 2, 2];
 }

@@ -48,6 +48,16 @@ public sealed class ContentTests
         Assert.True(without.Count == 0, $"'studio/make moves/icons' was forgotten: there is no {string.Join(", ", without)}");
     }
 
+    /// Without its movement she would stand still, without its film it would be over at once.
+    [Fact]
+    public void Every_move_that_is_offered_has_its_movement()
+    {
+        var without = Apparatus.All.SelectMany(apparatus => apparatus.Moves, (apparatus, move) => (Move: move, Clip: apparatus.Clip(move)))
+            .SelectMany(one => (string[])["Motion/" + one.Clip?.AnimName, one.Clip is IContestAnimationData piece ? piece.AniCameraPath : one.Move.m_AniCameraPath])
+            .Where(path => !File.Exists(Path.Combine(Output.Content, path + ".clip"))).ToList();
+        Assert.True(without.Count == 0, $"Write it, then 'studio/make motion/clips': there is no {string.Join(", ", without)}");
+    }
+
     /// The countries' names come last; the network isn't asked for them.
     [Fact]
     public void The_texts_are_as_the_studio_makes_them()

@@ -77,23 +77,28 @@ public sealed class MotionTests
         ["dance_spot_13"] = 46, ["dance_edge_06"] = 30, ["balance_short03"] = 30, ["balance_long02"] = 30, ["gym_turn_after_success"] = 42,
     };
 
+    public static TheoryData<string, float, float, float, float> OnTheFloor
+    {
+        get
+        {
+            var clips = new TheoryData<string, float, float, float, float> { { "dance_link", 3.4f, 0, 5.0106f, 180 }, { "dance_turn", 2, 0, 0, 180 } };
+            foreach (var move in FloorMoves.All)
+            {
+                var (right, ahead, turned) = move.m_moveType switch
+                {
+                    SkillMoveType.Diagonaphal => (0, 10.02121f, 180),
+                    SkillMoveType.Sideline    => (-5.0106f, 5.0106f, -90),
+                    SkillMoveType.Center      => (0, 5.0106f, 0),
+                    _                         => (0f, 0f, 0),
+                };
+                clips.Add(FloorMoves.Clip(move.m_Index)!.AnimName, move.m_AniTime, right, ahead, turned);
+            }
+            return clips;
+        }
+    }
+
     /// The game's clock waits for these, and the next clip takes over where they end: metres to the right and ahead, turned to the left.
-    [Theory]
-    [InlineData("dance_diagonal_01", 9.1f, 0, 10.02121f, 180)]
-    [InlineData("dance_diagonal_02", 7.63f, 0, 10.02121f, 180)]
-    [InlineData("dance_diagonal_03", 6.8f, 0, 10.02121f, 180)]
-    [InlineData("dance_diagonal_04", 6.3f, 0, 10.02121f, 180)]
-    [InlineData("dance_spot_13", 10.8f, 0, 0, 0)]
-    [InlineData("dance_edge_05", 14.3f, -5.0106f, 5.0106f, -90)]
-    [InlineData("dance_edge_06", 9.8f, -5.0106f, 5.0106f, -90)]
-    [InlineData("dance_edge_07", 10.7f, -5.0106f, 5.0106f, -90)]
-    [InlineData("dance_edge_08", 13.3f, -5.0106f, 5.0106f, -90)]
-    [InlineData("dance_short_09", 9.5f, 0, 5.0106f, 0)]
-    [InlineData("dance_short_10", 6, 0, 5.0106f, 0)]
-    [InlineData("dance_short_11", 6.9f, 0, 5.0106f, 0)]
-    [InlineData("dance_short_12", 4.96f, 0, 5.0106f, 0)]
-    [InlineData("dance_link", 3.4f, 0, 5.0106f, 180)]
-    [InlineData("dance_turn", 2, 0, 0, 180)]
+    [Theory, MemberData(nameof(OnTheFloor))]
     public void Moves_of_the_floor_take_their_time_and_end_on_their_point(string name, float length, float right, float ahead, float turned)
     {
         var mover = all[name];
@@ -193,6 +198,13 @@ public sealed class MotionTests
             .. Enum.GetValues<UnevenBarAnimType>().Where(type => type != UnevenBarAnimType.None).Select(BarsMoves.Clip).Select(piece => (piece.AnimName, piece.AnimTime)),
         ];
         Assert.All(pieces, piece => Assert.Equal(piece.Seconds, all[piece.Name].Plan.Length, .005f));
+    }
+
+    /// What she does wherever she is begins there.
+    [Fact]
+    public void Moves_on_the_beam_end_where_their_table_says()
+    {
+        Assert.All(BeamMoves.All.Select(move => BeamMoves.Clip(move.BalanceAnimType)), piece => Assert.Equal(BeamMoves.Place(piece.EndPoint), all[piece.AnimName][all[piece.AnimName].Frames - 1].Hips.X, .02f));
     }
 
     /// The run to the vault goes over into it without a break: place, stride and speed.

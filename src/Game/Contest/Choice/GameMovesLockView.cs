@@ -17,7 +17,6 @@ public sealed class GameMovesLockView : GameView
     /// Shields stand for how hard something is.
     static readonly string[] shields = ["segment_00", "segment_01", "segment_02"];
 
-    [Inject] ContestData contestData { get; set; } = null!;
     [Inject] GameRecordStateModel gameRecordStateModel { get; set; } = null!;
 
     Text m_LevelName = null!;
@@ -58,7 +57,7 @@ public sealed class GameMovesLockView : GameView
     {
         m_OldGYMLevel = group;
         Object.Name = "movelock_" + level;
-        m_SkillItemBtns = [.. all.Skip(contestData.m_GYMLevelStartMoveIndex[group]).Take(contestData.m_GYMLevelLockMoveCount[group])];
+        m_SkillItemBtns = [.. all.Where(item => item.DanceSkillData.m_LockLevel == group)];
         m_LevelName.Content = GameLocalization.Get($"txt_gym_level_{group:D2}");
         var color = MoveCard.ColorOf(group);
         tray.Color = color;

@@ -12,7 +12,8 @@ static class MovePhotographs
     /// A layer for her alone, so that the camera sees only her.
     const int Alone = 9;
 
-    /// The moment of each move that nobody takes for another, in seconds, and from how far beside her front it is seen.
+    /// By a move's number: the moment that nobody takes for another, in seconds, and from how far beside her front it is seen.
+    /// Those without a row here are known by their highlight, seen half from the side.
     static readonly Dictionary<ContestType, (float Second, float Side)[]> moments = new()
     {
         [ContestType.Floor] =
@@ -43,19 +44,29 @@ static class MovePhotographs
 
     static readonly string[] joints = ["Head", "L Hand", "R Hand", "L Toe0", "R Toe0", "L Calf", "R Calf", "L Forearm", "R Forearm", "Pelvis"];
 
-    public static float MomentOf(ContestType type, GameSkillsData move) => moments[type][move.m_Index].Second;
+    static (float Second, float Side)? RowOf(ContestType type, GameSkillsData move) => move.m_Index < moments[type].Length ? moments[type][move.m_Index] : null;
+    public static float MomentOf(ContestType type, GameSkillsData move) => RowOf(type, move)?.Second ?? move.cheerTime;
 
     /// A photograph of her in that move. Afterwards she goes on with what she did as if nothing had happened.
     public static Sprite? Take(VimoRoleEntity her, ContestData contest, GameSkillsData move)
     {
         if (!Window.IsOpen || contest.ClipOf(move)?.AnimName is not { } clip || her.Animation.Player is not { } player || player.Length(clip) == 0) return null;
         var before = player.State;
-        var (second, side) = moments[contest.CurContestType][move.m_Index];
-        player.Play(clip, second / player.Length(clip));
+        player.Play(clip, MomentOf(contest.CurContestType, move) / player.Length(clip));
 
+        var side = RowOf(contest.CurContestType, move)?.Side ?? HalfBeside(her.Object);
         var picture = Photograph(her, side, contest.PropAnimator is { } apparatus && apparatus != null ? [her.Object, apparatus.Object] : [her.Object]);
         player.Play(before);
         return Sprite.From(picture);
+    }
+
+    /// Of her two sides the one that she turns to the hall's front.
+    static float HalfBeside(SceneObject her)
+    {
+        const float beside = 60;
+        var across = her.Find("Bip001 R UpperArm")!.Position - her.Find("Bip001 L UpperArm")!.Position;
+        var facing = float.RadiansToDegrees(MathF.Atan2(-across.Z, across.X));
+        return facing > 0 ? facing - beside : facing + beside;
     }
 
     /// Takes a photograph that nobody sees: the first one takes a graphics driver longest.

@@ -128,18 +128,17 @@ static class BarsMoves
         return [.. routine, .. Between(last, End), Clip(End)];
     }
 
-    /// The pieces that lead from one to another: from, to, and what lies between. All others follow at once.
+    /// The pieces that lead from one to another: from, to, and what lies between. All others follow at once. A move that begins and ends where
+    /// another does is joined like that one.
     static readonly Dictionary<(UnevenBarAnimType From, UnevenBarAnimType To), UnevenBarAnimType[]> links = MoveLinks.Read<UnevenBarAnimType>("""
         Start    Higher01 Turn04 Change03
         Start    Higher02 Turn04 Change03
-        Start    Higher03 Turn04 Change03
         Start    Change01 Turn04 Change03 Turn02
         Start    Change02 Turn04
         Start    Change03 Turn04
         Start    Change04 Turn04 Change02
         Lower01  Higher01 Turn04 Change03
         Lower01  Higher02 Turn04 Change03
-        Lower01  Higher03 Turn04 Change03
         Lower01  Change01 Turn04 Change03 Turn02
         Lower01  Change02 Turn04
         Lower01  Change03 Turn04
@@ -147,24 +146,14 @@ static class BarsMoves
         Lower01  End      Turn04 Change02
         Lower02  Lower01  Turn03
         Lower02  Lower02  Turn03
-        Lower02  Lower03  Turn03
         Lower02  Higher01 Change03
         Lower02  Higher02 Change03
-        Lower02  Higher03 Change03
         Lower02  Change01 Change02
         Lower02  Change04 Change02
         Lower02  End      Change02
-        Lower03  Higher01 Turn04 Change03
-        Lower03  Higher02 Turn04 Change03
-        Lower03  Higher03 Turn04 Change03
-        Lower03  Change01 Turn04 Change03 Turn02
-        Lower03  Change02 Turn04
-        Lower03  Change03 Turn04
-        Lower03  Change04 Turn04 Change02
-        Lower03  End      Turn04 Change02
+        Lower03  = Lower01
         Higher01 Lower01  Turn02 Change01 Turn03
         Higher01 Lower02  Turn02 Change01 Turn03
-        Higher01 Lower03  Turn02 Change01 Turn03
         Higher01 Change01 Turn02
         Higher01 Change02 Turn02 Change01
         Higher01 Change03 Turn02 Change01
@@ -172,40 +161,26 @@ static class BarsMoves
         Higher01 End      Turn02
         Higher02 Lower01  Change01 Turn03
         Higher02 Lower02  Change01 Turn03
-        Higher02 Lower03  Change01 Turn03
         Higher02 Higher01 Turn01
         Higher02 Higher02 Turn01
-        Higher02 Higher03 Turn01
         Higher02 Change02 Change01
         Higher02 Change03 Change01
-        Higher03 Lower01  Change01 Turn03
-        Higher03 Lower02  Change01 Turn03
-        Higher03 Lower03  Change01 Turn03
-        Higher03 Higher01 Turn01
-        Higher03 Higher02 Turn01
-        Higher03 Higher03 Turn01
-        Higher03 Change02 Change01
-        Higher03 Change03 Change01
+        Higher03 = Higher02
         Change01 Lower01  Turn03
         Change01 Lower02  Turn03
-        Change01 Lower03  Turn03
         Change01 Higher01 Change03
         Change01 Higher02 Change03
-        Change01 Higher03 Change03
         Change01 Change01 Change02
         Change01 Change04 Change02
         Change01 End      Change02
         Change02 Lower01  Change01 Turn03
         Change02 Lower02  Change01 Turn03
-        Change02 Lower03  Change01 Turn03
         Change02 Higher01 Turn01
         Change02 Higher02 Turn01
-        Change02 Higher03 Turn01
         Change02 Change02 Change01
         Change02 Change03 Change01
         Change03 Lower01  Turn02 Change01 Turn03
         Change03 Lower02  Turn02 Change01 Turn03
-        Change03 Lower03  Turn02 Change01 Turn03
         Change03 Change01 Turn02
         Change03 Change02 Turn02 Change01
         Change03 Change03 Turn02 Change01
@@ -213,7 +188,6 @@ static class BarsMoves
         Change03 End      Turn02
         Change04 Lower01  Turn02 Change01 Turn03
         Change04 Lower02  Turn02 Change01 Turn03
-        Change04 Lower03  Turn02 Change01 Turn03
         Change04 Change01 Turn02
         Change04 Change02 Turn02 Change01
         Change04 Change03 Turn02 Change01

@@ -127,35 +127,30 @@ static class BeamMoves
     /// How far from the middle of the beam a point lies, in metres.
     public static float Place(BalancePoint point) => point switch { A => 1.29f, C => -1.29f, D => 1.812f, E => -1.812f, _ => 0 };
 
-    /// The pieces that lead from one to another: from, to, and what lies between. All others follow at once.
+    /// The pieces that lead from one to another: from, to, and what lies between. All others follow at once. A move that begins and ends where
+    /// another does is joined like that one.
     static readonly Dictionary<(BalanceAnimType From, BalanceAnimType To), BalanceAnimType[]> links = MoveLinks.Read<BalanceAnimType>("""
         Start01 Short01 Long04 Tween03
         Start01 Short02 Short04
         Start01 Short03 Short04 Spot06
-        Start01 Short05 Long04 Tween03
         Start01 Long01  Tween04
         Start01 Long02  Long04 Tween03 Spot06
         Start01 Long03  Long04
-        Start01 Long05  Long04 Tween03 Spot06
         Start02 Short01 Tween03
         Start02 Short02 Long03 Short04
         Start02 Short03 Tween03 Short01 Spot06
         Start02 Short04 Long03
-        Start02 Short05 Tween03
         Start02 Long01  Long03 Tween04
         Start02 Long02  Tween03 Spot06
         Start02 Long04  Long03
-        Start02 Long05  Tween03 Spot06
         Short01 Short01 Tween01
         Short01 Short02 Spot06
         Short01 Short03 Spot06
         Short01 Short04 Tween02
-        Short01 Short05 Tween01
         Short01 Long01  Tween02 Tween04
         Short01 Long02  Tween01 Spot06
         Short01 Long03  Tween02 Long04
         Short01 Long04  Tween02
-        Short01 Long05  Tween01 Spot06
         Short01 End01   Tween01 Spot06
         Short01 End02   Tween01 Tween05
         Short02 Short02 Short01 Spot06
@@ -165,42 +160,27 @@ static class BeamMoves
         Short02 Long02  Spot06
         Short02 Long03  Tween05
         Short02 Long04  Tween05 Long03
-        Short02 Long05  Spot06
         Short02 End01   Spot06
         Short02 End02   Tween05
         Short03 Short01 Long04 Tween03
         Short03 Short02 Short04 Spot06
         Short03 Short03 Short04 Spot06
-        Short03 Short05 Long04 Tween03
         Short03 Long01  Tween04
         Short03 Long02  Long04 Tween03 Spot06
         Short03 Long03  Long04
-        Short03 Long05  Long04 Tween03 Spot06
         Short03 End01   Tween04 Long01 Spot06
         Short03 End02   Long04
         Short04 Short01 Tween01
         Short04 Short02 Spot06
         Short04 Short03 Spot06
         Short04 Short04 Tween02
-        Short04 Short05 Tween01
         Short04 Long01  Tween01 Spot06 Long05
         Short04 Long02  Tween01 Spot06
         Short04 Long03  Spot06 Short02 Tween05
         Short04 Long04  Tween02
-        Short04 Long05  Tween01 Spot06
         Short04 End01   Tween01 Spot06
         Short04 End02   Tween01 Tween05
-        Short05 Short01 Tween01
-        Short05 Short02 Spot06
-        Short05 Short03 Spot06
-        Short05 Short04 Tween02
-        Short05 Short05 Tween01
-        Short05 Long01  Tween02 Tween04
-        Short05 Long02  Tween01 Spot06
-        Short05 Long03  Tween02 Long04
-        Short05 Long04  Tween02
-        Short05 Long05  Tween01 Spot06
-        Short05 End01   Tween01 Spot06
+        Short05 = Short01
         Short05 End02   Tween02 Long04
         Long01  Short02 Short01 Spot06
         Long01  Short03 Short01 Spot06
@@ -209,50 +189,35 @@ static class BeamMoves
         Long01  Long02  Spot06
         Long01  Long03  Tween05
         Long01  Long04  Tween05 Long03
-        Long01  Long05  Spot06
         Long01  End01   Spot06
         Long01  End02   Tween05
         Long02  Short01 Long01
         Long02  Short02 Long01 Short05 Spot06
         Long02  Short03 Long01 Short05 Spot06
         Long02  Short04 Tween06
-        Long02  Short05 Long01
         Long02  Long02  Long01 Spot06
         Long02  Long03  Tween06 Long04
         Long02  Long04  Tween06
-        Long02  Long05  Long01 Spot06
         Long02  End01   Long01
         Long02  End02   Tween06 Long04
         Long03  Short01 Long04 Tween03
         Long03  Short02 Short04 Spot06
         Long03  Short03 Short04 Spot06
-        Long03  Short05 Long04 Tween03
         Long03  Long01  Tween04
         Long03  Long02  Long04 Tween03 Spot06
         Long03  Long03  Long04
-        Long03  Long05  Long04 Tween03 Spot06
         Long03  End01   Short04 Tween01 Spot06
         Long03  End02   Long04
         Long04  Short01 Tween03
         Long04  Short02 Tween03 Short01 Spot06
         Long04  Short03 Tween03 Short01 Spot06
         Long04  Short04 Long03
-        Long04  Short05 Tween03
         Long04  Long01  Long03 Tween04
         Long04  Long02  Tween03 Spot06
         Long04  Long04  Long03
-        Long04  Long05  Tween03 Spot06
         Long04  End01   Tween03 Spot06
-        Long05  Short01 Long01
-        Long05  Short02 Long01 Short05 Spot06
-        Long05  Short03 Long01 Short05 Spot06
-        Long05  Short04 Tween06
-        Long05  Short05 Long01
-        Long05  Long02  Long01 Spot06
+        Long05  = Long02
         Long05  Long03  Long01 Tween05
-        Long05  Long04  Tween06
-        Long05  Long05  Long01 Spot06
-        Long05  End01   Long01
         Long05  End02   Long01 Tween05
         """);
 }

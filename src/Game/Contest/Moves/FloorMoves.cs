@@ -3,10 +3,10 @@ using static Quorvel.VimoLockType;
 
 namespace Game;
 
-/// What she can show on the floor: its picture, the way it is filmed, how long it lasts, when the hall cheers, and where it takes her.
+/// What she can show on the floor: its picture, its movement, how long it lasts, when the hall cheers, and where it takes her.
 static class FloorMoves
 {
-    readonly record struct Row(int Index, string Icon, string Film, float Seconds, float Cheer, SkillMoveType Way, int Group, VimoLockType Lock);
+    readonly record struct Row(int Index, string Icon, string Clip, float Seconds, float Cheer, SkillMoveType Way, int Group, VimoLockType Lock);
 
     static readonly Row[] rows =
     [
@@ -29,7 +29,7 @@ static class FloorMoves
     {
         m_Index = row.Index,
         m_IconPath = row.Icon,
-        m_AniCameraPath = "CameraAnim/camera@" + row.Film,
+        m_AniCameraPath = "CameraAnim/camera@" + row.Clip,
         m_AniTime = row.Seconds,
         cheerTime = row.Cheer,
         m_moveType = row.Way,
@@ -38,14 +38,5 @@ static class FloorMoves
     })];
 
     /// What she does for the move with that number. Null when there is no such move.
-    public static VXAnimationData? Clip(int index) => index >= 0 && index < Clips.Length ? new(Clips[index]) : null;
-
-    /// By the move's number. The last three belong to no move.
-    public static readonly string[] Clips =
-    [
-        "dance_diagonal_01", "dance_diagonal_02", "dance_diagonal_03", "dance_diagonal_04", "dance_spot_13",
-        "dance_edge_05", "dance_edge_06", "dance_edge_07", "dance_edge_08",
-        "dance_short_09", "dance_short_10", "dance_short_11", "dance_short_12",
-        "dance_spot_14", "dance_spot_15", "dance_spot_16",
-    ];
+    public static VXAnimationData? Clip(int index) => rows.FirstOrDefault(row => row.Index == index).Clip is { } clip ? new(clip) : null;
 }
