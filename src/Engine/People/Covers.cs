@@ -58,6 +58,10 @@ public static class Covers
     public static float Seen(IReadOnlyCollection<SkinnedRenderer> garment) =>
         garment.Sum(one => one.Mesh!.Indices.Length) / (float)Math.Max(garment.Sum(one => one.Mesh!.Whole.Indices.Length), 1);
 
+    /// Whether one garment lies over a part of the other.
+    public static bool Reach(IReadOnlyCollection<SkinnedRenderer> garment, IReadOnlyCollection<SkinnedRenderer> other) =>
+        garment.Any(one => one.Mesh!.Cover is { } cover && other.Any(below => Array.Exists(below.Mesh!.Whole.Positions, cover.Hides)));
+
     static readonly Vector3 aboveHerLegs = new(0, 0.66f, 0);
 
     static bool IsOnHips(SkinnedRenderer renderer, int layer) => renderer.Mesh!.Cover is { } cover && cover.Layer == layer && cover.Hides(aboveHerLegs * Size(renderer));

@@ -6,7 +6,7 @@ public static class Layers
     static readonly (string Below, string[] Over)[] hidden =
     [
         ("leotards",        ["jacket", "tshirt"]),
-        ("accessories_006", ["jacket", "tshirt_002", "tshirt_005"]), // wristbands in long sleeves
+        ("accessories_006", ["jacket", "tshirt"]), // wristbands, in long sleeves
         ("socks",           ["shoes"]),
     ];
 
@@ -14,11 +14,11 @@ public static class Layers
     public static void PutOn(this VimoRoleDress dress, string id)
     {
         dress.AddDressItem(id);
-        if (id.StartsWith("socks", StringComparison.Ordinal) && dress.GetDressItem(id) is { } socks && Covers.Seen(socks.ItemRenderers) > 0.3f) return;
-        dress.RemoveDressItem(dress.GetAllDressIds().FindAll(worn => Hides(worn, id)));
+        if (dress.GetDressItem(id)?.ItemRenderers is not { } cloth || id.StartsWith("socks", StringComparison.Ordinal) && Covers.Seen(cloth) > 0.3f) return;
+        dress.RemoveDressItem(dress.GetAllDressIds().FindAll(worn => Hides(worn, id) && Covers.Reach(dress.GetDressItem(worn)!.ItemRenderers, cloth)));
     }
 
-    /// Whether one thing can hide another one that is worn below it.
+    /// Whether one thing can hide another one that is worn below it, if it is cut so long.
     static bool Hides(string over, string below) => Array.Exists(hidden, pair =>
         below.StartsWith(pair.Below, StringComparison.Ordinal) && Array.Exists(pair.Over, name => over.StartsWith(name, StringComparison.Ordinal)));
 }
