@@ -85,8 +85,7 @@ public sealed class ClinicItemView : HandTool, IPressHandler
         pressed = true;
         OnButtonPress(true);
         GameFlurry.DeltaDNA_UIInteraction(itemID.ToString(), UIType.Item);
-        if (Rubs) handSignal.Dispatch(true);
-        tipsSignal.Dispatch(itemID, true);
+        Hint(true);
         resetAnim.Dispatch(true);
     }
 
@@ -95,8 +94,7 @@ public sealed class ClinicItemView : HandTool, IPressHandler
         if (!pressed) return;
         pressed = false;
         OnButtonPress(false);
-        tipsSignal.Dispatch(itemID, false);
-        if (Rubs) handSignal.Dispatch(false);
+        Hint(false);
         // Only tapped, it never leaves the shelf.
         if (!InDrag) resetAnim.Dispatch(false);
     }
@@ -141,10 +139,12 @@ public sealed class ClinicItemView : HandTool, IPressHandler
         m_DragTrans.GetBelow<Particles>()?.Stop();
     }
 
-    void Hint(bool on)
+    /// Its spots show where it helps. The hand is there before the arrow that leads it, and goes after it.
+    public void Hint(bool on)
     {
-        if (Rubs) handSignal.Dispatch(on);
+        if (Rubs && on) handSignal.Dispatch(true);
         tipsSignal.Dispatch(itemID, on);
+        if (Rubs && !on) handSignal.Dispatch(false);
     }
 
     public override void OnVXDragMove(PointerEvent pointer)

@@ -24,8 +24,6 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase, IHoldsHer
     float still;
 
     [Inject] VimoClinicData clinicData { get; set; } = null!;
-    [Inject] ClinicTipsSignal tipsSignal { get; set; } = null!;
-    [Inject] ClinicHandSignal handSignal { get; set; } = null!;
     [Inject] ClinicResetAnim resetAnim { get; set; } = null!;
     [Inject] ClinicPlayAnim playAnim { get; set; } = null!;
     [Inject] ClinicItemDragSingal itemDragSingal { get; set; } = null!;
@@ -287,12 +285,10 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase, IHoldsHer
 
     IEnumerator ShowWhatFor(GameClinicItemId id)
     {
-        handSignal.Dispatch(true);
-        tipsSignal.Dispatch(id, true);
+        if (clinicData.GetTreatItem(id)?.Get<ClinicItemView>() is not { } tool) yield break;
+        tool.Hint(true);
         for (var left = Hint; left > 0 && Input.Touches.Count == 0; left -= Clock.Delta) yield return null;
         // A tool that was taken meanwhile gives its own hints.
-        if (clinicData.IsToolInHand) yield break;
-        tipsSignal.Dispatch(id, false);
-        handSignal.Dispatch(false);
+        if (!clinicData.IsToolInHand) tool.Hint(false);
     }
 }
