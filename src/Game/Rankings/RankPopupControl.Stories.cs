@@ -68,9 +68,14 @@ public sealed partial class RankPopupControl
         return Say(words, leadsTo);
     }
 
-    /// Her words lie over her legs, beside the list, and leave room for the button below them.
-    IEnumerator SheSays(string text, VimoSceneID leadsTo = VimoSceneID.None) =>
-        Say(VimoStoryDialogDB.Herself(new((HerPlace - Aside + 84) * room.LocalScale.X, Math.Max(262 * room.LocalScale.Y, 230), 0), text), leadsTo);
+    /// Says it with her own mouth, and with a button if it leads to a house. The words lie above her head, beside the way out, and leave room for
+    /// the button below them.
+    IEnumerator SheSays(string text, VimoSceneID leadsTo = VimoSceneID.None)
+    {
+        var (window, scale) = (Object.Rectangle!.Size, room.LocalScale.Y);
+        var head = window.Y / 2 + (m_Origin.LocalPosition.Y + hers.LocalPosition.Y + HerHeight) * scale;
+        return Say(VimoStoryDialogDB.Herself(new(window.X / 2 - 304, head + 36, 0), text), leadsTo);
+    }
 
     /// Shows what somebody says, with a button when it invites her into a house.
     IEnumerator Say(VimoStoryDialogDataModel words, VimoSceneID leadsTo)

@@ -21,7 +21,7 @@ public sealed partial class RankPopupControl : BackKeyView
     const float ListHeight = 680, ListMiddle = -22, BehindTitle = 62, Foot = 24;
 
     /// She stands beside the list, with room for a jump. A window that is too narrow for both shows all of it smaller.
-    const float HerPlace = 585, HerMiddle = 60, Wide = 1320, Aside = 145;
+    const float HerPlace = 585, HerMiddle = 60, HerHeight = 168, Wide = 1320, Aside = 145;
 
     public SceneObject m_Origin = null!, sky = null!, room = null!, top = null!, hers = null!, board = null!;
     public HerPicture girl = null!;
@@ -144,7 +144,7 @@ public sealed partial class RankPopupControl : BackKeyView
         var scale = Math.Min(1, window.X / Wide);
         if (room.LocalScale.X == scale) return;
         room.LocalScale = new(scale);
-        var more = (window.Y / scale - window.Y) / 2;
+        var more = (window.Y / scale - Canvas.UsualHeight) / 2;
         top.SetLocal_Y(more);
         hers.SetLocal_Y(HerMiddle - more);
         m_List.Object.Rectangle!.Height = board.Rectangle!.Height = ListHeight + 2 * more;
@@ -198,14 +198,12 @@ public sealed partial class RankPopupControl : BackKeyView
     /// Covers the town with the world behind the ladder, from 0 to 1.
     void Cover(float strength) => m_Mask.Strength = world.Get<Group>()!.Alpha = strength;
 
-    /// How far down the ladder the line in the middle stands, from 0 to 1. Null when that line is no place.
+    /// How far down the ladder the place nearest to the middle stands, from 0 to 1. Null while the list is empty.
     float? PlaceInView()
     {
         var middle = m_List.Offset + m_List.Object.Rectangle!.Height / 2;
-        foreach (var line in m_List.Lines)
-            if (line is RankLine rank && line.Top <= middle && middle < line.Top + line.Height)
-                return (rank.Number - 1f) / (m_CurRankCategory == RankButtonCategory.Country ? CountryJsonData.CountryRankItemCount : GameGYMLevelData.GymnastRankItemCount);
-        return null;
+        var places = m_CurRankCategory == RankButtonCategory.Country ? CountryJsonData.CountryRankItemCount : GameGYMLevelData.GymnastRankItemCount;
+        return m_List.Lines.OfType<RankLine>().MinBy(line => MathF.Abs(line.Top + line.Height / 2 - middle)) is { } nearest ? (nearest.Number - 1f) / places : null;
     }
 
     /// Closes the leaderboards. A second call does nothing.

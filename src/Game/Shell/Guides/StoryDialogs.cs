@@ -123,7 +123,7 @@ public static class VimoStoryDialogDB
     /// Words of the girl herself, where she is seen from head to foot.
     public static VimoStoryDialogDataModel Herself(Vector3 place, params string[] texts) => Alone(new()
     {
-        ItemPerfabPath = "StoryDialogBelow",
+        ItemPerfabPath = "StoryDialogAbove",
         itemRootPosition = place,
         contentTexts = texts,
     });

@@ -25,13 +25,13 @@ public sealed class VimoStoryDialogItemControl : Component
     [Template("StoryDialogDJLeft")]  static SceneObject DJLeft()  => Build("left",      new(0, 0),    new(188, -49),  new(540, 140), 39);
     [Template("StoryDialogDJRight")] static SceneObject DJRight() => Build("right",     new(0, 0),    new(-179, -74), new(540, 140), 39);
 
-    /// Over the legs of somebody who stands there herself.
-    [Template("StoryDialogBelow")]   static SceneObject Below()   => Build("up",        new(0, 0),    new(0, 0),      new(300, 112), 30);
+    /// Above the head of somebody who stands there herself.
+    [Template("StoryDialogAbove")]   static SceneObject Above()   => Build("left",      new(0, 0),    new(0, 0),      new(300, 112), 30);
 
     static SceneObject Build(string tail, Vector2 head, Vector2 mouth, Vector2 size, float letters) => new SceneObject("Speaker").With<VimoStoryDialogItemControl>(speaker =>
     {
         var side = tail == "left" ? 1 : -1;
-        speaker.m_Bubble = Kit.Bubble("", size.X, size.Y, tail, letters).At(side * (size.X / 2 - 8), (tail == "up" ? -1 : 1) * (size.Y / 2 + 25)).Is(out speaker.m_text);
+        speaker.m_Bubble = Kit.Bubble("", size.X, size.Y, tail, letters).At(side * (size.X / 2 - 8), size.Y / 2 + 25).Is(out speaker.m_text);
         speaker.m_Bubble.Get<Image>()!.Touchable = true;
         speaker.m_Bubble.Add(
             Kit.Picture("UI/panel_dark", 170, 44, 16).Add(Kit.Words("", 26, 150, 36, name => name.Color = Color.White).Is(out speaker.m_NameText))
