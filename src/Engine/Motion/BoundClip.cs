@@ -22,7 +22,7 @@ sealed class BoundClip
     public Clip Clip { get; }
 
     /// Weight 1 sets the pose; less mixes it into the one that is there. Shapes of the face are mixed into those of the clip before.
-    public void Apply(float seconds, float weight = 1, BoundClip? before = null, float beforeSeconds = 0)
+    public void Apply(float seconds, float weight = 1, MotionPlayer.Taking? before = null)
     {
         foreach (var (track, node, rest) in parts)
         {
@@ -48,15 +48,16 @@ sealed class BoundClip
         {
             if (shape.Weights.Length == 0) continue;
             var full = At(shape.Weights, seconds);
-            setShape(shape.Shape, weight >= 1 ? full : float.Lerp(before?.Shape(shape.Shape, beforeSeconds) ?? 0, full, weight));
+            setShape(shape.Shape, weight >= 1 ? full : float.Lerp(before?.Shape(shape.Shape) ?? 0, full, weight));
         }
     }
 
-    float Shape(string name, float seconds)
+    /// Null for a shape that the clip leaves alone.
+    public float? Shape(string name, float seconds)
     {
         foreach (var shape in Clip.Shapes)
             if (shape.Shape == name && shape.Weights.Length > 0) return At(shape.Weights, seconds);
-        return 0;
+        return null;
     }
 
     static float At(float[] values, float seconds)

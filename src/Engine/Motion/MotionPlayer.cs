@@ -5,8 +5,7 @@ public sealed class MotionPlayer : Component
 {
     readonly Dictionary<Clip, BoundClip> bound = [];
     MotionSet? set;
-    BoundClip? current, fading;
-    float time, fadingTime, fade = 1, fadeSeconds;
+    Taking? current;
 
     /// Gets the weight of each shape of the face that a clip moves; null for a body without a face.
     public Action<string, float>? SetShape;
@@ -19,7 +18,7 @@ public sealed class MotionPlayer : Component
     public string State { get; private set; } = "";
 
     /// How far it is: 1 at the end of its clip, and more when it begins anew.
-    public float Progress => current is { Clip.Length: > 0 and var length } ? time / length : 0;
+    public float Progress => current is { Clip.Length: > 0 and var length } ? current.Time / length : 0;
 
     public MotionSet? Set
     {
@@ -29,7 +28,6 @@ public sealed class MotionPlayer : Component
             if (ReferenceEquals(set, value)) return;
             set = value;
             current = null;
-            fading = null;
             State = "";
         }
     }
@@ -50,14 +48,10 @@ public sealed class MotionPlayer : Component
             Log.Warning($"{Object.Name} has no movement \"{state}\" in {Set?.Name ?? "an empty set"}.");
             return false;
         }
-        fading = current;
-        fadingTime = time;
-        fade = current == null || seconds <= 0 ? 1 : 0;
-        fadeSeconds = seconds;
-        if (!bound.TryGetValue(clip, out current)) bound[clip] = current = new(clip, Object, (shape, weight) => SetShape?.Invoke(shape, weight));
+        if (!bound.TryGetValue(clip, out var moved)) bound[clip] = moved = new(clip, Object, (shape, weight) => SetShape?.Invoke(shape, weight));
+        current = new(moved, Math.Clamp(start, 0, 1) * clip.Length, seconds > 0 ? current : null, seconds);
         State = state;
-        time = Math.Clamp(start, 0, 1) * clip.Length;
-        Pose();
+        current.Pose();
         Begun?.Invoke(state);
         return true;
     }
@@ -67,25 +61,49 @@ public sealed class MotionPlayer : Component
     {
         if (current == null || Frozen) return;
         var round = Round;
-        time += seconds * Speed;
-        fadingTime += seconds * Speed;
-        if (fade < 1) fade = Math.Min(fade + seconds / fadeSeconds, 1);
-        Pose();
+        current.Step(seconds, Speed);
+        current.Pose();
         if (Round != round) Begun?.Invoke(State);
     }
 
-    int Round => current is { Clip: { Loop: true, Length: > 0 } clip } ? (int)MathF.Floor(time / clip.Length) : 0;
-
-    void Pose()
-    {
-        var last = fade < 1 && fading != null ? Within(fading.Clip, fadingTime) : 0;
-        if (fade < 1) fading?.Apply(last);
-        current!.Apply(Within(current.Clip, time), fade < 1 ? Ease.InOutSine.At(fade) : 1, fading, last);
-    }
+    int Round => current is { Clip: { Loop: true, Length: > 0 } clip } ? (int)MathF.Floor(current.Time / clip.Length) : 0;
 
     internal static float Within(Clip clip, float time) =>
         clip.Length <= 0 ? 0 : clip.Loop ? ((time % clip.Length) + clip.Length) % clip.Length : Math.Clamp(time, 0, clip.Length);
 
     protected override void OnEnabled() => Movements.Players.Add(this);
     protected override void OnDisabled() => Movements.Players.Remove(this);
+
+    /// A movement that takes over from the one before it. That goes on meanwhile, also if it hadn't quite taken over itself.
+    internal sealed class Taking(BoundClip moved, float time, Taking? before, float within)
+    {
+        float part;
+
+        public Clip Clip => moved.Clip;
+        public float Time { get; private set; } = time;
+
+        float Weight => before == null ? 1 : Ease.InOutSine.At(part);
+
+        public void Step(float seconds, float speed)
+        {
+            Time += seconds * speed;
+            if (before == null) return;
+            before.Step(seconds, speed);
+            part += seconds / within;
+            if (part >= 1) before = null;
+        }
+
+        public void Pose()
+        {
+            before?.Pose();
+            moved.Apply(Within(Clip, Time), Weight, before);
+        }
+
+        /// What the face shows of a shape.
+        public float Shape(string name)
+        {
+            var below = before?.Shape(name) ?? 0;
+            return moved.Shape(name, Within(Clip, Time)) is { } full ? float.Lerp(below, full, Weight) : below;
+        }
+    }
 }

@@ -30,6 +30,23 @@ public sealed class MovementTests : StageTest
         Assert.Single(Errors);
     }
 
+    /// Also when the last change isn't over yet, as with two quick taps.
+    [Fact]
+    public void A_movement_that_takes_over_begins_where_she_is()
+    {
+        static Clip Raising(float from, float to) => new() { Length = 1, Tracks = [new("arm", [.. Enumerable.Range(0, 31).Select(i => new Vector3(0, float.Lerp(from, to, i / 30f), 0))], [], [])] };
+        var arm = new SceneObject("arm");
+        var player = new SceneObject("girl", arm).Enter().Add<MotionPlayer>(player => player.Set = new([("raise", Raising(0, 3)), ("stand", Raising(0, 0)), ("wave", Raising(2, 1))]));
+        player.Play("raise");
+        foreach (var (next, steps) in ((string, int)[])[("stand", 10), ("wave", 10), ("raise", 20)])
+        {
+            Steps(steps);
+            var before = arm.LocalPosition.Y;
+            player.CrossFade(next, 0.5f);
+            Assert.True(MathF.Abs(arm.LocalPosition.Y - before) < 0.01f, $"As \"{next}\" takes over, her arm jumps from {before:0.00} to {arm.LocalPosition.Y:0.00}.");
+        }
+    }
+
     /// Two clips that both smile: she must not look blank on the way from one to the other.
     [Fact]
     public void A_smile_lasts_from_one_movement_into_the_next()
