@@ -144,6 +144,7 @@ static class Spa
         Rinse(player);
 
         Use(player, "swab", SpaData.m_PimplePos, picture: "gel");
+        Player.Expect(!Her.finishList.Contains(SpaCategory.Pimple), "Her pimples have nothing but gel, and they count as treated.");
         Use(player, "pimple", SpaData.m_PimplePos, picture: "stars");
         player.Wait(0.3f);
         player.Photograph("the stars fly");
@@ -192,6 +193,19 @@ static class Spa
         player.Wait(1);
         done.Dispatch(SpaCategory.Perfume);
         player.WaitUntil("a hand shows what was left out", () => GuideHand.AnyShown, within: 12);
+        // Two treatments need two tools each, here the second one first.
+        player.Tap("Pimple");
+        Use(player, "pimple", SpaData.m_PimplePos);
+        Player.Expect(!Her.finishList.Contains(SpaCategory.Pimple), "Her pimples have no gel, and they count as treated.");
+        Use(player, "swab", SpaData.m_PimplePos);
+        Player.Expect(Her.finishList.Contains(SpaCategory.Pimple), "Her pimples are treated, and it doesn't count.");
+        player.Tap("Mask");
+        Use(player, "cucumber1", [new(0.40f, 0.45f)]);
+        Use(player, "cucumber2", [new(0.70f, 0.45f)]);
+        player.Wait(1.2f);
+        Player.Expect(!Scenes.FindParts<SpaTrayView>().Any(), "She has cucumber but no cream on, and it is taken off.");
+        Use(player, "mask", WholeFace());
+        player.WaitUntil("the cucumber can be taken off", () => Scenes.FindParts<SpaTrayView>().Any(), within: 3);
         foreach (var step in SpaCategoryExtensions.All)
             if (step != SpaCategory.Steam) done.Dispatch(step);
         player.Wait(2);

@@ -76,6 +76,30 @@ public sealed class GymTests : GameTest
         Until(() => gym.m_CharacterControl!.Moves.State == "gym_win", 6);
     }
 
+    [Fact]
+    public void After_a_miss_notes_and_colours_begin_anew()
+    {
+        var gym = Open(GYMGrade.Easy);
+        var (notes, voices) = (new List<string>(), new HashSet<object>());
+        Sounds.Heard += Listen;
+        for (var hit = 0; hit < 6; hit++) Hit();
+        Assert.Equal(notes.Distinct().Order(), notes);
+        gym.gymMissSignal.Dispatch();
+        Seconds(1);
+        Assert.True(Scenes.FindParts<StageLight>().First().Deep == 0, "After a miss the room stays as dark as it was.");
+        Hit();
+        Sounds.Heard -= Listen;
+        Assert.True(notes[^1] == notes[0], $"After a miss her notes go on climbing: {string.Join(' ', notes)}");
+
+        void Hit()
+        {
+            gym.gymClickButtonSignal.Dispatch(80, default);
+            Steps(2);
+        }
+
+        void Listen(Sounds.Moment moment) { if (moment.Clip.Name.StartsWith("gym_note") && voices.Add(moment.Voice)) notes.Add(moment.Clip.Name); }
+    }
+
     /// The last tap of an exercise may come while she falls: then she stands, and nobody looks at the floor.
     [Theory]
     [InlineData(false)]

@@ -94,6 +94,22 @@ public sealed class AppearanceTests : GameTest
         }
     }
 
+    /// It is seen through sleeves of fine mesh.
+    [Fact]
+    public void What_she_puts_on_shows_her_own_skin()
+    {
+        var girl = NewGirl();
+        Get<ShapingRoleData>().SetRoleData(girl, new GameRoleDB { skincolor = 7 });
+        var skin = girl.Body.GetRenderer(VimoRoleRendererID.Head)!.Material!.Color;
+        var sleeves = girl.Dress.GetDressSceneHolder("dressup")!.itemHolders.SelectMany(thing =>
+        {
+            girl.Dress.AddDressItem(thing.id);
+            return girl.Dress.GetDressItem(thing.id)!.ItemRenderers.SelectMany(cloth => cloth.SharedMaterials).Where(surface => surface.Name.Contains("mesh")).Select(surface => (thing.id, surface.Color));
+        }).ToList();
+        Assert.NotEmpty(sleeves);
+        Assert.All(sleeves, worn => Assert.True(worn.Color == skin, $"In {worn.id} her arms have another colour than her face."));
+    }
+
     [Fact]
     public void Dyed_hair_can_have_its_own_colour_again()
     {

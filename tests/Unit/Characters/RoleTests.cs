@@ -119,4 +119,34 @@ public sealed class RoleTests : GameTest
         Assert.Contains(jacket, worn);
         Assert.Empty(Errors);
     }
+
+    /// A room may hide her jacket, her hat or her hair while she is there.
+    [Fact]
+    public void Back_in_the_town_she_wears_again_all_that_is_hers()
+    {
+        Get<GameGlobalData>().FlowStep = 3;
+        GoTo(VimoSceneID.Map);
+        var girl = Roles.CurRole!;
+        foreach (var kind in girl.Dress.GetDressSceneHolder("dressup")!.CategoryItemHolderDic.Values) girl.Dress.AddDressItem(kind[0].id);
+        var hers = Seen();
+        var faults = new Dictionary<string, string>();
+        foreach (var room in Room.All.Where(room => room.House != null))
+        {
+            GoTo(room.Id);
+            GoTo(VimoSceneID.Map);
+            var now = Seen();
+            foreach (var thing in hers.Except(now)) faults.TryAdd(thing, $"{room.Scene} hasn't given back her {thing}.");
+            foreach (var thing in now.Except(hers)) faults.TryAdd(thing, $"{room.Scene} has left {thing} on her.");
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults.Values));
+
+        string[] Seen() => [.. girl.Object.Subtree().Where(part => part.ActiveInScene).Select(part => part.Name).Order()];
+
+        static void GoTo(VimoSceneID room)
+        {
+            VimoMainController.EnterScene(room);
+            RunUntil(Room.Of(room)!.Scene, 600);
+            Seconds(2);
+        }
+    }
 }

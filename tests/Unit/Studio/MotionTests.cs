@@ -235,6 +235,21 @@ public sealed class MotionTests
     }
 
     [Fact]
+    public void The_hall_cheers_at_the_highlight()
+    {
+        IEnumerable<(string Clip, float Cheer)> moves =
+        [
+            .. FloorMoves.All.Select(move => (FloorMoves.Clip(move.m_Index)!.AnimName, move.cheerTime)),
+            .. BeamMoves.All.Select(move => (BeamMoves.Clip(move.BalanceAnimType).AnimName, move.cheerTime)),
+        ];
+        foreach (var (clip, cheer) in moves)
+        {
+            var highlight = Movements.Script.Clips.Find(plan => plan.Name == clip)?.Keys.Find(key => key.Highlight)?.Time;
+            Assert.True(highlight is { } at && MathF.Abs(at - cheer) < .1f, $"{clip}: the hall cheers at {cheer:0.0} s, and her highlight comes {highlight?.ToString("at 0.0 s") ?? "never"}.");
+        }
+    }
+
+    [Fact]
     public void Pauses_give_way_so_that_the_highlight_is_hit()
     {
         var plan = Script.Read("""

@@ -126,6 +126,23 @@ public sealed class SoundTests
         Assert.True(first.Left.Max() > 0.05f);
     }
 
+    /// Calls, taps and fanfares. Music is measured by itself.
+    [Fact]
+    public void No_sound_startles()
+    {
+        const double startling = 7.5;
+        Raylib_cs.Raylib.SetTraceLogLevel(Raylib_cs.TraceLogLevel.None);
+        var sounds = ((string[])["voice", "sound_effect", "unevenbar"]).SelectMany(kind => Directory.GetFiles(Path.Combine(Files.Content, "Sounds", kind), "*.ogg")).AsParallel().Select(file =>
+        {
+            var samples = Recording.Unpack(new(File.ReadAllBytes(file)));
+            var wave = new Wave(samples.Length / 2);
+            for (var i = 0; i < wave.Length; i++) (wave.Left[i], wave.Right[i]) = (samples[2 * i], samples[2 * i + 1]);
+            return (Name: Path.GetFileNameWithoutExtension(file), Loud: Loudness.Sounding(wave));
+        }).OrderBy(sound => sound.Loud).ToList();
+        var usual = sounds[sounds.Count / 2].Loud;
+        Assert.All(sounds, sound => Assert.True(sound.Loud < usual + startling, $"{sound.Name} startles: it is {sound.Loud - usual:0} dB louder than the others."));
+    }
+
     [Fact]
     public void With_closed_eyes_nobody_takes_a_grown_up_for_a_child()
     {

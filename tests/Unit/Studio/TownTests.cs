@@ -1,5 +1,7 @@
 using Game;
 using SkiaSharp;
+using Studio.Town;
+using Studio.Toys;
 using Output = global::Studio.Output;
 
 namespace Tests.Studio;
@@ -35,6 +37,26 @@ public sealed class TownTests
         Assert.Equal(Room.All.Where(room => room.House != null).Select(room => (int)room.Id), houses.Select(house => house.Scene).Order());
         foreach (var house in houses)
             Assert.Equal(house, Things.Where(thing => thing.Layer is "house" or "front").Last(thing => thing.Covers(house.X, house.Y)));
+    }
+
+    [Fact]
+    public void Every_house_has_its_door()
+    {
+        foreach (var house in House.All)
+        {
+            Vector2 door = DoorOf(house), goal = Room.Of(house.Scene)!.House!.Door;
+            Assert.True(Vector2.Distance(door, goal) < 15, $"{house.Name} has its door at {door:0}, and she runs to {goal:0}.");
+        }
+    }
+
+    /// The step before it is the highest stone of its house. Arena and beach are open in the middle.
+    static Vector2 DoorOf(House house)
+    {
+        var toy = new Toy();
+        house.Build(toy.At(0, 0, 0, house.Turn, size: house.Size));
+        var step = toy.Triangles.Where(part => part.Stuff == Parts.Stone && part.A.Place.Y > 8.5f).Select(part => part.A.Place).ToList();
+        var place = step.Count > 0 ? step.Aggregate((a, b) => a + b) / step.Count : house.Before * (house.Arena ? 120 : 50);
+        return new(house.X + place.X, house.Floor + Map.OnScreen(place.Y, place.Z));
     }
 
     /// Going to a house, the camera shows it at one and a half times its size, at most this far from the strip's middle.
