@@ -66,6 +66,9 @@ public sealed class LivingHand : Component
         if (!onWrist && up < 0) shown = Shows;
     }
 
+    /// True while it turns something new in the light.
+    public bool IsShowing => shown < Shows;
+
     /// Where the nail is that was worked on last.
     public Vector3? Shown => bracelet ? Places.AccessoryTransform?.Position : showing < 0 ? null : Places.GetColliderTag(NailCategory.Shape, showing + 1)?.Object.Position;
 

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// The salon's shelf, the way of the eye over her hand, and what a finished nail is worth.
-public sealed class NailUIControl : GameView
+public sealed class NailUIControl : GameView, IHoldsHerStar
 {
     public Shelf Shelf = null!;
     public NailEye Eye = null!;
@@ -9,6 +9,9 @@ public sealed class NailUIControl : GameView
     public NailGuideControl Guides = null!;
 
     const float Idle = 5, Showing = 4;
+
+    /// So many seconds after a finger was there, a brush that still waits in the air is no longer meant for the next nail.
+    const float NextNail = 2.5f;
 
     readonly HashSet<string> m_UsedHistory = [];
     VimoRoleEntity m_Role = null!;
@@ -242,6 +245,9 @@ public sealed class NailUIControl : GameView
         Joy.At(middle, JoyStep.PieceDone);
         middle.Destroy();
     }
+
+    /// Her star waits until she has shown the nail that was done last, and while the next one may be painted.
+    bool IHoldsHerStar.HoldsStar => hand.IsShowing || TouchLight.Idle < NextNail && Scenes.FindParts<NailItemButton>().Exists(tool => tool.InUse);
 
     /// How many points a thing brings. From the second visit on, every third thing brings less.
     int Worth(int place) => (place - 1) % 3 == 0 && recordStateModel.GetInt(nameof(VimoSceneID.NailSalon)) != 0 ? 25 : 35;
