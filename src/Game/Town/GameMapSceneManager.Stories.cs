@@ -114,7 +114,10 @@ public sealed partial class GameMapSceneManager
         yield return null;
         yield return BoardClosed;
         var goes = false;
-        yield return SayOf(VimoSceneID.Makeup, aboveItsName, Low(VimoStoryDialogDB.GeneralRight(Mentor, "txt_tutorial_1_27_mentor")), () => goes = true);
+        var words = Low(VimoStoryDialogDB.GeneralRight(Mentor, "txt_tutorial_1_27_mentor"));
+        // Three lines take a beginner longer than one.
+        words.autoCloseTime = 8;
+        yield return SayOf(VimoSceneID.Makeup, aboveItsName, words, () => goes = true);
         GameFlurry.m_HandSceneID = VimoSceneID.Makeup;
         VimoFlurry.LogEvent("FirstTimeFlow_19_Invite_to_MU");
         LetHerPlay();
@@ -124,7 +127,8 @@ public sealed partial class GameMapSceneManager
         yield return Wait.Seconds(0.8f);
         VimoRoot.GetInstance<VimoPluginManager>().RegisterNotifications();
         GameFlurry.DeltaDNA_TutorialStepCompleted("LocalNotification_Request", 28, isOptional: true);
-        // She may have gone on already; then the card comes when she is back.
+        // Time to follow the hand. If she has gone on, the card comes when she is back.
+        yield return Wait.Seconds(2);
         if (IsFree && CanShowSummerBeachEventPopup) yield return ShowSummerBeachEventPopup();
     }
 
