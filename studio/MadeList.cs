@@ -21,6 +21,9 @@ sealed class MadeList
     /// The jobs that make files with this word in their path.
     public HashSet<string> JobsFor(string word) => [.. files.Where(file => file.Key.Contains(word, StringComparison.OrdinalIgnoreCase)).Select(file => file.Value.Job)];
 
+    /// How many of the files that a job was asked for it hasn't made yet.
+    public int Left(string job, Output output) => files.Count(file => file.Value.Job == job && output.Wants(file.Key) && !output.Made.ContainsKey(file.Key));
+
     /// What a job has made; when it did all its work, whatever else stood here under its name is no longer made.
     public void Note(string job, Output output, bool whole)
     {

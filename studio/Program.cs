@@ -1,6 +1,8 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Reflection;
 using System.Runtime.CompilerServices;
+using System.Threading;
 using System.Threading.Tasks;
 
 namespace Studio;
@@ -39,6 +41,9 @@ static class Program
         .Select(job => new Job(job.makes!, job.method.CreateDelegate<Action<Output>>()))
         .OrderBy(job => job.Makes.Round).ThenBy(job => job.Name, StringComparer.Ordinal)];
 
+    /// Milliseconds without a word after which it tells how far it is.
+    const int Silence = 10_000;
+
     static int Main(string[] words)
     {
         var jobs = Jobs();
@@ -55,11 +60,18 @@ static class Program
         var single = things.SelectMany(thing => list.JobsFor(thing) is { Count: > 0 } known ? jobs.Where(job => known.Contains(job.Name)) : jobs.Where(job => job.Makes.OneByOne)).ToHashSet();
 
         var (failed, made) = (0, new HashSet<string>());
-        foreach (var round in jobs.Where(job => whole.Contains(job) || single.Contains(job)).GroupBy(job => job.Makes.Round))
+        var outputs = jobs.Where(job => whole.Contains(job) || single.Contains(job)).ToDictionary(job => job, job => new Output(job.Makes.Place, whole.Contains(job) ? null : things));
+        var working = new ConcurrentDictionary<string, Stopwatch>();
+        using var silence = new Timer(_ =>
+        {
+            var now = string.Join(", ", working.OrderBy(job => job.Key).Select(job => $"{job.Key} for {job.Value.Elapsed.TotalSeconds:0} s"));
+            lock (list) Console.Error.WriteLine($"  {outputs.Sum(job => list.Left(job.Key.Name, job.Value))} files to come, now {now}");
+        }, null, Silence, Silence);
+        foreach (var round in outputs.Keys.GroupBy(job => job.Makes.Round))
             Parallel.ForEach(round, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, job =>
             {
-                var watch = Stopwatch.StartNew();
-                var output = new Output(job.Makes.Place, whole.Contains(job) ? null : things);
+                var watch = working[job.Name] = Stopwatch.StartNew();
+                var output = outputs[job];
                 try
                 {
                     job.Make(output);
@@ -68,18 +80,23 @@ static class Program
                         list.Note(job.Name, output, whole.Contains(job));
                         made.UnionWith(output.Made.Keys);
                     }
-                    if (whole.Contains(job) || !output.Made.IsEmpty)
-                        Console.WriteLine($"{job.Name,-28} {output.Made.Values.Count(file => file.New),5} new of {output.Made.Count,5}   {watch.Elapsed.TotalSeconds,6:0.0} s");
+                    if (!whole.Contains(job) && output.Made.IsEmpty) return;
+                    silence.Change(Silence, Silence);
+                    Console.WriteLine($"{job.Name,-28} {output.Made.Values.Count(file => file.New),5} new of {output.Made.Count,5}   {watch.Elapsed.TotalSeconds,6:0.0} s");
                 }
                 catch (Exception fault)
                 {
-                    System.Threading.Interlocked.Increment(ref failed);
+                    Interlocked.Increment(ref failed);
                     // Whoever has written a line wrongly is told which one, not where the studio stumbled over it.
                     var told = fault is AggregateException many ? many.InnerExceptions[0] : fault;
                     Console.Error.WriteLine($"{job.Name} failed: {(told is FormatException ? told.Message : fault)}");
                 }
+                finally
+                {
+                    working.TryRemove(job.Name, out _);
+                }
             });
-        list.Save();
+        lock (list) list.Save();
         if (words.Length == 0) foreach (var path in list.Strangers()) Console.Error.WriteLine($"Nothing in the studio makes content/{path}.");
 
         var unknown = things.Where(thing => !made.Any(path => path.Contains(thing, StringComparison.OrdinalIgnoreCase))).ToList();
