@@ -15,7 +15,14 @@ public static class GymnastPortrait
         if (!Window.IsOpen || girl.Body.GetBone(VimoRoleBoneID.Head) is not { } head) return default;
         var face = head.ToWorld(new(0, FaceAbove, 0));
         var from = face + Vector3.Normalize(head.Forward with { Y = 0 }) * Away;
-        return (Laugh(girl, calm, from, face), Laugh(girl, glad, from, face));
+        // Beside the pool of a show's lamps her skin would look darker than in her film.
+        var daylight = new SceneObject("Daylight") { Layer = girl.Object.Layer }.With<StageLight>().Enter();
+        try { return (Laugh(girl, calm, from, face), Laugh(girl, glad, from, face)); }
+        finally
+        {
+            daylight.Active = false;
+            daylight.Destroy();
+        }
     }
 
     static Sprite Laugh(VimoRoleEntity girl, (string Shape, float Weight)[] mood, Vector3 from, Vector3 face)

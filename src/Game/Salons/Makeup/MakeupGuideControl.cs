@@ -43,7 +43,8 @@ public sealed class MakeupGuideControl : Component
                 }
                 yield return null;
             }
-            if (!GuideHand.AnyShown) PlayWay(Way());
+            // A tool that is out has a finger of its own that shows the way.
+            if (finger == null && !GuideHand.AnyShown) PlayWay(Way());
             patience = Again;
         }
     }
