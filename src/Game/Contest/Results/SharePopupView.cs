@@ -95,20 +95,28 @@ public sealed class SharePopupView : CommonGenericPopup
         }
     }
 
-    /// Saves a picture of the whole screen without the buttons. One stays with the game, another goes into her album.
+    /// Saves a picture of the whole screen without the buttons, the light of her tap and the note about the last one. One stays with
+    /// the game, another goes into her album.
     IEnumerator Save()
     {
         var button = m_BtnShare.Get<Image>()!;
         button.Touchable = false;
         Tell("FirstTimeFlow_16b_Medals_PopUp_Share_button_clicked");
         m_BtnClose.Active = m_BtnShare.Active = false;
+        var depth = Object.GetAbove<Canvas>()!.Camera.Depth;
+        var over = Canvas.All.Select(canvas => canvas.Camera).Where(camera => camera.Depth > depth && camera.Enabled).ToList();
+        foreach (var camera in over) camera.Enabled = false;
         Picture? picture = null;
         try
         {
             yield return Wait.EndOfFrame;
             picture = Window.TakePicture();
         }
-        finally { m_BtnClose.Active = m_BtnShare.Active = true; }
+        finally
+        {
+            m_BtnClose.Active = m_BtnShare.Active = true;
+            foreach (var camera in over) camera.Enabled = true;
+        }
         if (VXShot.SaveTextureToPersistentDataPath(picture, Kept) && VXShot.SaveTextureToPersistentDataPath(picture, Album))
             SavePhotoSingal.Dispatch(VXShot.GetTexturePersistentDataPath(Album), _ => { });
         else VimoNative.ShowPrompt(GameLocalization.Get(SaveImageCommand.Failed));
