@@ -27,8 +27,8 @@ public sealed class ProfilePopup : CommonGenericPopup
 
     static readonly (SkillTrack Track, string Toy, Hue Hue)[] skills =
     [
-        (SkillTrack.Dance,   "UI/score_dance",   Hue.Sky),
-        (SkillTrack.Fitness, "UI/score_fitness", Hue.Green),
+        (SkillTrack.Dance,   "UI/score_dance",   Hue.Green),
+        (SkillTrack.Fitness, "UI/score_fitness", Hue.Sky),
         (SkillTrack.Style,   "UI/score_style",   Hue.Pink),
     ];
 

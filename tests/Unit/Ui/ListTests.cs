@@ -259,6 +259,12 @@ public sealed class ListTests : GameTest
         Assert.Same(tool, HandTool.AtWork);
         Assert.True(tool.Hangs && !TouchLock.Closed);
 
+        // It waits for twelve seconds, and anew after each tap on its tile.
+        Seconds(9);
+        Dab(HitTest.PlaceOf(tool.Object)!.Value);
+        Seconds(5);
+        Assert.True(tool.Hangs, "It flies home though she has just tapped it again.");
+
         // Beside it, and the point comes all the same.
         worked.Clear();
         Dab(place + ToPixels(new(30, 0)) - ToPixels(default));

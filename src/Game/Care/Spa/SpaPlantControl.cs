@@ -142,7 +142,8 @@ public sealed class SpaPlantControl : GameView
             image.TakeNativeSize();
         });
         var hand = GuideHand.Build("Hand", taps: false).At(10, -10);
-        OnFace.Add(ghost.Add(hand));
+        // Over everything: the hand begins at the tray, which would hide all of it but the sleeve.
+        Object.GetAbove<Canvas>()!.Object.Add(ghost.Add(hand));
         ghost.Position = picture.Position;
         yield return Wait.Seconds(0.3f);
         var cheek = VXTool.GetSceneToUIWorldPos(her.PlaceOf(tool.FirstMissing).Now) - new Vector3(tool.Point / Canvas.UnitsPerMetre, 0);

@@ -9,7 +9,7 @@ public sealed class HairSalonAllItemView : Component
     const float Drawn = 150;
 
     // Seconds until a hand shows what to do, and between two times.
-    const float Patience = 5, Again = 8;
+    const float Patience = 5, Again = 8, LostWithTool = 1.2f;
 
     /// How soon wind comes up and goes down again.
     const float WindRises = 0.5f, WindFalls = 0.8f, Strength = 0.11f;
@@ -98,6 +98,8 @@ public sealed class HairSalonAllItemView : Component
     void Take()
     {
         StopGuide();
+        // The hand begins where the tool hangs, not where it still flies.
+        idle = Patience - LostWithTool;
         girl.Animation.m_AutoSwitchEanble = false;
         girl.Animation.Play(HairSalonData.CA_Salon_Standby01);
     }

@@ -171,7 +171,8 @@ public partial class HandTool : IDragHandler
             if (touch.Phase == TouchPhase.Begun && !TouchLock.Closed)
             {
                 var hit = HitTest.At(touch.Position);
-                if (hit != null && hit.Object.GetAbove<HandTool>() == this) onTile = touch.Finger;
+                // Who taps its tile again is about to use it, so it waits anew.
+                if (hit != null && hit.Object.GetAbove<HandTool>() == this) (onTile, hangs) = (touch.Finger, 0);
                 else
                 {
                     if (MeansHer(hit)) Take(touch, Comes);
