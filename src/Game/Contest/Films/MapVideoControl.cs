@@ -30,7 +30,9 @@ public sealed class MapVideoControl : CommonGenericPopup
     [Template(Path)]
     static SceneObject Template() => Kit.Popup<MapVideoControl>("MapVideo", films =>
     {
-        var list = Kit.ItemList(Width, Height, horizontal: true, gap: Gap).Is(out films.list);
+        var list = Kit.ItemList(Width, Height, horizontal: true, gap: Gap, fades: false).Is(out films.list);
+        // The line has no frame: only the window's edges cut off what hangs on it.
+        list.Get<Mask>()!.Enabled = false;
         films.list.GridGroup.Cell = new(MapVideoItem.Width, MapVideoItem.Height);
         var line = Kit.Picture("UI/white", 2400, 5, more: image => image.Color = Color.Hex("#FFE6F1"));
         return new SceneObject("Panel", line.At(0, 205), list.At(0, -40), Kit.Ribbon("txt_my_films").At(0, 306)).With<Rectangle>(part => part.Size = new(Width, 700));
