@@ -86,7 +86,7 @@ public sealed class ContestSelectItemView : VimoUINormalButton
     {
         const float seconds = 0.6f, fading = 0.3f;
         if (photo.Texture is not { } texture) return;
-        var (size, whole) = (photo.Rectangle.Size, screen.Rectangle!.Size);
+        var (size, whole) = (photo.Rectangle.Size * (photo.Object.WorldScale.X / screen.WorldScale.X), screen.Rectangle!.Size);
         var grown = new SceneObject("Grown").With<RawImage>(image =>
         {
             image.Texture = texture;
@@ -112,7 +112,7 @@ public sealed class ContestSelectItemView : VimoUINormalButton
         if (!open) shade.FadeTo(0.6f, 0.3f);
     }
 
-    /// Shows her performing in this window, which is larger and golden meanwhile.
+    /// Shows her performing in this window.
     public void Wake(SceneObject picture)
     {
         picture.SetParent(living, Placement.KeepLocal);
@@ -120,9 +120,8 @@ public sealed class ContestSelectItemView : VimoUINormalButton
         Show(awake: true);
     }
 
-    public void Sleep() => Show(awake: false);
-
-    void Show(bool awake)
+    /// Larger and golden is the window in which she performs, and in the end the one that was chosen.
+    public void Show(bool awake)
     {
         shade.Object.Active = !awake;
         rim.Sprite = Resources.Load<Sprite>(awake ? "UI/window_gold" : "UI/window");

@@ -232,7 +232,7 @@ public sealed class ContestSelectTypeControl : GameView
             yield return Wait.Seconds(PerformSeconds);
             if (stage == null || where.Length == 1) continue;
             living!.Active = false;
-            where[i].Sleep();
+            where[i].Show(awake: false);
         }
     }
 
@@ -245,6 +245,7 @@ public sealed class ContestSelectTypeControl : GameView
         contestData.CurContestType = item.m_ContestType;
         VimoFlurry.LogEvent("Main_scene_select_event", "Event_type", item.GetFlurryKey());
         GameFlurry.DeltaDNA_UIInteraction(item.m_ContestType.ToString(), UIType.Item);
+        foreach (var window in apparatus) window.Show(awake: window == item);
         item.GrowInto(Object);
         VimoAudio.PlaySound(VimoAudioID.Button_Click_06);
         Crowd.Clap(Crowd.Handclap);
