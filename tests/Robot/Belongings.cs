@@ -39,12 +39,14 @@ static class Belongings
     }
 
     /// What is painted on the girl who is there. In the face creator it may soon be another.
-    public static (string Girl, string Text)? Look()
+    /// What was just kept of her hair can be older than what is seen: the brush has gone on in the same frame.
+    public static (string Girl, string Text)? Look(bool asKept = false)
     {
         if (VimoRoot.GetInstance<VimoRoleControl>().CurRole is not { } her || !her.Object.ActiveInScene) return null;
         // A new haircut has her colour in any case.
         var cut = her.Dress.GetDressItemsByCategory("hair").FirstOrDefault();
         var hair = cut != null && KeptPictures.NoteOf(HairSalonRoleControl.GetSaveKeyByRole(her)) == cut.ItemHolder.id ? cut.ItemRenderers.FirstOrDefault()?.Material?.MainTexture : null;
+        if (asKept && hair != null && KeptPictures.IsWaiting(KeptPictures.PathOf(HairSalonRoleControl.GetSaveKeyByRole(her)), out var kept)) hair = kept;
         return (her.FileKey, RecordJson.To(MakeupRoleControl.SheetsOf(her).Append(hair).OfType<Picture>().Where(picture => !IsBare(picture)).Select(Mark).ToArray()));
     }
 

@@ -214,6 +214,7 @@ static class Kills
             Tell(Today, $"{LiveCalendar.DaysAhead}");
             Tell(Second, $"{(int)Clock.RealTime}");
             foreach (var (name, text) in Belongings.Written()) Tell(name, text);
+            if (KeptPictures.AreWaiting && Belongings.Look(asKept: true) is var (same, kept)) Tell(Look + same, kept);
             if ((KeptPictures.AreWaiting || Clock.Frame % 6 == 0) && Belongings.Look() is var (girl, look)) Tell(Look + girl, look);
         };
         Game.Program.Prepare();
