@@ -13,7 +13,7 @@ public sealed class BestMoment : Component
 
     const float Lens = 24, Filled = 0.84f;
 
-    /// Somebody upside down or with her feet before her face makes no picture.
+    /// Somebody upside down, on her back or with her feet before her face makes no picture.
     const float Worthless = 1;
 
     VimoRoleEntity her = null!;
@@ -90,7 +90,8 @@ public sealed class BestMoment : Component
     /// the picture. Nothing may come so near that it looks large, or lie before her face.
     float Worth(Vector3 towards)
     {
-        const float feetNear = 0.12f, hipsNear = 0.1f, headNear = 0.25f, faceFree = 0.35f, standing = 0.9f, highest = 2;
+        const float feetNear = 0.12f, hipsNear = 0.1f, headNear = 0.25f, faceFree = 0.35f, standing = 0.9f, highest = 2, low = 0.5f, sitting = 0.25f;
+        if (hips.Position.Y < low && head.Position.Y < hips.Position.Y + sitting) return 0;
         var across = Vector3.Cross(Vector3.UnitY, towards);
         var face = head.ToWorld(new(0, 0.1f, 0));
         var worth = MathF.Abs(Vector3.Dot(feet[0].Position - feet[1].Position, across))
