@@ -8,16 +8,16 @@ using Studio;
 
 namespace Packages;
 
-/// What the game ships, as small as it goes without a difference that is seen or heard.
+/// <summary>What the game ships, as small as it goes without a difference that is seen or heard.</summary>
 static class Content
 {
-    /// Packing well takes minutes: what was packed once is kept until the file changes, or how it is packed.
+    /// <summary>Packing well takes minutes: what was packed once is kept until the file changes, or how it is packed.</summary>
     static readonly string kept = Path.Combine(Output.Home, "out", "package", "kept");
     static readonly byte[] how = [.. new[] { "packing/Content.cs", "packing/PictureWriter.cs", "src/Engine/Drawing/PackedPicture.cs" }.SelectMany(file => File.ReadAllBytes(Path.Combine(Output.Home, file)))];
 
     static readonly ConcurrentDictionary<string, Lock> packing = [];
 
-    /// Milliseconds between two lines that tell how far it is.
+    /// <summary>Milliseconds between two lines that tell how far it is.</summary>
     const int Often = 10_000;
 
     public static void CopyTo(string folder)
@@ -52,7 +52,7 @@ static class Content
         File.Copy(known, copy);
     }
 
-    /// Packs again what the studio has packed: it has no time for the last fifth.
+    /// <summary>Packs again what the studio has packed: it has no time for the last fifth.</summary>
     static byte[] PackAgain(byte[] file)
     {
         using var whole = new MemoryStream();
@@ -60,7 +60,7 @@ static class Content
         return Pack(whole.ToArray(), 11);
     }
 
-    /// Effort goes up to 11, which is by far the slowest.
+    /// <summary>Effort goes up to 11, which is by far the slowest.</summary>
     public static byte[] Pack(byte[] bytes, int effort)
     {
         var packed = new byte[BrotliEncoder.GetMaxCompressedLength(bytes.Length)];

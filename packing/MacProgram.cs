@@ -3,12 +3,12 @@ using System.Text;
 
 namespace Packages;
 
-/// Where in a Mac's program lies what its signature is about. Numbers are little-endian.
+/// <summary>Where in a Mac's program lies what its signature is about. Numbers are little-endian.</summary>
 sealed class MacProgram
 {
     const uint Mark = 0xFEEDFACF, Segment = 0x19, Signature = 0x1D;
 
-    /// Places of the commands that name the signature, the segment it belongs to, and the program's own code.
+    /// <summary>Places of the commands that name the signature, the segment it belongs to, and the program's own code.</summary>
     public readonly int SignedAt, LastSegment, Code;
 
     public MacProgram(ReadOnlySpan<byte> program)

@@ -4,12 +4,13 @@ using Studio;
 
 namespace Packages;
 
-/// One folder to give away, and the same as one file to download: the program, what it shows, and a sheet that tells how to open it.
+/// <summary>One folder to give away, and the same as one file to download: the program, what it shows, and a sheet that tells how to open
+/// it.</summary>
 static class Package
 {
     static string Game => Path.Combine(Output.Home, "src", "Game");
 
-    /// False when the game doesn't build.
+    /// <summary>False when the game doesn't build.</summary>
     public static bool Make(Kind kind)
     {
         var whole = Path.Combine(Output.Home, "out", "package", kind.Name);
@@ -33,7 +34,7 @@ static class Package
         return true;
     }
 
-    /// The folder in which .NET puts the program by itself. We name it no other, for it stumbles over a comma in the path.
+    /// <summary>The folder in which .NET puts the program by itself. We name it no other, for it stumbles over a comma in the path.</summary>
     static string Made(Kind kind) => Path.Combine(Game, "bin", "Release", "net10.0", kind.Runtime, "publish");
 
     static bool Publish(Kind kind, string to)

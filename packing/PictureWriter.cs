@@ -4,7 +4,7 @@ using Engine;
 
 namespace Packages;
 
-/// Writes what PackedPicture reads. It takes its time: a second for each million pixels.
+/// <summary>Writes what PackedPicture reads. It takes its time: a second for each million pixels.</summary>
 static class PictureWriter
 {
     public static byte[] Write(Picture picture)

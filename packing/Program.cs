@@ -2,7 +2,8 @@ using System.Diagnostics;
 
 namespace Packages;
 
-/// A kind of computer: what ./package calls it, what .NET does, what a parent does, and where the game keeps what it remembers there.
+/// <summary>A kind of computer: what ./package calls it, what .NET does, what a parent does, and where the game keeps what it remembers
+/// there.</summary>
 sealed record Kind(string Word, string Runtime, string Name, string Kept)
 {
     public static readonly Kind[] All =

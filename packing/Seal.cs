@@ -5,17 +5,17 @@ using System.Xml.Linq;
 
 namespace Packages;
 
-/// A Mac opens a downloaded program only when its folder carries a list of all files with their checksums, and the
-/// program's own signature vouches for that list. Nobody's name is in it: a grown-up still has to say yes.
+/// <summary>A Mac opens a downloaded program only when its folder carries a list of all files with their checksums, and the
+/// program's own signature vouches for that list. Nobody's name is in it: a grown-up still has to say yes.</summary>
 static class Seal
 {
     public const string List = "_CodeSignature/CodeResources", Info = "Info.plist", Programs = "MacOS";
 
-    /// Kinds of a signature's parts, as their first four bytes.
+    /// <summary>Kinds of a signature's parts, as their first four bytes.</summary>
     public const uint Whole = 0xFADE0CC0, Directory = 0xFADE0C02, Demands = 0xFADE0C01, Certificate = 0xFADE0B01;
     public const int Page = 4096;
 
-    /// The last step: whatever changes afterwards breaks the seal.
+    /// <summary>The last step: whatever changes afterwards breaks the seal.</summary>
     public static void Put(string app)
     {
         var contents = Path.Combine(app, "Contents");
@@ -37,7 +37,8 @@ static class Seal
 
     // ------------------------------------------------------------------ the list
 
-    /// What must be in the list, may be missing or is left out. The system's own tool writes these rules, and they are compared with it.
+    /// <summary>What must be in the list, may be missing or is left out. The system's own tool writes these rules, and they are compared
+    /// with it.</summary>
     static readonly (string Pattern, int Weight, string? Kind)[] languages =
     [
         (@"^Resources/.*\.lproj/",                 1000, "optional"),

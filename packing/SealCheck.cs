@@ -5,10 +5,10 @@ using System.Xml.Linq;
 
 namespace Packages;
 
-/// Looks at a finished program folder as a Mac does before it opens a download.
+/// <summary>Looks at a finished program folder as a Mac does before it opens a download.</summary>
 static class SealCheck
 {
-    /// All that is wrong with it; nothing when it is sound.
+    /// <summary>All that is wrong with it; nothing when it is sound.</summary>
     public static List<string> FindFaults(string app)
     {
         var faults = new List<string>();

@@ -3,7 +3,7 @@ using Studio.Texts;
 
 namespace Packages;
 
-/// Tells grown-ups how to open the game, and what they ask next, in all its languages. Plain text opens on every computer.
+/// <summary>Tells grown-ups how to open the game, and what they ask next, in all its languages. Plain text opens on every computer.</summary>
 static class Sheet
 {
     public static void Write(string folder, Kind kind) =>

@@ -1,9 +1,10 @@
 namespace Studio;
 
-/// studio/made.txt: every file of content/, the job that makes it and where in the studio it is described. 'studio/make where WORD' reads it.
+/// <summary>studio/made.txt: every file of content/, the job that makes it and where in the studio it is described. 'studio/make where
+/// WORD' reads it.</summary>
 sealed class MadeList
 {
-    /// Tables to which several jobs add their rows.
+    /// <summary>Tables to which several jobs add their rows.</summary>
     public const string Together = "(several)";
 
     static string File => Path.Combine(Output.Home, "studio", "made.txt");
@@ -18,20 +19,20 @@ sealed class MadeList
         return list;
     }
 
-    /// The jobs that make files with this word in their path.
+    /// <summary>The jobs that make files with this word in their path.</summary>
     public HashSet<string> JobsFor(string word) => [.. files.Where(file => file.Key.Contains(word, StringComparison.OrdinalIgnoreCase)).Select(file => file.Value.Job)];
 
-    /// How many of the files that a job was asked for it hasn't made yet.
+    /// <summary>How many of the files that a job was asked for it hasn't made yet.</summary>
     public int Left(string job, Output output) => files.Count(file => file.Value.Job == job && output.Wants(file.Key) && !output.Made.ContainsKey(file.Key));
 
-    /// What a job has made; when it did all its work, whatever else stood here under its name is no longer made.
+    /// <summary>What a job has made; when it did all its work, whatever else stood here under its name is no longer made.</summary>
     public void Note(string job, Output output, bool whole)
     {
         if (whole) foreach (var path in files.Where(file => file.Value.Job == job).Select(file => file.Key).ToList()) files.Remove(path);
         foreach (var (path, (place, _)) in output.Made) files[path] = (path == Kit.Slices.Table ? Together : job, place);
     }
 
-    /// What lies in content/ though nothing makes it.
+    /// <summary>What lies in content/ though nothing makes it.</summary>
     public IEnumerable<string> Strangers() => Directory.EnumerateFiles(Output.Content, "*", SearchOption.AllDirectories)
         .Select(file => Path.GetRelativePath(Output.Content, file).Replace('\\', '/')).Where(path => !files.ContainsKey(path)).Order(StringComparer.Ordinal);
 

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Studio;
 
-/// Programs that only some jobs work with. They are installed, or asked for, when the first job really needs them.
+/// <summary>Programs that only some jobs work with. They are installed, or asked for, when the first job really needs them.</summary>
 static class Needed
 {
     static readonly HashSet<string> there = [];

@@ -4,14 +4,14 @@ using SkiaSharp;
 
 namespace Studio;
 
-/// Where the studio puts what it makes, and notes who made it. Files whose bytes haven't changed are left alone.
-/// A trial only notes what would be new, and writes nothing.
+/// <summary>Where the studio puts what it makes, and notes who made it. Files whose bytes haven't changed are left alone.
+/// A trial only notes what would be new, and writes nothing.</summary>
 public sealed class Output(string place, string[]? only = null, bool trial = false)
 {
     public static readonly string Home = FindHome();
     public static string Content => Path.Combine(Home, "content");
 
-    /// For contact sheets and other things to look at; never shipped.
+    /// <summary>For contact sheets and other things to look at; never shipped.</summary>
     public static string Sheets => Path.Combine(Home, "out", "sheets");
 
     public static void Sheet(string name, SKBitmap picture)
@@ -20,23 +20,23 @@ public sealed class Output(string place, string[]? only = null, bool trial = fal
         File.WriteAllBytes(Path.Combine(Sheets, name + ".png"), Brush.Packing.Png(picture));
     }
 
-    /// Every file with the place in the studio where it is made, and whether it is new.
+    /// <summary>Every file with the place in the studio where it is made, and whether it is new.</summary>
     public ConcurrentDictionary<string, (string Place, bool New)> Made { get; private init; } = new();
 
-    /// False for what nobody asked for: 'studio/make dress_003' sews one dress. Names are paths in content/ without ending.
+    /// <summary>False for what nobody asked for: 'studio/make dress_003' sews one dress. Names are paths in content/ without ending.</summary>
     public bool Wants(params string[] names) => only == null || only.Any(word => names.Any(name => name.Contains(word, StringComparison.OrdinalIgnoreCase)));
 
-    /// The same output for a thing that is described elsewhere than in the job's own method: there one looks for it.
+    /// <summary>The same output for a thing that is described elsewhere than in the job's own method: there one looks for it.</summary>
     public Output From(string place) => new(place, only, trial) { Made = Made };
 
-    /// Where something is made, as in "studio/Town/Salons.cs Spa".
+    /// <summary>Where something is made, as in "studio/Town/Salons.cs Spa".</summary>
     public static string Place(string file, string method) => $"{Path.GetRelativePath(Home, file).Replace('\\', '/')} {method}".TrimEnd();
 
     public void Text(string path, string text) => Bytes(path, Encoding.UTF8.GetBytes(text));
 
     public void Png(string path, SKBitmap picture) => Bytes(path + ".png", Brush.Packing.Png(picture));
 
-    /// For large pictures without holes: a quarter of the size, and no eye finds the difference.
+    /// <summary>For large pictures without holes: a quarter of the size, and no eye finds the difference.</summary>
     public void Photograph(string path, SKBitmap picture)
     {
         using var pixels = picture.PeekPixels()!;
@@ -44,7 +44,7 @@ public sealed class Output(string place, string[]? only = null, bool trial = fal
         Bytes(path + ".jpg", data.ToArray());
     }
 
-    /// The path is relative to content/, with its ending.
+    /// <summary>The path is relative to content/, with its ending.</summary>
     public void Bytes(string path, byte[] bytes)
     {
         var file = Path.Combine(Content, path);

@@ -7,25 +7,25 @@ using System.Threading.Tasks;
 
 namespace Studio;
 
-/// Marks a static method that makes part of the game's content: void Make(Output to).
+/// <summary>Marks a static method that makes part of the game's content: void Make(Output to).</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class MakesAttribute(string name, [CallerFilePath] string file = "", [CallerMemberName] string method = "") : Attribute
 {
     public string Name => name;
     public string Place => Output.Place(file, method);
 
-    /// Jobs of a later round find the files of all earlier rounds in place.
+    /// <summary>Jobs of a later round find the files of all earlier rounds in place.</summary>
     public int Round { get; init; }
 
-    /// Asks the output for each of its things whether it is wanted, so that one can be made alone.
+    /// <summary>Asks the output for each of its things whether it is wanted, so that one can be made alone.</summary>
     public bool OneByOne { get; init; }
 }
 
-/// Makes what the game ships:
+/// <summary>Makes what the game ships:<code>
 ///   studio/make            makes everything in content/ afresh
 ///   studio/make WORD ...   makes the jobs whose name contains the word; when there is none, the things whose name does
 ///   studio/make list       lists the jobs
-///   studio/make where WORD tells where the things are made whose name contains the word
+///   studio/make where WORD tells where the things are made whose name contains the word</code></summary>
 static class Program
 {
     public sealed record Job(MakesAttribute Makes, Action<Output> Make)
@@ -33,7 +33,7 @@ static class Program
         public string Name => Makes.Name;
     }
 
-    /// In the order in which they are made.
+    /// <summary>In the order in which they are made.</summary>
     public static List<Job> Jobs() => [.. typeof(Program).Assembly.GetTypes()
         .SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
         .Select(method => (method, makes: method.GetCustomAttribute<MakesAttribute>()))
@@ -41,7 +41,7 @@ static class Program
         .Select(job => new Job(job.makes!, job.method.CreateDelegate<Action<Output>>()))
         .OrderBy(job => job.Makes.Round).ThenBy(job => job.Name, StringComparer.Ordinal)];
 
-    /// Milliseconds without a word after which it tells how far it is.
+    /// <summary>Milliseconds without a word after which it tells how far it is.</summary>
     const int Silence = 10_000;
 
     static int Main(string[] words)
@@ -106,6 +106,6 @@ static class Program
 
     static bool Named(Job job, string word) => job.Name.Contains(word, StringComparison.OrdinalIgnoreCase);
 
-    /// A thing may be called by its path, too: content/UI/star.png is UI/star.
+    /// <summary>A thing may be called by its path, too: content/UI/star.png is UI/star.</summary>
     static string Plain(string word) => Path.ChangeExtension(word.StartsWith("content/", StringComparison.Ordinal) ? word[8..] : word, null);
 }

@@ -1,7 +1,7 @@
 namespace Engine;
 
-/// Something that several want at the same time, each for itself: it lasts until the last of them gives it back or is gone.
-/// Inside a routine write "using var hold = ...", then a stopped routine gives it back too.
+/// <summary>Something that several want at the same time, each for itself: it lasts until the last of them gives it back or is gone.
+/// Inside a routine write "using var hold = ...", then a stopped routine gives it back too.</summary>
 sealed class Holds
 {
     readonly List<Held> all = [];
@@ -18,10 +18,10 @@ sealed class Holds
     public void Release(EngineObject owner) => all.RemoveAll(hold => ReferenceEquals(hold.Owner, owner));
     public void ReleaseAll() => all.Clear();
 
-    /// The latest owner that still exists.
+    /// <summary>The latest owner that still exists.</summary>
     public EngineObject? Owner => Latest(unseen: true);
 
-    /// The last one to hold it. Owners that are switched off count only with "unseen".
+    /// <summary>The last one to hold it. Owners that are switched off count only with "unseen".</summary>
     public EngineObject? Latest(bool unseen)
     {
         for (var i = all.Count - 1; i >= 0; i--)

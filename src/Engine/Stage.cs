@@ -3,27 +3,27 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// Keeps everything going, one frame after the other, with or without a window.
+/// <summary>Keeps everything going, one frame after the other, with or without a window.</summary>
 public static class Stage
 {
     static readonly List<Component> fresh = [], updating = [], lateInSpace = [], lateInInterface = [];
     static readonly List<EngineObject> buried = [];
     static readonly List<(double Due, EngineObject? Owner, Action Action)> later = [];
 
-    /// What the engine's own parts do in a frame, between the game's calls. Each part adds itself once.
+    /// <summary>What the engine's own parts do in a frame, between the game's calls. Each part adds itself once.</summary>
     public static event Action? ReadInput, MoveTweens, PoseAnimations, LayOut, Draw, Listen;
 
-    /// A frame is over: listeners begin to store what was won in it, and don't wait for the disk. With true the game is over:
-    /// they return only when everything is stored.
+    /// <summary>A frame is over: listeners begin to store what was won in it, and don't wait for the disk. With true the game is over:
+    /// they return only when everything is stored.</summary>
     public static event Action<bool>? Store;
 
-    /// The stage has been emptied; the engine's own parts forget what they held.
+    /// <summary>The stage has been emptied; the engine's own parts forget what they held.</summary>
     public static event Action? Emptied;
 
     public static bool QuitWanted { get; private set; }
     public static void Quit() => QuitWanted = true;
 
-    /// The whole order of a frame.
+    /// <summary>The whole order of a frame.</summary>
     public static void Step(float seconds = 1f / Clock.FramesPerSecond)
     {
         Clock.Advance(seconds);
@@ -61,14 +61,14 @@ public static class Stage
             Try(keeper, lastTime ? static keeper => keeper(true) : static keeper => keeper(false), nameof(Store));
     }
 
-    /// Stores what has changed, also while the stage stands still.
+    /// <summary>Stores what has changed, also while the stage stands still.</summary>
     internal static void Remember()
     {
         StoreAll(lastTime: false);
         Preferences.StoreNowAndThen();
     }
 
-    /// Runs an action after so many seconds of game time, unless the owner is gone by then.
+    /// <summary>Runs an action after so many seconds of game time, unless the owner is gone by then.</summary>
     public static void After(float seconds, EngineObject? owner, Action action) => later.Add((Clock.Time + seconds, owner, action));
 
     static void RunLater()
@@ -85,7 +85,7 @@ public static class Stage
         }
     }
 
-    /// Runs an action; an exception in it is logged and disturbs nothing else.
+    /// <summary>Runs an action; an exception in it is logged and disturbs nothing else.</summary>
     public static void Protect(Action action, string what)
     {
         try { action(); }
@@ -94,14 +94,14 @@ public static class Stage
 
     static readonly ConditionalWeakTable<object, HashSet<string>> told = [];
 
-    /// An exception in one component must not stop the others, or the game.
+    /// <summary>An exception in one component must not stop the others, or the game.</summary>
     internal static void Try<T>(T thing, Action<T> turn, string what) where T : class
     {
         try { turn(thing); }
         catch (Exception fault) { Blame(thing, what, fault); }
     }
 
-    /// Goes through a copy: components may be added or removed meanwhile, and each of the others still gets its turn.
+    /// <summary>Goes through a copy: components may be added or removed meanwhile, and each of the others still gets its turn.</summary>
     internal static void TryAll<T>(List<T> all, Action<T> turn, string what) where T : Component
     {
         var count = all.Count;
@@ -112,7 +112,7 @@ public static class Stage
         ArrayPool<T>.Shared.Return(round, clearArray: true);
     }
 
-    /// Names a fault once for each thing: thirty times a second would fill the disk.
+    /// <summary>Names a fault once for each thing: thirty times a second would fill the disk.</summary>
     internal static void Blame(object thing, string what, Exception fault)
     {
         if (told.GetOrCreateValue(thing).Add($"{fault.GetType()}{fault.StackTrace}")) Log.Fault(thing is EngineObject named ? $"{named}, {what}" : what, fault);
@@ -160,7 +160,7 @@ public static class Stage
 
     public static bool Paused { get; private set; }
 
-    /// Tells all components that the player has left the game, or is back. Never a "back" without a "left" before it.
+    /// <summary>Tells all components that the player has left the game, or is back. Never a "back" without a "left" before it.</summary>
     public static void TellPause(bool paused)
     {
         if (Paused == paused) return;
@@ -173,10 +173,10 @@ public static class Stage
         foreach (var part in Everybody()) part.HearFocus(focused);
     }
 
-    /// True as soon as the game quits: nothing new is worth making.
+    /// <summary>True as soon as the game quits: nothing new is worth making.</summary>
     public static bool Ending { get; private set; }
 
-    /// Tells all components that the game ends, before anything is destroyed.
+    /// <summary>Tells all components that the game ends, before anything is destroyed.</summary>
     public static void TellQuit()
     {
         Ending = true;
@@ -190,7 +190,7 @@ public static class Stage
         foreach (var part in Everybody()) part.HearSceneLoaded(scene);
     }
 
-    /// An empty stage again, for the next test or the next run in the same process.
+    /// <summary>An empty stage again, for the next test or the next run in the same process.</summary>
     public static void Reset()
     {
         Scenes.Reset();

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// The first scene: dark and empty for a blink, while the kernel starts. Only who has to wait sees how far it is.
+/// <summary>The first scene: dark and empty for a blink, while the kernel starts. Only who has to wait sees how far it is.</summary>
 static class Boot
 {
     [Scene("Boot")]
@@ -33,7 +33,7 @@ static class Boot
         return bar;
     }
 
-    /// The services and modules that live as long as the game.
+    /// <summary>The services and modules that live as long as the game.</summary>
     [Template("Framework/Quorvel_Application")]
     static SceneObject Application() => new SceneObject("Quorvel_Application",
         new SceneObject("SavedGame").With<GameDbInitializer>().With<SavingTrouble>().With<ProgramTrouble>(),
@@ -46,7 +46,7 @@ static class Boot
         new SceneObject("Build").With<VimoVCSInfoDisplayer>())
         .With<GameApplication>().With<ObjectPool>();
 
-    /// The title comes out of the dark.
+    /// <summary>The title comes out of the dark.</summary>
     static SceneTransition Dawn() => new SceneObject("Dawn").Add<SceneFadeOutIn>(dawn =>
     {
         dawn.transitionInMinimalDuration = 0.3f;

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// The files without which there is no game. Whatever else is broken is left out, a picture here, a song there.
+/// <summary>The files without which there is no game. Whatever else is broken is left out, a picture here, a song there.</summary>
 static class Installation
 {
-    /// Each throws or says false when its file can't be used.
+    /// <summary>Each throws or says false when its file can't be used.</summary>
     static readonly (string File, Func<bool> IsWhole)[] needed =
     [
         ("GameLocalization.csv",                              () => Resources.Load<TextAsset>(VimoLocalization.TableName)!.Text is var texts && texts.Contains(Sorry) && texts.Contains(LastText) && texts.EndsWith('\n')),
@@ -19,17 +19,17 @@ static class Installation
 
     const string Sorry = "txt_install_again";
 
-    /// The table of texts ends with the countries: a piece of it may end with a whole line too.
+    /// <summary>The table of texts ends with the countries: a piece of it may end with a whole line too.</summary>
     static string LastText => CountryJsonData.TextOf(CountryJsonData.Read()[^1].Icon);
 
-    /// In every room somebody looks for her head.
+    /// <summary>In every room somebody looks for her head.</summary>
     static bool HasAllBones(Model her) =>
         VimoData.LoadFromJsonResource<VimoRoleBodyHolder>("asset_config/body_common")!.bodyBones.Values.All(name => Array.Exists(her.Skeleton, bone => bone.Name == name));
 
-    /// All files of the wardrobe name each other: where one lacks, nobody can be dressed.
+    /// <summary>All files of the wardrobe name each other: where one lacks, nobody can be dressed.</summary>
     static VimoAssetConfigHolder Wardrobe => RecordJson.From<VimoAssetConfigHolder>(Resources.Load<TextAsset>(VimoAssetControl.DEFAULT_CONFIG_FILE_PATH)!.Text);
 
-    /// The log names what is broken.
+    /// <summary>The log names what is broken.</summary>
     public static bool IsWhole()
     {
         var broken = needed.Where(file => !Try(file.IsWhole)).Select(file => file.File).ToList();
@@ -48,7 +48,7 @@ static class Installation
         }
     }
 
-    /// In place of the first scene.
+    /// <summary>In place of the first scene.</summary>
     public static IEnumerable<SceneObject> Complaint() =>
         [new SceneObject("Camera").With<Camera>(camera => camera.Background = Color.Black), new SceneObject("Complaint").With<BrokenGame>()];
 

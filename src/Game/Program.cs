@@ -2,8 +2,8 @@ using System.Globalization;
 
 namespace Game;
 
-/// Starts the game. --data DIR keeps what it remembers elsewhere; --developer shows what players have no use for, and only
-/// then --server ADDRESS connects it to a game server.
+/// <summary>Starts the game. --data DIR keeps what it remembers elsewhere; --developer shows what players have no use for, and only
+/// then --server ADDRESS connects it to a game server.</summary>
 public static class Program
 {
     public static int Main(string[] words)
@@ -46,7 +46,7 @@ public static class Program
         return 1;
     }
 
-    /// In the family's language, before there is a window.
+    /// <summary>In the family's language, before there is a window.</summary>
     static string Say(string text)
     {
         if (!Directory.Exists(Files.Content)) VimoLocalization.TakeOwnCopy();
@@ -56,7 +56,7 @@ public static class Program
         return VimoLocalization.Get(text);
     }
 
-    /// What went wrong since the last start lies beside the saved game, for whoever is asked for help.
+    /// <summary>What went wrong since the last start lies beside the saved game, for whoever is asked for help.</summary>
     static void KeepLog()
     {
         StreamWriter file;
@@ -72,7 +72,7 @@ public static class Program
         }
     }
 
-    /// All that comes before the first frame, with or without a window.
+    /// <summary>All that comes before the first frame, with or without a window.</summary>
     public static void Prepare()
     {
         CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// Tells her once when what she wins can't be stored. The game goes on, and goes on trying.
+/// <summary>Tells her once when what she wins can't be stored. The game goes on, and goes on trying.</summary>
 sealed class SavingTrouble : Component
 {
-    /// A disk that is only busy needs no grown-up.
+    /// <summary>A disk that is only busy needs no grown-up.</summary>
     const float Patience = 10;
 
     protected override void OnStart() => StartRoutine(Watch());

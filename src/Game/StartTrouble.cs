@@ -1,7 +1,7 @@
 namespace Game;
 
-/// Tells her when the game can't start, so that she never waits before a dark window. It goes with the first scene, should
-/// the game come after all.
+/// <summary>Tells her when the game can't start, so that she never waits before a dark window. It goes with the first scene, should
+/// the game come after all.</summary>
 sealed class StartTrouble : Component
 {
     protected override void OnStart() => StartRoutine(Tell());

@@ -1,6 +1,6 @@
 namespace Studio.Brush;
 
-/// Chance that falls the same way every time: name what it is for, new Dice("town/clouds").
+/// <summary>Chance that falls the same way every time: name what it is for, new Dice("town/clouds").</summary>
 public sealed class Dice
 {
     ulong state = 14695981039346656037;
@@ -10,7 +10,7 @@ public sealed class Dice
         foreach (var letter in purpose) state = (state ^ letter) * 1099511628211;
     }
 
-    /// From 0 up to, but never quite, 1.
+    /// <summary>From 0 up to, but never quite, 1.</summary>
     public float Next()
     {
         state += 0x9E3779B97F4A7C15;

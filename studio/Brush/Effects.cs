@@ -5,8 +5,8 @@ namespace Studio.Brush;
 
 public enum Look { Normal, Pressed, Disabled }
 
-/// The light of the whole game's drawn side. Use these for every part of every picture, then it all looks made by one hand:
-/// Puff for any piece of an icon, Jelly for what can be tapped, Sticker round a whole icon, Shadow below what floats.
+/// <summary>The light of the whole game's drawn side. Use these for every part of every picture, then it all looks made by one hand:
+/// Puff for any piece of an icon, Jelly for what can be tapped, Sticker round a whole icon, Shadow below what floats.</summary>
 public static class Effects
 {
     // Preferred, because a whole-numbered blur could also be read as a colour.
@@ -17,7 +17,7 @@ public static class Effects
         canvas.DrawPath(shape, paint);
     }
 
-    /// Colours from the shape's top to its bottom, evenly spread.
+    /// <summary>Colours from the shape's top to its bottom, evenly spread.</summary>
     public static void Fill(this SKCanvas canvas, SKPath shape, params ReadOnlySpan<SKColor> downwards)
     {
         var box = shape.TightBounds;
@@ -45,11 +45,11 @@ public static class Effects
     public static SKShader Glow(SKPoint middle, float radius, params ReadOnlySpan<SKColor> outwards) =>
         SKShader.CreateRadialGradient(middle, radius, outwards.ToArray(), null, SKShaderTileMode.Clamp);
 
-    /// Below whatever floats over the page. Plum, never black.
+    /// <summary>Below whatever floats over the page. Plum, never black.</summary>
     public static void Shadow(this SKCanvas canvas, SKPath shape, float down = 5, float blur = 6, float strength = 0.34f) =>
         canvas.Fill(shape.Move(0, down), Palette.Plum.Fade(strength), blur);
 
-    /// Makes a flat piece look like a soft toy: light from above, a dark lower edge, a bright upper one.
+    /// <summary>Makes a flat piece look like a soft toy: light from above, a dark lower edge, a bright upper one.</summary>
     public static void Puff(this SKCanvas canvas, SKPath shape, SKColor colour, float edge = 3)
     {
         canvas.Fill(shape, colour.Lighter(0.22f), colour, colour.Darker(0.06f));
@@ -60,8 +60,8 @@ public static class Effects
         });
     }
 
-    /// A thick sweet to be tapped: buttons, round or wide. The shape is the face; its lip reaches 9.5 units below,
-    /// the white rim 3.5 round both, for a face 64 high. All of it grows with the face's height.
+    /// <summary>A thick sweet to be tapped: buttons, round or wide. The shape is the face; its lip reaches 9.5 units below,
+    /// the white rim 3.5 round both, for a face 64 high. All of it grows with the face's height.</summary>
     public static void Jelly(this SKCanvas canvas, SKPath face, SKColor colour, Look look = Look.Normal, SKColor? side = null)
     {
         var unit = face.TightBounds.Height / 64;
@@ -95,8 +95,8 @@ public static class Effects
         canvas.Fill(face.Shoulder(7.5f * unit, 192, 194).Line(5.4f * unit), wet);
     }
 
-    /// The part of a round corner that looks into these directions, clockwise from the right; 225 is the upper left.
-    /// It runs inside the edge by that much.
+    /// <summary>The part of a round corner that looks into these directions, clockwise from the right; 225 is the upper left.
+    /// It runs inside the edge by that much.</summary>
     public static SKPath Shoulder(this SKPath shape, float inside, float from, float to)
     {
         using var edge = new SKPathMeasure(shape.Grow(-inside), false);
@@ -114,7 +114,7 @@ public static class Effects
         return part.Detach();
     }
 
-    /// Draws an icon with an even white line round all of it, and a shadow.
+    /// <summary>Draws an icon with an even white line round all of it, and a shadow.</summary>
     public static void Sticker(this SKCanvas canvas, Action draw, float line = 4, bool shadow = true)
     {
         using var blurred = SKImageFilter.CreateBlur(line * 0.8f, line * 0.8f);
@@ -129,10 +129,10 @@ public static class Effects
         canvas.Restore();
     }
 
-    /// How pictures are read that are drawn smaller than they are.
+    /// <summary>How pictures are read that are drawn smaller than they are.</summary>
     public static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
-    /// A photograph round the middle, as large as this on its longer side.
+    /// <summary>A photograph round the middle, as large as this on its longer side.</summary>
     public static void Photo(this SKCanvas canvas, SKBitmap photo, float size)
     {
         var scale = size / Math.Max(photo.Width, photo.Height);
@@ -140,7 +140,7 @@ public static class Effects
         canvas.DrawBitmap(photo, SKRect.Create(-wide / 2, -high / 2, wide, high), Smooth);
     }
 
-    /// Whatever is drawn stays within the shape.
+    /// <summary>Whatever is drawn stays within the shape.</summary>
     public static void Inside(this SKCanvas canvas, SKPath shape, Action draw)
     {
         canvas.Save();
@@ -149,7 +149,7 @@ public static class Effects
         canvas.Restore();
     }
 
-    /// A blurred edge along the inside of a shape, on the side away from where it is moved to. Use it within Inside.
+    /// <summary>A blurred edge along the inside of a shape, on the side away from where it is moved to. Use it within Inside.</summary>
     public static void Rim(this SKCanvas canvas, SKPath shape, float x, float y, SKColor colour, float blur)
     {
         var box = shape.TightBounds;

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Studio.Brush;
 
-/// Makes picture files small without a visible change.
+/// <summary>Makes picture files small without a visible change.</summary>
 public static class Packing
 {
     public static byte[] Png(SKBitmap picture)
@@ -16,8 +16,8 @@ public static class Packing
         return data.ToArray();
     }
 
-    /// A nearly transparent pixel could have many colours that all look the same, and gets a random one of them.
-    /// Where its neighbour's colour, or at the edge of a shadow plum, looks the same it takes that: such files halve.
+    /// <summary>A nearly transparent pixel could have many colours that all look the same, and gets a random one of them.
+    /// Where its neighbour's colour, or at the edge of a shadow plum, looks the same it takes that: such files halve.</summary>
     static void Calm(Span<byte> pixels)
     {
         ReadOnlySpan<byte> plum = [Palette.Plum.Red, Palette.Plum.Green, Palette.Plum.Blue];

@@ -2,8 +2,8 @@ using SkiaSharp;
 
 namespace Studio.Brush;
 
-/// The family's colours, and the two ways to shade them: everything lighter turns to warm white,
-/// everything darker to a deeper neighbour (green to blue, yellow to orange). One common dark would make mud.
+/// <summary>The family's colours, and the two ways to shade them: everything lighter turns to warm white,
+/// everything darker to a deeper neighbour (green to blue, yellow to orange). One common dark would make mud.</summary>
 public static class Palette
 {
     public static readonly SKColor
@@ -27,13 +27,13 @@ public static class Palette
         return colour.Mix(deep, amount);
     }
 
-    /// Amount 0 is this colour, 1 the other.
+    /// <summary>Amount 0 is this colour, 1 the other.</summary>
     public static SKColor Mix(this SKColor colour, SKColor other, float amount)
     {
         byte Between(byte a, byte b) => (byte)MathF.Round(a + (b - a) * amount);
         return new(Between(colour.Red, other.Red), Between(colour.Green, other.Green), Between(colour.Blue, other.Blue), Between(colour.Alpha, other.Alpha));
     }
 
-    /// How much of the colour covers what lies below: 0 nothing, 1 all.
+    /// <summary>How much of the colour covers what lies below: 0 nothing, 1 all.</summary>
     public static SKColor Fade(this SKColor colour, float cover) => colour.WithAlpha((byte)MathF.Round(255 * Math.Clamp(cover, 0, 1)));
 }

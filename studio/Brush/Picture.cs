@@ -4,10 +4,10 @@ namespace Studio.Brush;
 
 public static class Picture
 {
-    /// Two pixels for each canvas unit.
+    /// <summary>Two pixels for each canvas unit.</summary>
     public const int Scale = 2;
 
-    /// A transparent picture of the given size in canvas units. Trimmed, it is cut to what was drawn.
+    /// <summary>A transparent picture of the given size in canvas units. Trimmed, it is cut to what was drawn.</summary>
     public static SKBitmap Draw(float width, float height, Action<SKCanvas> draw, bool trim = false)
     {
         var picture = new SKBitmap(new SKImageInfo((int)MathF.Ceiling(width * Scale), (int)MathF.Ceiling(height * Scale), SKColorType.Rgba8888, SKAlphaType.Premul));
@@ -20,8 +20,8 @@ public static class Picture
         return trim ? Trim(picture) : picture;
     }
 
-    /// A picture drawn round its middle, the point 0, 0. It is cut by the same amount on opposite sides, so the middle stays the middle:
-    /// a sign put on a button by its middle sits right, whatever its shadow.
+    /// <summary>A picture drawn round its middle, the point 0, 0. It is cut by the same amount on opposite sides, so the middle stays the middle:
+    /// a sign put on a button by its middle sits right, whatever its shadow.</summary>
     public static SKBitmap Centred(float size, Action<SKCanvas> draw) => Centred(size, size, draw);
 
     public static SKBitmap Centred(float width, float height, Action<SKCanvas> draw)
@@ -37,7 +37,7 @@ public static class Picture
         return Cut(whole, new(middleX - x, middleY - y, middleX + x, middleY + y));
     }
 
-    /// Cuts transparent surroundings off.
+    /// <summary>Cuts transparent surroundings off.</summary>
     public static SKBitmap Trim(SKBitmap picture) => Cut(picture, Drawn(picture));
 
     static SKBitmap Cut(SKBitmap picture, SKRectI to)

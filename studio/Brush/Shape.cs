@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Studio.Brush;
 
-/// Shapes in canvas units, y down as in every drawing. They are never changed: each step gives a new one.
+/// <summary>Shapes in canvas units, y down as in every drawing. They are never changed: each step gives a new one.</summary>
 public static class Shape
 {
-    /// From SVG path text: "M10 10 L90 10 Q50 90 10 10 Z".
+    /// <summary>From SVG path text: "M10 10 L90 10 Q50 90 10 10 Z".</summary>
     public static SKPath Path(string svg) => SKPath.ParseSvgPathData(svg) ?? throw new FormatException($"Not a path: {svg}");
 
     public static SKPath Box(float x, float y, float width, float height, float radius = 0)
@@ -26,7 +26,7 @@ public static class Shape
         return path.Detach();
     }
 
-    /// A star whose points and hollows are rounded; inner is the hollows' part of the radius.
+    /// <summary>A star whose points and hollows are rounded; inner is the hollows' part of the radius.</summary>
     public static SKPath Star(float x, float y, float radius, int points = 5, float inner = 0.56f, float round = 0.16f)
     {
         var corners = new SKPoint[points * 2];
@@ -42,7 +42,7 @@ public static class Shape
     public static SKPath Heart(float x, float y, float size) =>
         Path("M0 -22 C-14 -50 -50 -40 -48 -8 C-46 18 -18 34 0 48 C18 34 46 18 48 -8 C50 -40 14 -50 0 -22 Z").Scale(size / 100).Move(x, y);
 
-    /// Letters as a shape, the middle of their ink at 0, 0.
+    /// <summary>Letters as a shape, the middle of their ink at 0, 0.</summary>
     public static SKPath Text(string text, SKTypeface typeface, float size)
     {
         using var font = new SKFont(typeface, size);
@@ -51,7 +51,7 @@ public static class Shape
         return letters.Move(-ink.MidX, -ink.MidY);
     }
 
-    /// From one round end to another of a different thickness: limbs, petals, tails.
+    /// <summary>From one round end to another of a different thickness: limbs, petals, tails.</summary>
     public static SKPath Taper(SKPoint from, float radius, SKPoint to, float endRadius)
     {
         var (x, y) = (to.X - from.X, to.Y - from.Y);
@@ -64,7 +64,7 @@ public static class Shape
         return ends.Join(Polygon(Edge(from, radius, lean), Edge(to, endRadius, lean), Edge(to, endRadius, -lean), Edge(from, radius, -lean)));
     }
 
-    /// The area that a line covers when drawn with round ends.
+    /// <summary>The area that a line covers when drawn with round ends.</summary>
     public static SKPath Line(this SKPath middle, float width)
     {
         using var pen = Pen(width);
@@ -75,7 +75,7 @@ public static class Shape
     public static SKPath Scale(this SKPath shape, float size) => shape.Change(SKMatrix.CreateScale(size, size));
     public static SKPath Scale(this SKPath shape, float x, float y) => shape.Change(SKMatrix.CreateScale(x, y));
 
-    /// Clockwise, round the given point.
+    /// <summary>Clockwise, round the given point.</summary>
     public static SKPath Turn(this SKPath shape, float degrees, float x = 0, float y = 0) => shape.Change(SKMatrix.CreateRotationDegrees(degrees, x, y));
 
     public static SKPath Change(this SKPath shape, SKMatrix by)
@@ -89,14 +89,14 @@ public static class Shape
     public static SKPath Cut(this SKPath shape, SKPath other) => shape.Op(other, SKPathOp.Difference)!;
     public static SKPath Within(this SKPath shape, SKPath other) => shape.Op(other, SKPathOp.Intersect)!;
 
-    /// Wider on all sides with round corners; a negative distance makes it narrower.
+    /// <summary>Wider on all sides with round corners; a negative distance makes it narrower.</summary>
     public static SKPath Grow(this SKPath shape, float by)
     {
         var edge = shape.Line(2 * MathF.Abs(by));
         return by > 0 ? shape.Join(edge) : shape.Cut(edge);
     }
 
-    /// The shape together with its way down: the side that a thick, lying piece shows.
+    /// <summary>The shape together with its way down: the side that a thick, lying piece shows.</summary>
     public static SKPath Thick(this SKPath shape, float down)
     {
         var steps = Math.Max(1, (int)MathF.Ceiling(down / 1.5f));

@@ -6,11 +6,11 @@ using static Game.VimoMakeupCategory;
 
 namespace Studio.Data;
 
-/// Four weeks of gifts. Each is an outfit that goes together, from small to large, and its dress comes last, in a box. All of
-/// them are things that she could otherwise only have for a video.
+/// <summary>Four weeks of gifts. Each is an outfit that goes together, from small to large, and its dress comes last, in a box. All of
+/// them are things that she could otherwise only have for a video.</summary>
 static class DailyGifts
 {
-    /// How a gift is shown: as one picture, or as a pair for what is painted or cut, the thing and the tool it comes with.
+    /// <summary>How a gift is shown: as one picture, or as a pair for what is painted or cut, the thing and the tool it comes with.</summary>
     const string Thing = "DailySignIn/item/Thing", Tool = "DailySignIn/item/Tool";
 
     static readonly (VimoSceneID Salon, string Category, string Icon)[] tabs =
@@ -28,7 +28,7 @@ static class DailyGifts
         (VimoSceneID.NailSalon, nameof(Ring),       Thing),
     ];
 
-    /// The gifts day by day, seven to a week, under the names of their models and pictures on the shelves.
+    /// <summary>The gifts day by day, seven to a week, under the names of their models and pictures on the shelves.</summary>
     static readonly string[] days =
     [
         // Strawberries.
@@ -73,7 +73,7 @@ static class DailyGifts
         _ => NailCategoryExtensions.GetCategoryList().IndexOf(Enum.Parse<NailCategory>(category)),
     };
 
-    /// The game finds a gift by its place on the shelf.
+    /// <summary>The game finds a gift by its place on the shelf.</summary>
     static List<string> OnShelf(VimoSceneID salon, string category)
     {
         switch (salon)

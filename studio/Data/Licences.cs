@@ -3,7 +3,7 @@ using Studio.Letters;
 
 namespace Studio.Data;
 
-/// What the game is built with, and on which terms it is given away. ./package lays .NET's own licences beside these.
+/// <summary>What the game is built with, and on which terms it is given away. ./package lays .NET's own licences beside these.</summary>
 static class Licences
 {
     static readonly NpmPackage texts = new("spdx-license-list", "6.12.0");

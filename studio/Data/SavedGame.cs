@@ -1,6 +1,6 @@
 namespace Studio.Data;
 
-/// The saved game of somebody who has never played.
+/// <summary>The saved game of somebody who has never played.</summary>
 static class SavedGame
 {
     [Makes("db/game")]

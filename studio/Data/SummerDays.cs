@@ -2,7 +2,7 @@ using Game;
 
 namespace Studio.Data;
 
-/// Eight weeks on the beach. Six days a week bring her new fans, a few more each day and each week; the seventh brings a thing.
+/// <summary>Eight weeks on the beach. Six days a week bring her new fans, a few more each day and each week; the seventh brings a thing.</summary>
 static class SummerDays
 {
     static readonly (string Thing, string Why)[] weeks =

@@ -1,6 +1,7 @@
 namespace Studio.Flags;
 
-/// Beasts, birds and buildings that more than one flag carries or that are long to write. Right halves: 0, 0 is the middle, about 100 high.
+/// <summary>Beasts, birds and buildings that more than one flag carries or that are long to write. Right halves: 0, 0 is the middle, about
+/// 100 high.</summary>
 static class Emblems
 {
     public const string
@@ -14,7 +15,7 @@ static class Emblems
         Crown = "M0 -26 L5 -18 L3 -12 L10 0 L24 -18 L26 4 L42 -14 L38 26 H0 Z",
         Tree = "M0 -46 C12 -48 20 -42 22 -34 C36 -34 44 -22 36 -12 C34 -2 20 2 8 -2 L7 30 H18 V36 H0 Z";
 
-    /// Not mirrored: these look to the side.
+    /// <summary>Not mirrored: these look to the side.</summary>
     public const string
         Lion = "M-14 -40 L-8 -35 L0 -36 L1 -28 L7 -24 L3 -17 L6 -9 L-2 -7 L-6 0 L-13 -4 L-21 -2 L-24 -9 L-30 -11 L-36 -15 L-34 -22 L-28 -25 L-28 -33 L-20 -34 Z " +
             "M-14 -8 C0 -14 16 -12 26 -8 C34 -2 34 8 31 13 L38 26 L35 42 H24 L27 29 L18 17 L20 30 L12 42 H2 L9 29 L6 16 L0 17 L1 28 L-3 42 H-14 L-9 28 L-13 12 Z " +
@@ -23,7 +24,7 @@ static class Emblems
         FrigateBird = "M-50 -14 L-20 -16 L-4 -6 L6 -18 L36 -30 L52 -18 L30 -18 L14 -2 L22 6 L12 8 L2 6 L-10 12 L-24 22 L-14 6 L-22 -4 Z",
         Parrot = "M-8 -44 C6 -50 18 -40 16 -26 C24 -10 20 10 10 22 L6 48 L-2 30 L-8 46 L-8 20 C-18 6 -18 -14 -8 -24 L-20 -26 Z";
 
-    /// The stars above Rio de Janeiro on the morning of the fifteenth of November 1889, as Brazil's flag shows them.
+    /// <summary>The stars above Rio de Janeiro on the morning of the fifteenth of November 1889, as Brazil's flag shows them.</summary>
     public static readonly (float X, float Y, float Size)[] SkyOverRio =
     [
         (54.6f, 46.2f, 1.5f), (56.8f, 56, 1.5f), (53.8f, 58.3f, 1.25f), (59.3f, 54.5f, 0.85f), (62, 58.5f, 1.25f), (61.3f, 61, 1.05f), (82.8f, 41.2f, 1.5f), (92.5f, 58.8f, 1.5f), (96, 59, 1.05f),

@@ -3,13 +3,13 @@ using SkiaSharp;
 
 namespace Studio.Flags;
 
-/// Cloth of 150 by 100 to be painted on, the pole on the left. Colours are written as hexadecimal numbers.
-/// Every flag gets the same proportions here, so that they stand evenly in lists and on clothes.
+/// <summary>Cloth of 150 by 100 to be painted on, the pole on the left. Colours are written as hexadecimal numbers.
+/// Every flag gets the same proportions here, so that they stand evenly in lists and on clothes.</summary>
 sealed class Flag(SKCanvas canvas)
 {
     public const float Width = 150, Height = 100;
 
-    /// "CE1126 FFF*2": the second colour is twice as high as the first.
+    /// <summary>"CE1126 FFF*2": the second colour is twice as high as the first.</summary>
     public Flag Rows(string colours) => Stripes(colours, (from, to) => new(0, from * Height, Width, to * Height));
     public Flag Columns(string colours) => Stripes(colours, (from, to) => new(from * Width, 0, to * Width, Height));
 
@@ -35,16 +35,16 @@ sealed class Flag(SKCanvas canvas)
     public Flag Path(string svg, string colour) => Fill(Shape.Path(svg), colour);
     public Flag Line(string svg, float width, string colour) => Line(Shape.Path(svg), width, colour);
 
-    /// From the pole's two corners to a point in the middle.
+    /// <summary>From the pole's two corners to a point in the middle.</summary>
     public Flag Triangle(float reach, string colour) => Path($"M0 0 L{reach} 50 L0 100 Z", colour);
 
-    /// From edge to edge; x is the middle of the upright arm.
+    /// <summary>From edge to edge; x is the middle of the upright arm.</summary>
     public Flag Cross(float x, float width, string colour) => Box(x - width / 2, 0, width, Height, colour).Box(0, 50 - width / 2, Width, width, colour);
 
-    /// One corner up unless it is turned.
+    /// <summary>One corner up unless it is turned.</summary>
     public Flag Star(float x, float y, float radius, string colour, int points = 5, float inner = 0.382f, float turn = 0) => Fill(Spikes(x, y, radius, points, inner, turn), colour);
 
-    /// Evenly on a circle, the first at the top, each upright.
+    /// <summary>Evenly on a circle, the first at the top, each upright.</summary>
     public Flag Stars(int count, float x, float y, float distance, float radius, string colour)
     {
         for (var i = 0; i < count; i++)
@@ -55,11 +55,11 @@ sealed class Flag(SKCanvas canvas)
         return this;
     }
 
-    /// A disc that another one, moved to the side, is cut from. The horns point the way it was moved.
+    /// <summary>A disc that another one, moved to the side, is cut from. The horns point the way it was moved.</summary>
     public Flag Crescent(float x, float y, float radius, string colour, float move = 0.25f, float cut = 0.8f, float turn = 0) =>
         Fill(Shape.Circle(x, y, radius).Cut(Shape.Circle(x + radius * move, y, radius * cut)).Turn(turn, x, y), colour);
 
-    /// A disc within separate rays.
+    /// <summary>A disc within separate rays.</summary>
     public Flag Sun(float x, float y, float radius, string colour, int rays, float disc = 0.5f, float thick = 0.5f)
     {
         for (var i = 0; i < rays; i++)
@@ -72,14 +72,14 @@ sealed class Flag(SKCanvas canvas)
         return Disc(x, y, radius * disc, colour);
     }
 
-    /// A half that is written once and mirrored; 0, 0 is the emblem's middle.
+    /// <summary>A half that is written once and mirrored; 0, 0 is the emblem's middle.</summary>
     public Flag Emblem(string rightHalf, float x, float y, float size, string colour)
     {
         var half = Shape.Path(rightHalf);
         return Fill(half.Join(half.Scale(-1, 1)).Scale(size).Move(x, y), colour);
     }
 
-    /// Two branches that open at the top.
+    /// <summary>Two branches that open at the top.</summary>
     public Flag Wreath(float x, float y, float radius, string colour, float leaf = 0.2f)
     {
         for (var side = -1; side <= 1; side += 2)
@@ -92,7 +92,7 @@ sealed class Flag(SKCanvas canvas)
         return this;
     }
 
-    /// A shield whose middle is at x, y. What follows within draws on it.
+    /// <summary>A shield whose middle is at x, y. What follows within draws on it.</summary>
     public Flag Shield(float x, float y, float width, string colour, string edge = "", Action? within = null)
     {
         var shape = Shape.Path("M-50 -56 H50 V10 C50 40 20 54 0 62 C-20 54 -50 40 -50 10 Z").Scale(width / 100).Move(x, y);
@@ -102,7 +102,7 @@ sealed class Flag(SKCanvas canvas)
         return this;
     }
 
-    /// The British flag, alone or in the corner of others.
+    /// <summary>The British flag, alone or in the corner of others.</summary>
     public Flag UnionJack(float width, float height)
     {
         float w = width, h = height, x = w / 2, y = h / 2;
@@ -116,7 +116,7 @@ sealed class Flag(SKCanvas canvas)
         return this;
     }
 
-    /// What is drawn within has 0, 0 at x, y.
+    /// <summary>What is drawn within has 0, 0 at x, y.</summary>
     public Flag At(float x, float y, float size, Action draw, float turn = 0)
     {
         canvas.Save();

@@ -8,13 +8,13 @@ namespace Studio.Flags;
 
 sealed record Country(string Code, string Name, Action<Flag> Draw, [CallerFilePath] string File = "", [CallerMemberName] string Table = "");
 
-/// The countries that a gymnast can start for, with their flags.
+/// <summary>The countries that a gymnast can start for, with their flags.</summary>
 static class GameFlags
 {
-    /// Countries that were added later. The leaderboards count on the order of the others, so these stand behind them.
+    /// <summary>Countries that were added later. The leaderboards count on the order of the others, so these stand behind them.</summary>
     static readonly string[] joinedLater = ["hk", "ps", "pr", "xk"];
 
-    /// The first one is offered to whoever comes from a country that isn't here.
+    /// <summary>The first one is offered to whoever comes from a country that isn't here.</summary>
     public static readonly Country[] Countries =
     [
         .. ((Country[])[.. Europe.Countries, .. Asia.Countries, .. Africa.Countries, .. America.Countries, .. Oceania.Countries])
@@ -33,7 +33,7 @@ static class GameFlags
             new JsonSerializerOptions { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping }).Replace("},", "},\n") + "\n");
     }
 
-    /// All flags side by side, small as in the lists and large.
+    /// <summary>All flags side by side, small as in the lists and large.</summary>
     [Makes("sheets/flags")]
     static void MakeSheets(Output to)
     {

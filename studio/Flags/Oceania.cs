@@ -34,7 +34,7 @@ static class Oceania
             .Crescent(19, 50, 12, "FDCE12", 0.22f, 0.84f, -70).Line("M14 57 L25 43 M14 43 L25 57", 2.2f, "FDCE12")),
     ];
 
-    /// The Southern Cross.
+    /// <summary>The Southern Cross.</summary>
     static Flag Cross(Flag flag, string colour, float radius, float x = 112.5f, float y = 50, float spread = 1)
     {
         foreach (var (right, down, size) in ((float, float, float)[])[(0, 32, 1), (-19, -4, 1), (0, -33, 1), (17, -11, 1), (7, 5, 0.6f)])

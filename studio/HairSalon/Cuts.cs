@@ -5,7 +5,8 @@ using Studio.Toys;
 
 namespace Studio.HairSalon;
 
-/// Every haircut, photographed in the colour in which it is made. Each of the four girls shows two, her own among them if it is there.
+/// <summary>Every haircut, photographed in the colour in which it is made. Each of the four girls shows two, her own among them if it is
+/// there.</summary>
 static class Cuts
 {
     static readonly GameRoleID[] models =

@@ -5,7 +5,7 @@ using Game;
 
 namespace Studio.HairSalon;
 
-/// The salon's room, its mirror, and the tools, which look the same on the shelf and in the hand.
+/// <summary>The salon's room, its mirror, and the tools, which look the same on the shelf and in the hand.</summary>
 static class Pictures
 {
     static readonly Lights Daylight = new(Vector3.Normalize(new(-0.45f, 0.95f, 0.9f)), new Vector3(1, 0.97f, 0.90f) * 0.80f, 0.16f,
@@ -16,7 +16,7 @@ static class Pictures
 
     // ------------------------------------------------------------------ the room
 
-    /// She sits in its middle; the mirror hangs left of her and is no part of it.
+    /// <summary>She sits in its middle; the mirror hangs left of her and is no part of it.</summary>
     [Makes("backdrop/hair")]
     static void Room(Output to)
     {
@@ -83,7 +83,7 @@ static class Pictures
         }
     }
 
-    /// What the mirror shows behind her: the window side of the same room.
+    /// <summary>What the mirror shows behind her: the window side of the same room.</summary>
     [Makes("backdrop/hair glass")]
     static void Glass(Output to)
     {
@@ -105,7 +105,7 @@ static class Pictures
 
     // ------------------------------------------------------------------ the mirror
 
-    /// Its round frame, open in the middle. Sixteen lamps make the room warm.
+    /// <summary>Its round frame, open in the middle. Sixteen lamps make the room warm.</summary>
     [Makes("hair salon/mirror")]
     static void Mirror(Output to) => to.Png("hair/mirror", Picture.Draw(256, 256, canvas =>
     {
@@ -180,14 +180,14 @@ static class Pictures
         Tab(to, "hairtint", Strand(8));
     }
 
-    /// The lightest hair, the usual and the deepest, dyed by the game's own rule.
+    /// <summary>The lightest hair, the usual and the deepest, dyed by the game's own rule.</summary>
     static (Stuff Light, Stuff Middle, Stuff Deep) Dyes(int index)
     {
         Stuff Dyed(float value, float full) => Stuff.Glossy(Palette.Of(HairColorData.Dye(new(value, value * (1 - full * 0.6f), value * (1 - full)), HairColorData.GetPaintData(index)!)));
         return (Dyed(1, 0.56f), Dyed(0.90f, 0.68f), Dyed(0.74f, 0.82f));
     }
 
-    /// A lock, tied with a golden ring.
+    /// <summary>A lock, tied with a golden ring.</summary>
     static Toy Strand(int index)
     {
         var (light, middle, deep) = Dyes(index);
@@ -206,7 +206,7 @@ static class Pictures
         return toy;
     }
 
-    /// Its tip is at the upper left, like a pencil's.
+    /// <summary>Its tip is at the upper left, like a pencil's.</summary>
     static Toy DyeBrush(Stuff paint)
     {
         var toy = new Toy().At(0, 0, 0, lean: 40);
@@ -241,7 +241,7 @@ static class Pictures
             to.Png($"Sprite/Category/ico_{name}_{ending}", Sticker(photo, size, size > 60 ? 4 : 3));
     }
 
-    /// On the shelf with a white line, in the hand without.
+    /// <summary>On the shelf with a white line, in the hand without.</summary>
     static void Save(Output to, string path, Toy toy, float size)
     {
         using var photo = Shoot(toy);
@@ -249,7 +249,7 @@ static class Pictures
         if (path.StartsWith("hair/", StringComparison.Ordinal)) to.Png(path + "_held", Held(photo, size));
     }
 
-    /// As large as the sticker, so that nothing jumps when it is taken.
+    /// <summary>As large as the sticker, so that nothing jumps when it is taken.</summary>
     static SKBitmap Held(SKBitmap photo, float size)
     {
         using var sticker = Sticker(photo, size, 4);
@@ -262,7 +262,7 @@ static class Pictures
         return held;
     }
 
-    /// What flies in the air of this room: a thread of water, a drop, a breath of warm wind.
+    /// <summary>What flies in the air of this room: a thread of water, a drop, a breath of warm wind.</summary>
     [Makes("hair salon/water")]
     static void Water(Output to)
     {

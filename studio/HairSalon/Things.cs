@@ -5,7 +5,7 @@ using Studio.Shapes;
 
 namespace Studio.HairSalon;
 
-/// What stands, lies and foams in the hair salon: all of it round her, so that the mirror shows it too.
+/// <summary>What stands, lies and foams in the hair salon: all of it round her, so that the mirror shows it too.</summary>
 static class Things
 {
     [Makes("hair salon/things")]
@@ -23,7 +23,7 @@ static class Things
 
     // ------------------------------------------------------------------ foam
 
-    /// Bubbles on a dome, melted together: how far the heap reaches in every direction from its foot.
+    /// <summary>Bubbles on a dome, melted together: how far the heap reaches in every direction from its foot.</summary>
     static Mesh Foam(int kind)
     {
         const int around = 40, rows = 15;
@@ -106,7 +106,7 @@ static class Things
 
     // ------------------------------------------------------------------ the towel
 
-    /// Round her neck, both ends before her chest.
+    /// <summary>Round her neck, both ends before her chest.</summary>
     static Mesh Towel()
     {
         const int rings = 56;

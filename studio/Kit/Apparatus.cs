@@ -3,7 +3,7 @@ using Studio.Brush;
 
 namespace Studio.Kit;
 
-/// The four apparatus as things, about 100 units wide, standing on the line y = 40.
+/// <summary>The four apparatus as things, about 100 units wide, standing on the line y = 40.</summary>
 static class Apparatus
 {
     public static readonly (string Title, SKColor Colour, Action<SKCanvas, SKColor> Draw, Pose Pose, float X, float Y)[] All =

@@ -3,7 +3,7 @@ using Studio.Brush;
 
 namespace Studio.Kit;
 
-/// Progress, sliders and switches.
+/// <summary>Progress, sliders and switches.</summary>
 static class Bars
 {
     [Makes("ui/bars")]

@@ -3,8 +3,8 @@ using Studio.Brush;
 
 namespace Studio.Kit;
 
-/// What a child taps. The middle of each picture is the middle of the button's face, so a text or sign put there sits right.
-/// A pressed face lies a tenth of its height lower, and takes what is on it along.
+/// <summary>What a child taps. The middle of each picture is the middle of the button's face, so a text or sign put there sits right.
+/// A pressed face lies a tenth of its height lower, and takes what is on it along.</summary>
 static class Buttons
 {
     static readonly (string Name, SKColor Colour)[] colours =
@@ -57,7 +57,7 @@ static class Buttons
                 }));
     }
 
-    /// White, with a soft lip in the button's dark colour.
+    /// <summary>White, with a soft lip in the button's dark colour.</summary>
     public static void Sign(this SKCanvas canvas, SKPath sign, SKColor on)
     {
         canvas.Fill(sign.Grow(1.2f).Move(0, 1.6f), on.Darker(0.42f).Fade(0.75f), 0.6f);

@@ -3,8 +3,8 @@ using Studio.Brush;
 
 namespace Studio.Kit;
 
-/// Postcards that come between two rooms, what proves their words to whoever can't read, and the little stage on which she tries
-/// on what is still wrapped.
+/// <summary>Postcards that come between two rooms, what proves their words to whoever can't read, and the little stage on which she tries
+/// on what is still wrapped.</summary>
 static class Cards
 {
     const float Width = 840, Height = 476, Edge = 15;
@@ -83,7 +83,7 @@ static class Cards
         to.Png("Cards/starfish", Picture.Centred(80, 80, canvas => canvas.Sticker(() => Starfish(canvas), 3)));
     }
 
-    /// Seen from above, its fingers across the beam.
+    /// <summary>Seen from above, its fingers across the beam.</summary>
     static void Palm(SKCanvas canvas)
     {
         var hand = Shape.Box(-22, -27, 44, 54, 17);
@@ -107,7 +107,7 @@ static class Cards
         }
     }
 
-    /// The child that cards lay or stand beside things to show how large these are. Her hands are no higher than her head.
+    /// <summary>The child that cards lay or stand beside things to show how large these are. Her hands are no higher than her head.</summary>
     static void Child(SKCanvas canvas)
     {
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])
@@ -121,7 +121,7 @@ static class Cards
         Smile(canvas, 0, -24);
     }
 
-    /// Turning over, seen from the side.
+    /// <summary>Turning over, seen from the side.</summary>
     static void Curled(SKCanvas canvas)
     {
         canvas.Puff(Shape.Taper(new(-11, 7), 9, new(-3, -9), 8), Palette.Pink, 2);
@@ -159,7 +159,7 @@ static class Cards
         canvas.Puff(Shape.Circle(15, 1, 4), Palette.Sun, 1);
     }
 
-    /// Asleep.
+    /// <summary>Asleep.</summary>
     static void Flamingo(SKCanvas canvas)
     {
         var (feathers, leg) = (Palette.Pink.Lighter(0.25f), Palette.Coral.Darker(0.1f));
@@ -206,7 +206,7 @@ static class Cards
             foreach (var x in (float[])[-336, 336]) yield return (x, -196 + 392f * i / up);
     }
 
-    /// The cell of something that is still wrapped. What a card opens is a present, and its bow says so.
+    /// <summary>The cell of something that is still wrapped. What a card opens is a present, and its bow says so.</summary>
     [Makes("ui/wrapped")]
     static void Wrapped(Output to)
     {

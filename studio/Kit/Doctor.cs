@@ -3,7 +3,7 @@ using Studio.Brush;
 
 namespace Studio.Kit;
 
-/// What a doctor for children needs. Everything that could frighten has a friendly face: her tools, and the ouchies themselves.
+/// <summary>What a doctor for children needs. Everything that could frighten has a friendly face: her tools, and the ouchies themselves.</summary>
 static class Doctor
 {
     enum Mood { Sulks, Wonders, Laughs, Smiles, Enjoys }
@@ -130,7 +130,7 @@ static class Doctor
         Face(canvas, 0, 16, 34, Mood.Enjoys);
     }
 
-    /// A star that presses itself on her arm, up; below it a glass with juice, and a heart to push.
+    /// <summary>A star that presses itself on her arm, up; below it a glass with juice, and a heart to push.</summary>
     static void Stamp(SKCanvas canvas, bool full)
     {
         canvas.Puff(Shape.Box(-4.5f, -46, 9, 18, 4), Milk, 1.5f);
@@ -292,7 +292,7 @@ static class Doctor
         canvas.Puff(bone, colour, thick * 0.14f);
     }
 
-    /// What can be put together: one bone that is there and has the face, and five that lie beside it. y down.
+    /// <summary>What can be put together: one bone that is there and has the face, and five that lie beside it. y down.</summary>
     sealed record Puzzle(string Name, SKPath Heart, SKPoint Face, (float X, float Y, float ToX, float ToY, float Thick)[] Pieces, (float X, float Y, float ToX, float ToY, float Thick)[] Rest);
 
     static readonly Puzzle[] puzzles =
@@ -310,7 +310,7 @@ static class Doctor
 
     static readonly SKColor[] boneColours = [new(0xFFFF9DB8), new(0xFFFFD978), new(0xFF9BEBC0), new(0xFF94CCFF), new(0xFFCDB0FF)];
 
-    /// A second mark beside the colour, for whoever doesn't tell colours apart.
+    /// <summary>A second mark beside the colour, for whoever doesn't tell colours apart.</summary>
     static SKPath Sign(int piece, float size) => piece switch
     {
         0 => Shape.Heart(0, 0, size * 2),

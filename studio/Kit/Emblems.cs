@@ -3,7 +3,7 @@ using Studio.Brush;
 
 namespace Studio.Kit;
 
-/// The things that stand for the houses of the town, each about 100 units large round 0, 0.
+/// <summary>The things that stand for the houses of the town, each about 100 units large round 0, 0.</summary>
 static class Emblems
 {
     [Makes("ui/emblems")]

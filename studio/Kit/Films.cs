@@ -2,7 +2,7 @@ using Studio.Brush;
 
 namespace Studio.Kit;
 
-/// The peg with which each of her films hangs on a line.
+/// <summary>The peg with which each of her films hangs on a line.</summary>
 static class Films
 {
     [Makes("ui/films")]

@@ -3,7 +3,7 @@ using Studio.Brush;
 
 namespace Studio.Kit;
 
-/// The daily gift: the four boxes that wait at the end of its pages.
+/// <summary>The daily gift: the four boxes that wait at the end of its pages.</summary>
 static class Gifts
 {
     [Makes("icons/gifts")]
@@ -13,7 +13,7 @@ static class Gifts
             to.Png($"DailySignIn/icon/{number:D3}", Picture.Centred(180, canvas => canvas.Sticker(() => Box(canvas, box, ribbon))));
     }
 
-    /// What is won comes out of it, so it has an inside: the back wall with its light, the front wall, the lid.
+    /// <summary>What is won comes out of it, so it has an inside: the back wall with its light, the front wall, the lid.</summary>
     [Makes("ui/present")]
     static void Present(Output to)
     {
@@ -55,7 +55,7 @@ static class Gifts
         }));
     }
 
-    /// What can be won on the beach, as it lies in its salon.
+    /// <summary>What can be won on the beach, as it lies in its salon.</summary>
     [Makes("icons/rewards", Round = 11)]
     static void Summer(Output to)
     {

@@ -3,7 +3,7 @@ using Studio.Brush;
 
 namespace Studio.Kit;
 
-/// What is asked once, mostly of grown-ups: a cake with a place for each year, the computer on which it all stays, and a card.
+/// <summary>What is asked once, mostly of grown-ups: a cake with a place for each year, the computer on which it all stays, and a card.</summary>
 static class GrownUps
 {
     [Makes("ui/grown_ups")]
@@ -26,7 +26,7 @@ static class GrownUps
         Tier(canvas, 0, -26, 118, 58, Palette.Violet.Lighter(0.2f));
     }
 
-    /// One storey with icing that has run down its side. The middle of its side is the place.
+    /// <summary>One storey with icing that has run down its side. The middle of its side is the place.</summary>
     static void Tier(SKCanvas canvas, float x, float y, float wide, float high, SKColor colour)
     {
         var (left, top) = (x - wide / 2, y - high / 2);

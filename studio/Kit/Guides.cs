@@ -3,7 +3,7 @@ using Studio.Brush;
 
 namespace Studio.Kit;
 
-/// What leads the eye: the pointing hand, lights, shades, and the plain shapes that the game tints itself.
+/// <summary>What leads the eye: the pointing hand, lights, shades, and the plain shapes that the game tints itself.</summary>
 static class Guides
 {
     [Makes("ui/guides")]

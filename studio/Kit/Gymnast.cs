@@ -3,14 +3,14 @@ using Studio.Brush;
 
 namespace Studio.Kit;
 
-/// A pose in clock directions: 0 is up, 90 right, 180 down, -90 left. The back points from hip to neck, each limb has an upper
+/// <summary>A pose in clock directions: 0 is up, 90 right, 180 down, -90 left. The back points from hip to neck, each limb has an upper
 /// and a lower part. Left limbs lie behind the body, right ones before it. Nod turns the head against the back,
 /// look turns the face to a side (-1 to 1), wide is 1 seen from the front and 0 from the side.
-/// Arms that carry her reach further, or her big head would be in the floor. Upside down her left is on the right.
+/// Arms that carry her reach further, or her big head would be in the floor. Upside down her left is on the right.</summary>
 record struct Pose(float Back, float Nod, (float Upper, float Lower) LeftArm, (float Upper, float Lower) RightArm,
     (float Upper, float Lower) LeftLeg, (float Upper, float Lower) RightLeg, float Wide = 1, float Look = 0, float Reach = 1);
 
-/// The little girl of the pictograms. All lengths are hers, so a new move is one line of directions and never out of proportion.
+/// <summary>The little girl of the pictograms. All lengths are hers, so a new move is one line of directions and never out of proportion.</summary>
 sealed class Gymnast
 {
     const float Torso = 19, Arm = 12.5f, Thigh = 15, Shin = 17, HeadRadius = 12.5f;
@@ -94,7 +94,7 @@ sealed class Gymnast
         });
     }
 
-    /// One head for all, drawn upright and turned with the body.
+    /// <summary>One head for all, drawn upright and turned with the body.</summary>
     void Head(SKCanvas canvas)
     {
         const float r = HeadRadius;

@@ -4,7 +4,7 @@ using Studio.Letters;
 
 namespace Studio.Kit;
 
-/// Puts the pieces together as a screen would, from the finished files: shows at once when a border or a middle is wrong.
+/// <summary>Puts the pieces together as a screen would, from the finished files: shows at once when a border or a middle is wrong.</summary>
 static class InUse
 {
     [Makes("sheets/in_use", Round = 9)]
@@ -68,7 +68,7 @@ static class InUse
         Output.Sheet("in_use", page);
     }
 
-    /// Lists at the sizes of their cells, and the strip of moves.
+    /// <summary>Lists at the sizes of their cells, and the strip of moves.</summary>
     [Makes("sheets/in_use_lists", Round = 9)]
     static void Lists(Output to)
     {
@@ -115,11 +115,11 @@ static class InUse
         canvas.Fill(letters, Palette.White);
     }
 
-    /// Draws a finished picture at this size, without the margin that holds its rim and shadow.
+    /// <summary>Draws a finished picture at this size, without the margin that holds its rim and shadow.</summary>
     static void Thing(this SKCanvas canvas, string name, float x, float y, float width, float height, float margin = Slices.Margin) =>
         canvas.Piece(name, x, y, width + 2 * margin, height + 2 * margin);
 
-    /// Draws a finished picture round its middle, in canvas units: stretched as slices.csv says, or at its own size.
+    /// <summary>Draws a finished picture round its middle, in canvas units: stretched as slices.csv says, or at its own size.</summary>
     static void Piece(this SKCanvas canvas, string name, float x, float y, float width = 0, float height = 0)
     {
         using var picture = SKImage.FromEncodedData(Path.Combine(Output.Content, "UI", name + ".png"));

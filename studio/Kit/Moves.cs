@@ -3,12 +3,12 @@ using Studio.Brush;
 
 namespace Studio.Kit;
 
-/// The moves a routine is made of. Each picture shows the moment by which a move is known.
+/// <summary>The moves a routine is made of. Each picture shows the moment by which a move is known.</summary>
 static class Moves
 {
     enum On { Floor, Bar, Rod, Beam, Vault }
 
-    /// A move and its picture. Above is the gap between her and what she does it on; a whirl shows that she turns.
+    /// <summary>A move and its picture. Above is the gap between her and what she does it on; a whirl shows that she turns.</summary>
     record Move(string Path, string Shows, SKColor Disc, Pose Pose, On On = On.Floor, float Above = 0, bool Whirl = false);
 
     static readonly Move[] all =
@@ -92,7 +92,7 @@ static class Moves
         }
     });
 
-    /// What she stands, hangs or flies on, placed by her own hands and feet, and the box that holds both.
+    /// <summary>What she stands, hangs or flies on, placed by her own hands and feet, and the box that holds both.</summary>
     static (SKPath? Thing, SKColor Colour, SKPath? Legs, SKRect Box) Apparatus(Move move, Gymnast gymnast)
     {
         var box = gymnast.Bounds;
@@ -130,7 +130,7 @@ static class Moves
         }
     }
 
-    /// The coloured sweet below a pictogram, flatter than a button.
+    /// <summary>The coloured sweet below a pictogram, flatter than a button.</summary>
     public static void Disc(SKCanvas canvas, float radius, SKColor colour)
     {
         var face = Shape.Circle(0, 0, radius);

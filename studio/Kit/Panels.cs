@@ -3,7 +3,7 @@ using Studio.Brush;
 
 namespace Studio.Kit;
 
-/// What the interface lies on: all of it stretches but the ribbons, whose bow would straighten.
+/// <summary>What the interface lies on: all of it stretches but the ribbons, whose bow would straighten.</summary>
 static class Panels
 {
     static readonly (string Name, SKColor Colour)[] frames =
@@ -44,7 +44,7 @@ static class Panels
         CutUp(to);
     }
 
-    /// A thick toy board: a frame on a lip round a sunken face.
+    /// <summary>A thick toy board: a frame on a lip round a sunken face.</summary>
     static void Framed(SKCanvas canvas, SKColor colour)
     {
         var frame = Shape.Box(-56, -56, 112, 112, 40);
@@ -70,7 +70,7 @@ static class Panels
         canvas.Inside(face, () => canvas.Rim(face, 0, 3, colour.Darker(0.2f).Fade(0.22f), 3));
     }
 
-    /// A white sheet on a cool lip.
+    /// <summary>A white sheet on a cool lip.</summary>
     static void Card(SKCanvas canvas, SKPath shape, SKColor top, SKColor bottom, float lip = 5)
     {
         var whole = shape.Thick(lip);
@@ -80,7 +80,7 @@ static class Panels
         canvas.Fill(shape, top, bottom);
     }
 
-    /// A dark sheet for light text over the scene itself.
+    /// <summary>A dark sheet for light text over the scene itself.</summary>
     static void Night(SKCanvas canvas, SKPath shape)
     {
         canvas.Shadow(shape.Grow(3.5f), 4, 3.6f, 0.36f);
@@ -89,7 +89,7 @@ static class Panels
         canvas.Inside(shape, () => canvas.Rim(shape, 0, 4, Palette.Plum.Fade(0.6f), 4));
     }
 
-    /// A rim to look through. What is behind it reaches under the rim, whose corners hide its own.
+    /// <summary>A rim to look through. What is behind it reaches under the rim, whose corners hide its own.</summary>
     static void Window(SKCanvas canvas, SKColor colour, SKColor lip)
     {
         var rim = Shape.Box(-50, -50, 100, 100, 28);
@@ -122,7 +122,7 @@ static class Panels
         canvas.Inside(shape, () => canvas.Rim(shape, 0, -4, Palette.Gold.Darker(0.2f), 0.8f));
     }
 
-    /// One thing of a list that can be chosen.
+    /// <summary>One thing of a list that can be chosen.</summary>
     public static void Cell(SKCanvas canvas, SKColor top, SKColor bottom) => Card(canvas, Shape.Box(-42, -42, 84, 84, 26), top, bottom);
 
     static void Pill(SKCanvas canvas, SKColor colour)
@@ -142,7 +142,7 @@ static class Panels
         to.Stretching("UI/" + name, 112, 64, canvas => Card(canvas, tail == null ? body : body.Join(tail), Palette.White, Palette.White, lip: 3), tail == null ? Slices.Margin : 36);
     }
 
-    /// A band that bows upwards, its ends folded back behind it.
+    /// <summary>A band that bows upwards, its ends folded back behind it.</summary>
     static void Ribbon(SKCanvas canvas, SKColor colour, float width)
     {
         const float height = 74, bow = 9, tail = 62, drop = 24;
@@ -167,7 +167,7 @@ static class Panels
         foreach (var side in (ReadOnlySpan<float>)[-1, 1]) canvas.Fill(Shape.Star(side * (half - 23), bow * 0.8f, 9.5f), Palette.White);
     }
 
-    /// One frame in four pieces: the corner at the top left, the edges beside it, and the face.
+    /// <summary>One frame in four pieces: the corner at the top left, the edges beside it, and the face.</summary>
     static void CutUp(Output to)
     {
         void Piece(string name, float x, float y) => to.Png("UI/frame_" + name, Picture.Draw(30, 30, canvas =>

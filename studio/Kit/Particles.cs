@@ -3,7 +3,7 @@ using Studio.Brush;
 
 namespace Studio.Kit;
 
-/// Small white pictures that particle systems tint, and the soft brushes of the salons, of which only the cover counts.
+/// <summary>Small white pictures that particle systems tint, and the soft brushes of the salons, of which only the cover counts.</summary>
 static class Particles
 {
     [Makes("ui/particles")]
@@ -54,7 +54,7 @@ static class Particles
         to.Png("test/hair_brush_01", Soft(32, 1.4f));
     }
 
-    /// What the hall throws to her: petal over petal, the outer ones darker, on a short stem.
+    /// <summary>What the hall throws to her: petal over petal, the outer ones darker, on a short stem.</summary>
     static SKBitmap Rose() => Picture.Draw(128, 192, canvas =>
     {
         canvas.Line(Shape.Path("M64 74 C60 110 70 140 62 182"), new SKColor(0xFF3E9B52), 8);
@@ -80,7 +80,7 @@ static class Particles
         }
     });
 
-    /// White, thinning out towards the edge; the firmer, the later.
+    /// <summary>White, thinning out towards the edge; the firmer, the later.</summary>
     static SKBitmap Soft(float radius, float firm) => Picture.Draw(radius * 2, radius * 2, canvas =>
     {
         var steps = new SKColor[9];

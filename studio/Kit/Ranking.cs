@@ -4,7 +4,7 @@ using Studio.Letters;
 
 namespace Studio.Kit;
 
-/// The countdown, and what the leaderboard and the level-up popup are made of. Digits and GO! are the same everywhere.
+/// <summary>The countdown, and what the leaderboard and the level-up popup are made of. Digits and GO! are the same everywhere.</summary>
 static class Ranking
 {
     static readonly (string Name, SKColor Colour)[] levels = [("beginner", Palette.Green), ("advanced", Palette.Sky), ("pro", Palette.Violet), ("champ", Palette.Gold)];
@@ -25,7 +25,7 @@ static class Ranking
             }));
     }
 
-    /// Fat letters like sweets, with a dark edge and a white line round them.
+    /// <summary>Fat letters like sweets, with a dark edge and a white line round them.</summary>
     static void Shout(SKCanvas canvas, SKPath letters, SKColor colour)
     {
         var fat = letters.Grow(3);
@@ -84,7 +84,7 @@ static class Ranking
         }
     }
 
-    /// Behind what a new level brings: light that streams from the middle.
+    /// <summary>Behind what a new level brings: light that streams from the middle.</summary>
     static SKBitmap Backdrop(SKColor colour) => Picture.Centred(620, 440, canvas =>
     {
         var card = Shape.Box(-270, -180, 540, 360, 44);
@@ -107,7 +107,7 @@ static class Ranking
         });
     });
 
-    /// Under a line that names what the next level unlocks.
+    /// <summary>Under a line that names what the next level unlocks.</summary>
     static SKBitmap Banner(SKColor colour) => Picture.Centred(640, 110, canvas =>
     {
         var banner = Shape.Box(-290, -36, 580, 72, 24);

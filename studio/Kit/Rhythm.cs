@@ -3,8 +3,8 @@ using Studio.Brush;
 
 namespace Studio.Kit;
 
-/// What is tapped in the gym: circles, and the ring that closes round them. At half its size the ring lies on the circle's
-/// white rim: that is the beat.
+/// <summary>What is tapped in the gym: circles, and the ring that closes round them. At half its size the ring lies on the circle's
+/// white rim: that is the beat.</summary>
 static class Rhythm
 {
     const float Rim = 60, Face = 51, Ring = 111, Band = 15, Edge = 5.5f;

@@ -4,7 +4,7 @@ using Studio.Letters;
 
 namespace Studio.Kit;
 
-/// Contact sheets in out/sheets: all of a kind on one picture with their names, to be looked at and never shipped.
+/// <summary>Contact sheets in out/sheets: all of a kind on one picture with their names, to be looked at and never shipped.</summary>
 static class Sheets
 {
     const int Last = 9;
@@ -17,7 +17,7 @@ static class Sheets
     static void Contest(Output to) =>
         Write("contest", "Sprite/stage", "effect_", "ico_", "tip_", "floor_", "unevenbars_", "balancebeam_", "vault_", "level_", "segment_", "moves_", "bg_", "mapscene/", "mainscreen/", "DailySignIn/", "icon_big/");
 
-    /// All pictures whose paths begin with one of the words, in the order of their names.
+    /// <summary>All pictures whose paths begin with one of the words, in the order of their names.</summary>
     public static void Write(string sheet, params string[] beginnings)
     {
         var pictures = Directory.EnumerateFiles(Output.Content, "*.png", SearchOption.AllDirectories)

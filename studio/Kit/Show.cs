@@ -3,7 +3,7 @@ using Studio.Brush;
 
 namespace Studio.Kit;
 
-/// What a contest puts on the screen: the film of moves, the effects to tap, the judges' marks.
+/// <summary>What a contest puts on the screen: the film of moves, the effects to tap, the judges' marks.</summary>
 static class Show
 {
     [Makes("ui/show")]

@@ -3,7 +3,7 @@ using Studio.Brush;
 
 namespace Studio.Kit;
 
-/// The plain white signs on buttons. Each is one shape round 0, 0, about 100 wide.
+/// <summary>The plain white signs on buttons. Each is one shape round 0, 0, about 100 wide.</summary>
 static class Signs
 {
     public static readonly SKPath

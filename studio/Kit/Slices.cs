@@ -3,18 +3,19 @@ using Studio.Brush;
 
 namespace Studio.Kit;
 
-/// Pictures that stretch. The game keeps their borders as drawn and stretches what lies between;
-/// content/slices.csv tells it how wide the borders are, in canvas units.
+/// <summary>Pictures that stretch. The game keeps their borders as drawn and stretches what lies between;
+/// content/slices.csv tells it how wide the borders are, in canvas units.</summary>
 public static class Slices
 {
     public const string Table = "slices.csv";
     const string Heading = "path,left,bottom,right,top";
     static readonly System.Threading.Lock writing = new();
 
-    /// Room for the white rim and the shadow round everything that floats.
+    /// <summary>Room for the white rim and the shadow round everything that floats.</summary>
     public const float Margin = 16;
 
-    /// Draws a thing of the given size round 0, 0, with a margin on all sides; its middle may be stretched, upwards only when told.
+    /// <summary>Draws a thing of the given size round 0, 0, with a margin on all sides; its middle may be stretched, upwards only when
+    /// told.</summary>
     public static void Stretching(this Output to, string path, float width, float height, Action<SKCanvas> draw, float margin = Margin, bool upwards = true)
     {
         const float middle = 8;

@@ -3,10 +3,10 @@ using Studio.Brush;
 
 namespace Studio.Kit;
 
-/// What she decorates the hall with. Each card shows the piece itself in the colours of its set.
+/// <summary>What she decorates the hall with. Each card shows the piece itself in the colours of its set.</summary>
 static class Stage
 {
-    /// The four sets of the hall: wall, boards below it, mat, and the colour that lights them up.
+    /// <summary>The four sets of the hall: wall, boards below it, mat, and the colour that lights them up.</summary>
     public static readonly (string Name, SKColor Wall, SKColor Boards, SKColor Mat, SKColor Glow)[] Sets =
     [
         ("peach",  new(0xFFFFD9C2), new(0xFFB79BEA), Palette.Sky,    Palette.Pink),
@@ -147,7 +147,7 @@ static class Stage
         }
     }
 
-    /// The record of one of her five tunes, each in its own mood.
+    /// <summary>The record of one of her five tunes, each in its own mood.</summary>
     static void Record(SKCanvas canvas, int song)
     {
         var (colour, mark) = song switch

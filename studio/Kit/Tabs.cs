@@ -3,7 +3,7 @@ using Studio.Brush;
 
 namespace Studio.Kit;
 
-/// The pictures on the tabs of dress-up and stage design: small on a plain tab, large and outlined on the chosen one.
+/// <summary>The pictures on the tabs of dress-up and stage design: small on a plain tab, large and outlined on the chosen one.</summary>
 static class Tabs
 {
     [Makes("icons/tabs")]

@@ -4,7 +4,7 @@ using Studio.Letters;
 
 namespace Studio.Kit;
 
-/// Stars, coins, medals, locks: the small things that a child collects or still has to earn.
+/// <summary>Stars, coins, medals, locks: the small things that a child collects or still has to earn.</summary>
 static class Treasures
 {
     [Makes("ui/treasures")]
@@ -102,7 +102,7 @@ static class Treasures
         canvas.Fill(Shape.Path("M7 -33 L-13 -4").Line(5), Palette.White.Fade(0.75f));
     }
 
-    /// Cut like a brilliant: a table, and facets that catch the light differently.
+    /// <summary>Cut like a brilliant: a table, and facets that catch the light differently.</summary>
     static void Gem(SKCanvas canvas)
     {
         var whole = Shape.Path("M-22 -30 L22 -30 L42 -8 L0 38 L-42 -8 Z");
@@ -220,7 +220,7 @@ static class Treasures
         canvas.Fill(digit, Palette.White);
     }
 
-    /// Hung round the winner's neck on the podium.
+    /// <summary>Hung round the winner's neck on the podium.</summary>
     static void Medal(SKCanvas canvas, int place)
     {
         var band = place switch { 1 => Palette.Violet, 2 => Palette.Sky, _ => Palette.Teal };
@@ -231,7 +231,7 @@ static class Treasures
         Disc(canvas, 0, 30, 42, place);
     }
 
-    /// Marks the first three rows of a ranking.
+    /// <summary>Marks the first three rows of a ranking.</summary>
     static void Rosette(SKCanvas canvas, int place)
     {
         var band = place == 1 ? Palette.Pink : Palette.Sky;

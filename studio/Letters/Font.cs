@@ -4,8 +4,8 @@ using Studio.Brush;
 
 namespace Studio.Letters;
 
-/// A font that letters are baked from. Beside the Latin one all of them shall look equally large and equally bold:
-/// Scale is the size that does it, Bolder what every edge moves outwards, in text sizes.
+/// <summary>A font that letters are baked from. Beside the Latin one all of them shall look equally large and equally bold:
+/// Scale is the size that does it, Bolder what every edge moves outwards, in text sizes.</summary>
 sealed record Font(string Package, string Version, string File, float Scale, float Bolder = 0)
 {
     public static readonly Font
@@ -21,7 +21,7 @@ sealed record Font(string Package, string Version, string File, float Scale, flo
         Kufi = new("reem-kufi", "0.4.2", "700Bold/ReemKufi_700Bold.ttf", 1),
         Thuluth = new("amiri", "0.4.1", "700Bold/Amiri_700Bold.ttf", 1);
 
-    /// The package in which the font lies. It is only fetched when letters are baked: players get the pictures.
+    /// <summary>The package in which the font lies. It is only fetched when letters are baked: players get the pictures.</summary>
     NpmPackage Home => new($"@expo-google-fonts/{Package}", Version);
 
     public string FontFile => Home.Find(File);
@@ -29,7 +29,7 @@ sealed record Font(string Package, string Version, string File, float Scale, flo
 
     public SKTypeface Open() => SKTypeface.FromFile(FontFile) ?? throw new FileNotFoundException($"No font in {FontFile}");
 
-    /// A text as a shape, its letters joined as its script asks, filling the given box.
+    /// <summary>A text as a shape, its letters joined as its script asks, filling the given box.</summary>
     public SKPath Write(string text, float middleX, float middleY, float width, float height)
     {
         var shape = Shape(text).Outline;
@@ -37,7 +37,7 @@ sealed record Font(string Package, string Version, string File, float Scale, flo
         return shape.Move(-ink.MidX, -ink.MidY).Scale(width / ink.Width, height / ink.Height).Move(middleX, middleY);
     }
 
-    /// A text as a shape in the font's own units, from the pen's first place to where the next text would begin.
+    /// <summary>A text as a shape in the font's own units, from the pen's first place to where the next text would begin.</summary>
     public (SKPath Outline, float Advance) Shape(string text)
     {
         using var typeface = Open();

@@ -4,10 +4,10 @@ using Engine;
 
 namespace Studio.Letters;
 
-/// All letters of the game: the signs that its texts use and those that a child may type as a name.
+/// <summary>All letters of the game: the signs that its texts use and those that a child may type as a name.</summary>
 static class GameLetters
 {
-    /// Which column of the texts needs which sheet, and the font that it is baked from.
+    /// <summary>Which column of the texts needs which sheet, and the font that it is baked from.</summary>
     static readonly (string Sheet, string? Language, Font Font, IEnumerable<int> Always)[] scripts =
     [
         ("latin",               null,               Font.Latin,   [.. Range(0x20, 0x7E), .. Range(0xA0, 0x24F), .. Range(0x1E00, 0x1EFF), .. Range(0x2010, 0x203A), 0x20AC, 0x2122, 0x2212]),
@@ -27,7 +27,8 @@ static class GameLetters
         Sheet(to, script.Sheet, script.Font, script.Always.Union(used));
     });
 
-    /// Baking takes minutes, so a sheet that has just these signs stays as it is. After a change of font or baker delete the old sheets first.
+    /// <summary>Baking takes minutes, so a sheet that has just these signs stays as it is. After a change of font or baker delete the old
+    /// sheets first.</summary>
     static void Sheet(Output to, string name, Font font, IEnumerable<int> wanted, bool rare = false, IReadOnlyDictionary<int, string>? shaped = null)
     {
         var old = Path.Combine(Output.Content, "Letters", name + ".letters");
@@ -36,12 +37,12 @@ static class GameLetters
         to.Bytes($"Letters/{name}.letters", stays ? File.ReadAllBytes(old) : SheetBaker.Bake(font, signs, rare, shaped).Write());
     }
 
-    /// Girls are often called by these, though the character sets count them among the rare signs.
+    /// <summary>Girls are often called by these, though the character sets count them among the rare signs.</summary>
     const string
         LovedInJapan = "凛凜莉茉澪苺菫琥珀昊煌栞侑俐瑶笙箏綺翔頌颯黎彗昴晏槇櫻滉珈瓔皓眸翡蕾薔薇詢迪遙騏凰堯惺晄晟暉曖曦梛樂櫂洸燿惠曉禮聰萠",
         LovedInChina = "珺旻瑄鈺瑀瑋沄澐彧堃喆垚姵妡瑈玹媗嫙媃芃芠菈萓蕎橞湞瀅玶珆珝琁禔絜婞婗嬿昉晸曈畇睎祤霙馡愃彣瀞瀠烜赟贇祎禕婳嫿琲滺洺淽湉珣琤瑆翾妘婼嫕曌洢沚晢叡嬅嫺媁姸忞玗玘玞珹珽琇琋";
 
-    /// The sheets that the game opens only when a name holds such a sign: one for each thousand code points.
+    /// <summary>The sheets that the game opens only when a name holds such a sign: one for each thousand code points.</summary>
     [Makes("letters/names")]
     static void MakeNames(Output to)
     {
@@ -69,7 +70,7 @@ static class GameLetters
         to.Text("Letters/licences/names-of-countries.txt", Texts.CountryNames.Licence);
     }
 
-    /// National character sets put the common signs first: these rows hold what people's names are made of.
+    /// <summary>National character sets put the common signs first: these rows hold what people's names are made of.</summary>
     static IEnumerable<int> Common(string encoding, int firstRow, int lastRow)
     {
         var table = Encoding.GetEncoding(encoding);

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Studio.Letters;
 
-/// A picture of texts as the game will draw them, to look at.
+/// <summary>A picture of texts as the game will draw them, to look at.</summary>
 static class LetterProof
 {
     [Makes("sheets/letters", Round = 9)]

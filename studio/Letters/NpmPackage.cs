@@ -4,7 +4,7 @@ using System.IO.Compression;
 
 namespace Studio.Letters;
 
-/// What the studio takes from npm's registry: fonts and the countries' names. It is fetched once and kept in out/.
+/// <summary>What the studio takes from npm's registry: fonts and the countries' names. It is fetched once and kept in out/.</summary>
 sealed record NpmPackage(string Name, string Version)
 {
     static readonly System.Threading.Lock fetching = new();

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Studio.Letters;
 
-/// The outline of a sign as short straight lines, in pixels with y up, and the true distances to it.
+/// <summary>The outline of a sign as short straight lines, in pixels with y up, and the true distances to it.</summary>
 sealed class Outline
 {
     readonly List<(Vector2 From, Vector2 To)> lines = [];
@@ -60,7 +60,7 @@ sealed class Outline
         High = Vector2.Max(High, Vector2.Max(from, to));
     }
 
-    /// One byte a pixel, lowest row first: half on the edge, full `spread` inside, nothing `spread` outside.
+    /// <summary>One byte a pixel, lowest row first: half on the edge, full `spread` inside, nothing `spread` outside.</summary>
     public byte[] Distances(int left, int bottom, int columns, int rows, float spread, float bolder)
     {
         var nearest = new float[columns * rows];

@@ -5,10 +5,11 @@ using SkiaSharp;
 
 namespace Studio.Letters;
 
-/// Turns signs of one font into a sheet.
+/// <summary>Turns signs of one font into a sheet.</summary>
 static class SheetBaker
 {
-    /// Of the wanted signs those that the font has, and the `shaped` ones, which it only makes out of a text, such as joined letters.
+    /// <summary>Of the wanted signs those that the font has, and the `shaped` ones, which it only makes out of a text, such as joined
+    /// letters.</summary>
     public static List<int> Signs(Font font, IEnumerable<int> wanted, IReadOnlyDictionary<int, string>? shaped = null)
     {
         using var typeface = font.Open();
@@ -16,8 +17,8 @@ static class SheetBaker
         return [.. wanted.Distinct().Order().Where(sign => outlines.GetGlyph(sign) != 0), .. shaped?.Keys.Order() ?? Enumerable.Empty<int>()];
     }
 
-    /// `size` is the text size in pixels; outlines and glows may reach a fifth of it.
-    /// Rare signs are stored smaller and in coarser steps: half the bytes, and still smooth.
+    /// <summary>`size` is the text size in pixels; outlines and glows may reach a fifth of it.
+    /// Rare signs are stored smaller and in coarser steps: half the bytes, and still smooth.</summary>
     public static GlyphSheet Bake(Font font, List<int> signs, bool rare = false, IReadOnlyDictionary<int, string>? shaped = null)
     {
         var size = rare ? 32 : 48;
@@ -83,7 +84,7 @@ static class SheetBaker
         return (outlines.GetGlyphPath(glyph), outlines.GetGlyphWidths(one)[0]);
     }
 
-    /// Pairs such as "AV" that stand closer together than their widths say.
+    /// <summary>Pairs such as "AV" that stand closer together than their widths say.</summary>
     static Dictionary<(int, int), float> Kerning(Font font, List<int> signs)
     {
         using var blob = Blob.FromFile(font.FontFile);

@@ -3,7 +3,7 @@ using Studio.Brush;
 
 namespace Studio.Magazine;
 
-/// Frames for a cover: a band along the edge, and one thing again and again on it, larger in the corners.
+/// <summary>Frames for a cover: a band along the edge, and one thing again and again on it, larger in the corners.</summary>
 static class Frames
 {
     static readonly (Action<SKCanvas> Draw, SKColor Above, SKColor Below)[] all =
@@ -29,7 +29,7 @@ static class Frames
     static SKPath Band(float width, float round) =>
         Shape.Box(-8, -8, Sheet.Width + 16, Sheet.Height + 16).Cut(Shape.Box(width, width, Sheet.Width - 2 * width, Sheet.Height - 2 * width, round));
 
-    /// Draws the band along the edge, with a soft shadow on the picture.
+    /// <summary>Draws the band along the edge, with a soft shadow on the picture.</summary>
     static void Lay(SKCanvas canvas, SKPath band, SKColor above, SKColor below)
     {
         canvas.Fill(band.Move(0, 2), Palette.Plum.Fade(0.3f), 3);
@@ -61,7 +61,7 @@ static class Frames
         Corners(22, (x, y, lean) => canvas.Puff(Shape.Heart(0, 0, 46).Turn(lean).Move(x, y), Palette.Pink, 3));
     }
 
-    /// Lamps as round a mirror in a theatre.
+    /// <summary>Lamps as round a mirror in a theatre.</summary>
     static void Bulbs(SKCanvas canvas)
     {
         Lay(canvas, Band(28, 14), Palette.Coral.Lighter(0.06f), Palette.Coral.Darker(0.16f));

@@ -5,7 +5,7 @@ using Studio.Letters;
 
 namespace Studio.Magazine;
 
-/// What is printed on every cover. White pieces are tinted by the game.
+/// <summary>What is printed on every cover. White pieces are tinted by the game.</summary>
 static class Print
 {
     [Makes("cover/print")]
@@ -33,7 +33,7 @@ static class Print
         to.Png("Cover/gloss", Sheet.Soft(Sheet.Width, Sheet.Height, Gloss));
     }
 
-    /// TIARA, with a star for the dot.
+    /// <summary>TIARA, with a star for the dot.</summary>
     static SKPath Title()
     {
         using var typeface = Font.Latin.Open();
@@ -56,7 +56,7 @@ static class Print
         return all.Move(-ink.MidX, -ink.MidY).Scale(384 / ink.Width);
     }
 
-    /// A bar code with stars and hearts instead of digits.
+    /// <summary>A bar code with stars and hearts instead of digits.</summary>
     static void Bars(SKCanvas canvas)
     {
         canvas.Fill(Shape.Box(-30, -16, 60, 32, 4), Palette.White);
@@ -72,7 +72,7 @@ static class Print
         for (var i = 0; i < 8; i++) canvas.Fill(i % 3 == 1 ? Shape.Star(-24.5f + 7 * i, 11, 2.4f) : Shape.Heart(-24.5f + 7 * i, 11, 4.4f), Palette.Ink);
     }
 
-    /// A broad brush has gone over the page.
+    /// <summary>A broad brush has gone over the page.</summary>
     static void Stroke(SKCanvas canvas)
     {
         var dice = new Dice("cover/stroke");
@@ -82,7 +82,7 @@ static class Print
         canvas.Fill(stroke.Turn(-2), Palette.White);
     }
 
-    /// The fold at the spine, and light on smooth paper.
+    /// <summary>The fold at the spine, and light on smooth paper.</summary>
     static void Gloss(SKCanvas canvas)
     {
         canvas.Fill(Shape.Box(9, -5, 2.5f, 530), Palette.Plum.Fade(0.24f), 1.2f);

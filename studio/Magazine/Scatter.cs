@@ -3,7 +3,7 @@ using Studio.Brush;
 
 namespace Studio.Magazine;
 
-/// What flies all over a cover, and never before her face.
+/// <summary>What flies all over a cover, and never before her face.</summary>
 static class Scatter
 {
     static readonly (Action<SKCanvas> Draw, SKColor Above, SKColor Below)[] all =
@@ -26,7 +26,7 @@ static class Scatter
         }
     }
 
-    /// Places beside her, none of them near another.
+    /// <summary>Places beside her, none of them near another.</summary>
     static IEnumerable<(float X, float Y, Dice Dice, int Number)> Places(string purpose, int count, float apart, float room = 1)
     {
         var dice = new Dice("cover/" + purpose);
@@ -91,7 +91,7 @@ static class Scatter
         }
     }
 
-    /// Light falls from above and glitters.
+    /// <summary>Light falls from above and glitters.</summary>
     static void Glitter(SKCanvas canvas)
     {
         foreach (var (x, wide) in (ReadOnlySpan<(float, float)>)[(20, 60), (330, 46)])

@@ -3,7 +3,7 @@ using Studio.Brush;
 
 namespace Studio.Magazine;
 
-/// Other places that she can be photographed in. They lie behind her and are as soft as a lens makes them.
+/// <summary>Other places that she can be photographed in. They lie behind her and are as soft as a lens makes them.</summary>
 static class Scenes
 {
     const float Width = Sheet.Width, Height = Sheet.Height;
@@ -105,7 +105,7 @@ static class Scenes
             canvas.Fill(Shape.Heart(0, 0, dice.Between(24, 96)).Turn(dice.Between(-20, 20)).Move(dice.Between(0, Width), dice.Between(0, Height)), Palette.White.Fade(dice.Between(0.14f, 0.4f)), dice.Between(2, 6));
     }
 
-    /// Behind her the stands and the lamps of a great evening.
+    /// <summary>Behind her the stands and the lamps of a great evening.</summary>
     static void Show(SKCanvas canvas)
     {
         Sky(canvas, new(0xFF2A1258), new(0xFF5A2BAE), new(0xFF8E3FC4), new(0xFF4E2392));

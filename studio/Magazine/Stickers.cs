@@ -4,7 +4,7 @@ using Studio.Letters;
 
 namespace Studio.Magazine;
 
-/// Things to wear, friends, sweets, the sky and cheers, three of each. They share a white edge, and many of them one little face.
+/// <summary>Things to wear, friends, sweets, the sky and cheers, three of each. They share a white edge, and many of them one little face.</summary>
 static class Stickers
 {
     static readonly Action<SKCanvas>[] all =

@@ -3,8 +3,8 @@ using Studio.Brush;
 
 namespace Studio.Magazine;
 
-/// What hangs behind her in the studio: white forms, tinted by the game to go with her clothes. The photograph shows the middle,
-/// the window all of it. Every form's middle lies behind her head.
+/// <summary>What hangs behind her in the studio: white forms, tinted by the game to go with her clothes. The photograph shows the middle,
+/// the window all of it. Every form's middle lies behind her head.</summary>
 static class Walls
 {
     const float Width = 912, Height = 512, X = Width / 2, Y = 215;
@@ -33,7 +33,7 @@ static class Walls
             canvas.Line(Shape.Circle(X, Y, 200 + 44 * ring), full.Fade(1 - 0.11f * ring), 20, 2);
     }
 
-    /// Sun falls through a window beside the picture.
+    /// <summary>Sun falls through a window beside the picture.</summary>
     static void Panes(SKCanvas canvas)
     {
         for (var row = 0; row < 3; row++)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Studio.Motion;
 
-/// An effort, in seconds: somersaults and everything on the hands. Landed when she stands on her feet afterwards.
+/// <summary>An effort, in seconds: somersaults and everything on the hands. Landed when she stands on her feet afterwards.</summary>
 public readonly record struct Effort(float From, float To, bool Landed);
 
 partial class Mover
@@ -37,7 +37,7 @@ partial class Mover
     }
 }
 
-/// What her face says: she bites her lips before a take-off, can't believe that she has landed, and beams.
+/// <summary>What her face says: she bites her lips before a take-off, can't believe that she has landed, and beams.</summary>
 static class Acting
 {
     public static IEnumerable<ShapeTrack> Of(Mover mover, int count, int every)

@@ -2,7 +2,7 @@ using Studio.People;
 
 namespace Studio.Motion;
 
-/// All joints of one moment: how each bone is turned next to its parent, and where each of them is.
+/// <summary>All joints of one moment: how each bone is turned next to its parent, and where each of them is.</summary>
 public sealed class Stance
 {
     public Vector3 Hips;
@@ -10,7 +10,7 @@ public sealed class Stance
     public readonly Quaternion[] World = new Quaternion[Skeleton.Bones.Length];
     public readonly Vector3[] Places = new Vector3[Skeleton.Bones.Length];
 
-    /// How large arms and legs are: left and right arm, left and right leg.
+    /// <summary>How large arms and legs are: left and right arm, left and right leg.</summary>
     public readonly float[] Sizes = [1, 1, 1, 1];
 
     static readonly int[] limbs = [.. Skeleton.Bones.Select((_, bone) => LimbOf(Skeleton.Bones[bone].Parent))];
@@ -22,10 +22,10 @@ public sealed class Stance
         return -1;
     }
 
-    /// From the bone's parent to the bone, as large as the limb is now.
+    /// <summary>From the bone's parent to the bone, as large as the limb is now.</summary>
     public Vector3 Way(int bone) => limbs[bone] < 0 ? Skeleton.Bones[bone].Place : Skeleton.Bones[bone].Place * Sizes[limbs[bone]];
 
-    /// Works out where the joints are from how they are turned, from this bone on.
+    /// <summary>Works out where the joints are from how they are turned, from this bone on.</summary>
     public void Settle(int from = 0)
     {
         for (var i = from; i < Turns.Length; i++)
@@ -38,10 +38,10 @@ public sealed class Stance
     }
 }
 
-/// Turns a coach's angles into turns of bones, and knows where she touches the floor and where her weight is.
+/// <summary>Turns a coach's angles into turns of bones, and knows where she touches the floor and where her weight is.</summary>
 public static class Body
 {
-    /// The bones that carry the size of a whole limb.
+    /// <summary>The bones that carry the size of a whole limb.</summary>
     public static readonly string[] Limbs = ["Bip001 L UpperArm", "Bip001 R UpperArm", "Bip001 L Thigh", "Bip001 R Thigh"];
 
     public static readonly int Pelvis = Skeleton.Index("Bip001 Pelvis");
@@ -52,14 +52,14 @@ public static class Body
     public static readonly int[][][] Fingers = [.. new[] { "L", "R" }.Select(side => Enumerable.Range(0, 5).Select(f =>
         new[] { "", "1", "2" }.Select(joint => Skeleton.Index($"Bip001 {side} Finger{f}{joint}")).ToArray()).ToArray())];
 
-    /// Where the ball of a flat foot and the sole below it lie, next to the ankle.
+    /// <summary>Where the ball of a flat foot and the sole below it lie, next to the ankle.</summary>
     public static readonly Vector3 Ball = Skeleton.Bones[Toe[0]].Place;
     public const float Sole = .018f, Palm = .022f * Carrying;
 
-    /// Her head is large: arms that carry her are longer by so much, or she would stand on it.
+    /// <summary>Her head is large: arms that carry her are longer by so much, or she would stand on it.</summary>
     public const float Carrying = 1.24f;
 
-    /// The head as the game shows it, hair included.
+    /// <summary>The head as the game shows it, hair included.</summary>
     public static readonly Vector3 Skull = new(0, .112f, 0);
     public const float SkullSize = .128f;
 
@@ -72,16 +72,16 @@ public static class Body
     static Quaternion Y(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(degrees));
     static Quaternion Z(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(degrees));
 
-    /// A turn of the head alone: forward and to the left.
+    /// <summary>A turn of the head alone: forward and to the left.</summary>
     public static Quaternion Nodding(float nod, float tilt) => X(nod) * Z(tilt);
 
-    /// How the whole of her is turned: along her path, head over heels, about her own length, and leaning.
+    /// <summary>How the whole of her is turned: along her path, head over heels, about her own length, and leaning.</summary>
     public static Quaternion Whole(ReadOnlySpan<float> x) =>
         Y(-x[Channel.Heading]) * Balance(x) * X(x[Channel.Somersault]) * Y(-x[Channel.Spin]) * Z(x[Channel.Lean]) * X(x[Channel.Tip]);
 
     static Quaternion Balance(ReadOnlySpan<float> x) => X(x[Channel.BalanceX]) * Z(x[Channel.BalanceZ]);
 
-    /// Puts a body into a pose. Forearms turn as the pose wants it, or as given.
+    /// <summary>Puts a body into a pose. Forearms turn as the pose wants it, or as given.</summary>
     public static void Take(Stance to, ReadOnlySpan<float> x, float? leftRoll = null, float? rightRoll = null)
     {
         Array.Fill(to.Turns, Quaternion.Identity);
@@ -104,11 +104,11 @@ public static class Body
         to.Settle();
     }
 
-    /// How many degrees a leg comes in towards the other: they hang as far apart as her hips are wide, but pointed toes belong together,
-    /// and in the splits in one line.
+    /// <summary>How many degrees a leg comes in towards the other: they hang as far apart as her hips are wide, but pointed toes belong together,
+    /// and in the splits in one line.</summary>
     static float Closed(ReadOnlySpan<float> leg) => 4 * Curves.Ease(leg[Channel.Point] * 2 - 1) * Curves.Ease(1 - MathF.Abs(leg[Channel.Out]) / 6);
 
-    /// The arm swings the shortest way from straight out to the side; the shoulder blade takes part of the lift.
+    /// <summary>The arm swings the shortest way from straight out to the side; the shoulder blade takes part of the lift.</summary>
     static void TakeArm(Stance to, ReadOnlySpan<float> arm, float? given, float palm, float shrug, int side)
     {
         var (whole, along) = Swing(arm, side);
@@ -139,8 +139,8 @@ public static class Body
         return PalmRoll(Swing(arm, side).Whole * Y(-Sign(side) * arm[Channel.Elbow]), side);
     }
 
-    /// How far the forearm turns so that the palm faces where it does by itself: to the thigh when the arm hangs,
-    /// to the floor when it is held out, forward when it is up, to the body when it is held before it.
+    /// <summary>How far the forearm turns so that the palm faces where it does by itself: to the thigh when the arm hangs,
+    /// to the floor when it is held out, forward when it is up, to the body when it is held before it.</summary>
     static float PalmRoll(Quaternion forearm, int side)
     {
         var along = Vector3.Transform(new(Sign(side), 0, 0), forearm);
@@ -201,7 +201,7 @@ public static class Body
         (Thigh[0], .045f), (Thigh[1], .045f), (Calf[0], .075f), (Calf[1], .075f), (Foot[0], .033f), (Foot[1], .033f),
     ];
 
-    /// The middle of her weight.
+    /// <summary>The middle of her weight.</summary>
     public static Vector3 Middle(Stance stance)
     {
         Vector3 sum = default;
@@ -209,7 +209,7 @@ public static class Body
         return sum / weights.Sum(weight => weight.Share);
     }
 
-    /// How hard it is to turn head over heels in a pose: harder the further it is spread out.
+    /// <summary>How hard it is to turn head over heels in a pose: harder the further it is spread out.</summary>
     public static float Spread(ReadOnlySpan<float> pose)
     {
         var flat = pose.ToArray();
@@ -220,7 +220,7 @@ public static class Body
         return weights.Sum(weight => weight.Share * (new Vector2(stance.Places[weight.Bone].Y - middle.Y, stance.Places[weight.Bone].Z - middle.Z).LengthSquared() + .004f));
     }
 
-    /// Points of the skin that can lie on the floor, as thick as she is there.
+    /// <summary>Points of the skin that can lie on the floor, as thick as she is there.</summary>
     static readonly (int Bone, Vector3 Offset, float Thick)[] skin =
     [
         (Pelvis, new(0, -.03f, -.045f), .016f), (Pelvis, new(-.055f, -.04f, -.03f), .016f), (Pelvis, new(.055f, -.04f, -.03f), .016f), (Pelvis, new(0, 0, .02f), .055f),
@@ -229,16 +229,16 @@ public static class Body
         (Toe[0], default, .018f), (Toe[1], default, .018f), (Thigh[0], new(0, -.15f, 0), .048f), (Thigh[1], new(0, -.15f, 0), .048f),
     ];
 
-    /// How high the lowest point of her is; arms find their own way.
+    /// <summary>How high the lowest point of her is; arms find their own way.</summary>
     public static float Lowest(Stance stance) => Lowest(stance, skin);
 
-    /// Seats are a little higher than the height that their clips name.
+    /// <summary>Seats are a little higher than the height that their clips name.</summary>
     const float Cushion = .034f;
 
-    /// How high that part of her is which a chair carries.
+    /// <summary>How high that part of her is which a chair carries.</summary>
     public static float Underside(Stance stance) => Lowest(stance, skin.AsSpan(0, 3)) - Cushion;
 
-    /// The lowest point that isn't beside a beam which runs from side to side below her hips.
+    /// <summary>The lowest point that isn't beside a beam which runs from side to side below her hips.</summary>
     public static float LowestOverBeam(Stance stance) => Lowest(stance, skin, .07f);
 
     public static float LowestOfTrunk(Stance stance) => Lowest(stance, skin.AsSpan(0, 9));
@@ -256,8 +256,8 @@ public static class Body
         return lowest;
     }
 
-    /// Bends knee or elbow to the needed distance and swings the whole limb the shortest way, so that the pose's own plane is kept.
-    /// Answers how much too short the limb is.
+    /// <summary>Bends knee or elbow to the needed distance and swings the whole limb the shortest way, so that the pose's own plane is kept.
+    /// Answers how much too short the limb is.</summary>
     public static float Reach(Stance stance, int root, int joint, int end, Vector3 target, Quaternion? endTurn, float side)
     {
         var leg = side == 0;

@@ -2,18 +2,18 @@ using Engine;
 
 namespace Studio.Motion;
 
-/// A camera that follows a movement: a marker for its place and one for what it looks at. It never cuts; it glides from
-/// one kind of shot to the next, keeps every joint in the picture and neither bobs nor pumps.
+/// <summary>A camera that follows a movement: a marker for its place and one for what it looks at. It never cuts; it glides from
+/// one kind of shot to the next, keeps every joint in the picture and neither bobs nor pumps.</summary>
 public sealed class CameraRig
 {
-    /// The picture is at least four to three.
+    /// <summary>The picture is at least four to three.</summary>
     public const float Narrowest = 4f / 3;
 
-    /// How high the camera sees, in degrees; the contest films with 50.
+    /// <summary>How high the camera sees, in degrees; the contest films with 50.</summary>
     public readonly float View;
 
-    /// A way to show her: degrees from the way she faces, or from the way she goes; height of the camera; how much of the picture she may
-    /// fill.
+    /// <summary>A way to show her: degrees from the way she faces, or from the way she goes; height of the camera; how much of the picture she may
+    /// fill.</summary>
     sealed record Shot(float Angle, bool FromPath, float Height, float Share, float Drift = 0);
     static readonly Dictionary<string, Shot> shots = new()
     {
@@ -34,7 +34,7 @@ public sealed class CameraRig
     public int Frames => Places.Length;
     public int LastFrame => starts[^1] + film[^1].Frames - 1;
 
-    /// Several clips played one after the other may share a camera; somebody beside her is kept in the picture too.
+    /// <summary>Several clips played one after the other may share a camera; somebody beside her is kept in the picture too.</summary>
     public CameraRig(string script, Mover[] film, Mover? beside = null, float view = 50)
     {
         (this.film, this.beside, View) = (film, beside, view);
@@ -102,7 +102,7 @@ public sealed class CameraRig
         }
     }
 
-    /// All joints that belong into the picture, and how much stands out round them.
+    /// <summary>All joints that belong into the picture, and how much stands out round them.</summary>
     public IEnumerable<(Vector3 Place, float Thick)> Seen(int frame)
     {
         foreach (var joint in joints)
@@ -133,7 +133,7 @@ public sealed class CameraRig
         return (least + most) / 2;
     }
 
-    /// Where she faces while upright, or where she goes, as a turn from straight ahead.
+    /// <summary>Where she faces while upright, or where she goes, as a turn from straight ahead.</summary>
     float Toward(bool path, int from, int to, Vector3[] aims)
     {
         if (path)
@@ -172,7 +172,7 @@ public sealed class CameraRig
         Tracks = [new(Film.MoveMarker, [.. Places.Select(Film.Rounded)], [], []), new(Film.LookMarker, [.. Looks.Select(Film.Rounded)], [], [])],
     };
 
-    /// What the camera does when nobody says: round to her best side, with a change of height for every effort.
+    /// <summary>What the camera does when nobody says: round to her best side, with a change of height for every effort.</summary>
     public static string ShotsFor(Plan plan)
     {
         if (plan.Shots != "") return plan.Shots;

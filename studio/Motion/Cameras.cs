@@ -3,11 +3,11 @@ using Engine;
 
 namespace Studio.Motion;
 
-/// The list of cameras, one a line:
+/// <summary>The list of cameras, one a line:<code>
 ///   NAME: CLIP CLIP ... [shots] degrees     clips that follow each other; "a+b" when somebody stands beside her
 ///   NAME: film CLIP CLIP ... [shot@seconds|shot@seconds] seconds     cut like sport on television, by her movement unless it is written
-///   NAME: fly SECONDS LENS-LENS x,y,z>x,y,z ... | SECONDS ...     places and what is looked at from there, without anybody in the picture
-/// A star stands for the same part of both names.
+///   NAME: fly SECONDS LENS-LENS x,y,z>x,y,z ... | SECONDS ...     places and what is looked at from there, without anybody in the picture</code>
+/// A star stands for the same part of both names.</summary>
 public static class Cameras
 {
     public static List<(string Name, Func<Clip> Record, Func<CameraRig>? Make, Func<Film>? Film)> Read(string list, IReadOnlyDictionary<string, Mover> movers)

@@ -1,9 +1,9 @@
 namespace Studio.Motion;
 
-/// Curves through keys, and what is done to them afterwards.
+/// <summary>Curves through keys, and what is done to them afterwards.</summary>
 public static class Curves
 {
-    /// A smooth curve through all points (after Akima).
+    /// <summary>A smooth curve through all points (after Akima).</summary>
     public static float[] Through(float[] times, float[] values, int frames, float step, float start = 0)
     {
         var n = times.Length;
@@ -41,7 +41,7 @@ public static class Curves
         return (2 * u3 - 3 * u2 + 1) * a + (u3 - 2 * u2 + u) * span * slopeA + (3 * u2 - 2 * u3) * b + (u3 - u2) * span * slopeB;
     }
 
-    /// A soft blur in time; the width is counted in frames.
+    /// <summary>A soft blur in time; the width is counted in frames.</summary>
     public static float[] Blurred(float[] values, float width)
     {
         if (width <= 0) return values;
@@ -74,13 +74,13 @@ public static class Curves
         return i < 0 ? values[0] : float.Lerp(values[i], values[i + 1], at - i);
     }
 
-    /// From 0 to 1 with soft ends.
+    /// <summary>From 0 to 1 with soft ends.</summary>
     public static float Ease(float u)
     {
         u = Math.Clamp(u, 0, 1);
         return u * u * (3 - 2 * u);
     }
 
-    /// Goes from 0 to 1 with soft ends, while "at" goes from one place to another.
+    /// <summary>Goes from 0 to 1 with soft ends, while "at" goes from one place to another.</summary>
     public static float Soft(float at, float from, float to) => Ease((at - from) / (to - from));
 }

@@ -1,7 +1,7 @@
 namespace Studio.Motion;
 
-/// Finds where a film is cut: when she begins to act or comes to rest, round the flight that everybody waits for, and before a
-/// picture gets long.
+/// <summary>Finds where a film is cut: when she begins to act or comes to rest, round the flight that everybody waits for, and before a
+/// picture gets long.</summary>
 sealed class Cutting
 {
     const float OnTheFloor = .8f, OnTheBeam = .45f, AfterChange = .12f, BeforeTakeOff = .22f, AfterTouchdown = .42f, Shortest = 1.1f, Longest = 4.4f, SwingLasts = 2.9f;
@@ -11,7 +11,7 @@ sealed class Cutting
     readonly Film film;
     readonly float[] busy;
 
-    /// How much must happen before she counts as acting; less on the beam, where everything is slower.
+    /// <summary>How much must happen before she counts as acting; less on the beam, where everything is slower.</summary>
     readonly float actsFrom;
 
     public List<(float At, Shot Shot)> Shots { get; } = [];
@@ -57,7 +57,7 @@ sealed class Cutting
         Choose(cuts);
     }
 
-    /// Cuts every few seconds while she swings without a rest, at the moments when she is fastest.
+    /// <summary>Cuts every few seconds while she swings without a rest, at the moments when she is fastest.</summary>
     void CutSwings()
     {
         string[] turns = ["swing", "under", "over bars"];
@@ -71,7 +71,7 @@ sealed class Cutting
         }
     }
 
-    /// How much happens: metres a second, changes of height, and everything upside down or in the air.
+    /// <summary>How much happens: metres a second, changes of height, and everything upside down or in the air.</summary>
     float[] Busy()
     {
         var now = new float[film.Frames];
@@ -90,7 +90,7 @@ sealed class Cutting
 
     float Lowest(Stance stance) => Body.Hand.Concat(Body.Foot).Concat(Body.Toe).Min(joint => stance.Places[joint].Y) - film.Ground;
 
-    /// The highest flight near her best moment, from shortly before it to shortly after; none when she stays on the ground.
+    /// <summary>The highest flight near her best moment, from shortly before it to shortly after; none when she stays on the ground.</summary>
     (int, int)? Flight()
     {
         if (film.Plan.Keys.FirstOrDefault(key => key.Highlight) is not { } best) return null;
@@ -104,7 +104,7 @@ sealed class Cutting
         return (off, Math.Max(down + (int)(AfterTouchdown * Rate), off + (int)(Shortest * Rate)));
     }
 
-    /// Cuts long pictures in two where she is busiest near the middle, and begins a new one where she has turned her face away.
+    /// <summary>Cuts long pictures in two where she is busiest near the middle, and begins a new one where she has turned her face away.</summary>
     void Divide(List<(int At, bool Acts, bool Flies)> cuts)
     {
         for (var i = 0; i < cuts.Count; i++)
@@ -123,7 +123,7 @@ sealed class Cutting
         }
     }
 
-    /// Whatever she has done, at last one wants to see how she likes it.
+    /// <summary>Whatever she has done, at last one wants to see how she likes it.</summary>
     void EndOnHerFace(List<(int At, bool Acts, bool Flies)> cuts)
     {
         if (!cuts[^1].Acts) return;
@@ -132,7 +132,7 @@ sealed class Cutting
         else if (last > cuts[^1].At) cuts.Add((last, false, false));
     }
 
-    /// A picture of her face begins when she has turned it there.
+    /// <summary>A picture of her face begins when she has turned it there.</summary>
     void WaitForHerFace(List<(int At, bool Acts, bool Flies)> cuts)
     {
         for (var i = 1; i < cuts.Count; i++)
@@ -178,7 +178,7 @@ sealed class Cutting
         }
     }
 
-    /// Whether she holds a leg high, sits or lies for a good part of the time: that is to be seen as a whole.
+    /// <summary>Whether she holds a leg high, sits or lies for a good part of the time: that is to be seen as a whole.</summary>
     bool Poses(int from, int to)
     {
         var held = 0;
@@ -190,7 +190,7 @@ sealed class Cutting
         return held > (to - from) * .3f;
     }
 
-    /// From the side where the cameras are her face can't be seen.
+    /// <summary>From the side where the cameras are her face can't be seen.</summary>
     bool Hidden(int from, int to)
     {
         if (film.Side == default || film.Facing(from, to) is not { } facing) return false;

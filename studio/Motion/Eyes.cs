@@ -2,10 +2,10 @@ using Engine;
 
 namespace Studio.Motion;
 
-/// Eyes lead the head, rest on whoever she looks at, and never stand quite still.
+/// <summary>Eyes lead the head, rest on whoever she looks at, and never stand quite still.</summary>
 static class Eyes
 {
-    /// Degrees at which the shapes of the eyes are full.
+    /// <summary>Degrees at which the shapes of the eyes are full.</summary>
     const float Aside = 26, Up = 18;
 
     public static IEnumerable<ShapeTrack> Of(Mover mover, int count, int every)

@@ -2,42 +2,42 @@ using Engine;
 
 namespace Studio.Motion;
 
-/// A movement filmed like sport on television: short pictures from well chosen places, and a cut from each to the next.
+/// <summary>A movement filmed like sport on television: short pictures from well chosen places, and a cut from each to the next.</summary>
 public sealed class Film
 {
     public const string MoveMarker = "m_MoveTrans", LookMarker = "m_LookTrans";
 
-    /// What the scene's camera sees, from the lower to the upper edge. The film tells its lenses as parts of it.
+    /// <summary>What the scene's camera sees, from the lower to the upper edge. The film tells its lenses as parts of it.</summary>
     const float View = 50;
 
-    /// Of half the picture: her hands may reach so far up, where the film of her routine lies, and so far to the other edges.
+    /// <summary>Of half the picture: her hands may reach so far up, where the film of her routine lies, and so far to the other edges.</summary>
     const float UpTo = .84f, HandsShare = .93f;
 
     const float Wider = 1.55f, HeadSize = .19f, JointSize = .07f, Ahead = .10f, Nearest = 1.3f, LeastJump = .9f;
     const int Rate = Mover.Rate;
 
-    /// In so many pictures of a shot something may hide her: they are gone before anybody notices.
+    /// <summary>In so many pictures of a shot something may hide her: they are gone before anybody notices.</summary>
     const int Soon = 4;
 
     readonly Mover[] clips;
     readonly int[] starts;
     readonly int frames;
 
-    /// The direction from which the last shot was taken.
+    /// <summary>The direction from which the last shot was taken.</summary>
     float taken;
 
     public float Length { get; }
 
-    /// Where each picture begins, in seconds, and what it is.
+    /// <summary>Where each picture begins, in seconds, and what it is.</summary>
     public List<(float At, Shot Shot)> Shots { get; }
 
     public Vector3[] Places { get; }
     public Vector3[] Looks { get; }
 
-    /// In degrees.
+    /// <summary>In degrees.</summary>
     public float[] Lenses { get; }
 
-    /// "low@0|side@1.7"; without a script her movement says where to cut. A film may end before the last clip does.
+    /// <summary>"low@0|side@1.7"; without a script her movement says where to cut. A film may end before the last clip does.</summary>
     public Film(string script, Mover[] clips, float length = 0)
     {
         this.clips = clips;
@@ -78,13 +78,13 @@ public sealed class Film
     public int Frames => frames;
     public Plan Plan => clips[0].Plan;
 
-    /// What she stands on: the beam, when she is on it.
+    /// <summary>What she stands on: the beam, when she is on it.</summary>
     public float Ground => Plan.Beam?.Height ?? Plan.Ground;
 
-    /// She swings, and there is no way that she goes.
+    /// <summary>She swings, and there is no way that she goes.</summary>
     public bool OnBars => Array.Exists(clips, clip => clip.Plan.Keys.Exists(key => key.On is { IsBar: true }));
 
-    /// How far the game lets her turn her head to smile over her shoulder while she is on the bars: degrees to the side and up.
+    /// <summary>How far the game lets her turn her head to smile over her shoulder while she is on the bars: degrees to the side and up.</summary>
     public Vector2 TurnsHead => OnBars ? new(55, 15) : default;
 
     bool OverTheTable => Array.Exists(clips, clip => clip.Plan.Keys.Exists(key => key.On?.Name == "table"));
@@ -145,8 +145,8 @@ public sealed class Film
         return new(sin, 0, cos);
     }
 
-    /// Lets the camera look a little higher or lower, so that hands over her head or below it are in the picture; slowly, so that the
-    /// picture doesn't bob with them.
+    /// <summary>Lets the camera look a little higher or lower, so that hands over her head or below it are in the picture; slowly, so that the
+    /// picture doesn't bob with them.</summary>
     void LeaveRoomForHands(Vector3[] aims, int first)
     {
         var lifts = new float[aims.Length];
@@ -161,8 +161,8 @@ public sealed class Film
         for (var i = 0; i < aims.Length; i++) aims[i].Y += lifts[i];
     }
 
-    /// How wide the picture must be for her to fill her share of it: the tangent of half the lens's angle, times the distance. What is
-    /// nearer looks larger.
+    /// <summary>How wide the picture must be for her to fill her share of it: the tangent of half the lens's angle, times the distance. What is
+    /// nearer looks larger.</summary>
     static float Needed(Stance stance, Vector3 aim, Vector3 way, Shot shot)
     {
         var right = Vector3.Normalize(Vector3.Cross(way, Vector3.UnitY));
@@ -188,7 +188,7 @@ public sealed class Film
 
     static Vector3 HeadOf(Stance stance) => stance.Places[Body.Head] + Vector3.Transform(new(0, .1f, 0), stance.World[Body.Head]);
 
-    /// The box that she fills, without forearms and hands, which would make the picture bob.
+    /// <summary>The box that she fills, without forearms and hands, which would make the picture bob.</summary>
     static (Vector3 Least, Vector3 Most) Box(Stance stance, Seen seen)
     {
         Vector3 least = new(99), most = new(-99);
@@ -206,7 +206,7 @@ public sealed class Film
 
     // ------------------------------------------------------------------ where from
 
-    /// All round her, the best first: her face is what one wants to see, and then the side that the shot was made for.
+    /// <summary>All round her, the best first: her face is what one wants to see, and then the side that the shot was made for.</summary>
     IEnumerable<float> Directions(int number, int first, int end)
     {
         const float turned = .0022f, across = .25f, same = .2f, step = 15;
@@ -219,11 +219,11 @@ public sealed class Film
             + (alike && MathF.Abs(MathF.IEEERemainder(yaw - taken, 360)) < 30 ? same : 0));
     }
 
-    /// From below or above one sees little but hair: who swings is filmed from as high as she is.
+    /// <summary>From below or above one sees little but hair: who swings is filmed from as high as she is.</summary>
     float Height(Shot shot, int first, int end) =>
         OnBars && shot.From == From.Front ? Enumerable.Range(first, Math.Max(end - first, 1)).Average(f => At(f).Hips.Y) + shot.Height : Ground + shot.Height;
 
-    /// For which part of the time her face can be seen from this direction.
+    /// <summary>For which part of the time her face can be seen from this direction.</summary>
     float FaceSeen(Shot shot, float yaw, int first, int end)
     {
         const float far = 5;
@@ -238,7 +238,7 @@ public sealed class Film
         return sum / count;
     }
 
-    /// Posts carry the bars, and the vault's table is wide: where they stand, how much they cover, and how high they are.
+    /// <summary>Posts carry the bars, and the vault's table is wide: where they stand, how much they cover, and how high they are.</summary>
     static readonly (Vector2 Place, float Reach, float Top)[]
         posts = [new(new(-1.22f, -.8f), .26f, 1.5f), new(new(1.22f, -.8f), .26f, 1.5f), new(new(-1.22f, .8f), .26f, 2.25f), new(new(1.22f, .8f), .26f, 2.25f)],
         table = [new(new(12.15f, 0), 1.1f, 1.05f)];
@@ -254,7 +254,7 @@ public sealed class Film
         return false;
     }
 
-    /// Where the camera stands as seen from her, as a turn from the front of the hall. It never crosses her way: left stays left.
+    /// <summary>Where the camera stands as seen from her, as a turn from the front of the hall. It never crosses her way: left stays left.</summary>
     float Toward(Shot shot, int first, int last)
     {
         var side = Side;
@@ -265,7 +265,7 @@ public sealed class Film
         float Across(float yaw) => MathF.Sin(float.DegreesToRadians(yaw)) * side.X + MathF.Cos(float.DegreesToRadians(yaw)) * side.Y;
     }
 
-    /// The direction that points to the side of the way which the whole movement takes; nothing when she stays.
+    /// <summary>The direction that points to the side of the way which the whole movement takes; nothing when she stays.</summary>
     public Vector2 Side
     {
         get
@@ -277,7 +277,7 @@ public sealed class Film
         }
     }
 
-    /// Where she looks on the whole, when she stands upright at all.
+    /// <summary>Where she looks on the whole, when she stands upright at all.</summary>
     public float? Facing(int first, int last)
     {
         Vector2 sum = default;
@@ -301,7 +301,7 @@ public sealed class Film
         return float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
     }
 
-    /// How immodest one of the film's pictures of her is; what lies outside of the picture doesn't count.
+    /// <summary>How immodest one of the film's pictures of her is; what lies outside of the picture doesn't count.</summary>
     public float Hurts(int picture)
     {
         var stance = At(picture * (Rate / Clip.FramesPerSecond));
@@ -313,7 +313,7 @@ public sealed class Film
 
     bool HideLegs(int picture) => Sight.HidesLegs(At(picture * (Rate / Clip.FramesPerSecond)), Places[picture]);
 
-    /// A post before her hides her, and the table behind her seems to grow out of her.
+    /// <summary>A post before her hides her, and the table behind her seems to grow out of her.</summary>
     public bool StandsInTheWay(int picture)
     {
         var her = At(picture * (Rate / Clip.FramesPerSecond)).Hips;

@@ -3,11 +3,11 @@ using Engine;
 
 namespace Studio.Motion;
 
-/// A camera on its way through the hall, without anybody in the picture: places, what is looked at from there, and the lens from
-/// first to last.
+/// <summary>A camera on its way through the hall, without anybody in the picture: places, what is looked at from there, and the lens from
+/// first to last.</summary>
 public sealed record Flight(float Seconds, float Lens, float LastLens, (Vector3 Place, Vector3 Look)[] Way)
 {
-    /// "1.9 36-34 x,y,z>x,y,z x,y,z>x,y,z"
+    /// <summary>"1.9 36-34 x,y,z>x,y,z x,y,z>x,y,z"</summary>
     public static Flight Read(string text)
     {
         var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
@@ -15,7 +15,7 @@ public sealed record Flight(float Seconds, float Lens, float LastLens, (Vector3 
         return new(Number(words[0]), Number(lenses[0]), Number(lenses[^1]), [.. words.Skip(2).Select(word => (Point(word.Split('>')[0]), Point(word.Split('>')[1])))]);
     }
 
-    /// One after the other, with a cut between.
+    /// <summary>One after the other, with a cut between.</summary>
     public static Clip Through(Flight[] parts)
     {
         List<Vector3> places = [], looks = [];

@@ -1,13 +1,13 @@
 namespace Studio.Motion;
 
-/// A limb that stands on the floor for a while, and where.
+/// <summary>A limb that stands on the floor for a while, and where.</summary>
 sealed class Hold
 {
     public required char Limb;
     public int FirstKey, LastKey, From, To;
     public Vector3 Place;
 
-    /// Which way the foot or the fingers point, frame by frame.
+    /// <summary>Which way the foot or the fingers point, frame by frame.</summary>
     public required Vector2[] Pointing;
     public Support? On;
     public bool IsFoot => Limb is 'L' or 'R';
@@ -34,20 +34,21 @@ partial class Mover
             }
     }
 
-    /// How many frames before her weight comes over it a foot stands in a step, or it would slide to its place.
+    /// <summary>How many frames before her weight comes over it a foot stands in a step, or it would slide to its place.</summary>
     int Arriving(char limb, int first) =>
         first > 0 && !Joins(first) && (limb == 'L' && Steps(first, Channel.LegLeft) || limb == 'R' && Steps(first, Channel.LegRight))
             ? (int)((keys[first].Time - keys[first - 1].Time) * .3f * Rate) : 0;
 
-    /// How many frames earlier the toes behind her leave the floor in a step than her weight is over the other foot, or she would sink
-    /// into her knees.
+    /// <summary>How many frames earlier the toes behind her leave the floor in a step than her weight is over the other foot, or she would sink
+    /// into her knees.</summary>
     int Leaving(char limb, int last) =>
         limb is 'L' or 'R' && keys[last].Carried == Swapped(limb) && keys[last - 1].Carried == limb.ToString() && !Joins(last) && !keys[last - 1].Pivots
             ? (int)(MathF.Min(.11f, (keys[last].Time - keys[last - 1].Time) * .45f) * Rate) : 0;
 
     static string Swapped(char foot) => foot == 'L' ? "R" : "L";
 
-    /// Feet keep the way they point unless she pivots; fingers point ahead when she is upright, and to where her back faces when she is upside down.
+    /// <summary>Feet keep the way they point unless she pivots; fingers point ahead when she is upright, and to where her back faces when
+    /// she is upside down.</summary>
     void Point(Hold hold)
     {
         var ways = new Vector2[hold.To - hold.From + 1];
@@ -75,7 +76,7 @@ partial class Mover
 
     float Heel(Hold hold, int frame) => Math.Clamp(x[Channel.Leg(hold.Side) + Channel.Point][frame] * 62, 0, 72);
 
-    /// From the hips to the point of the floor on which the limb of this pose would stand.
+    /// <summary>From the hips to the point of the floor on which the limb of this pose would stand.</summary>
     Vector3 Below(Hold hold, int frame)
     {
         var stance = Stances[frame];
@@ -85,12 +86,12 @@ partial class Mover
         return stance.Places[Body.Foot[hold.Side]] + Vector3.Transform(Body.Ball, Facing(pointing, Heel(hold, frame))) - new Vector3(0, Body.Sole, 0) - stance.Hips;
     }
 
-    /// From the wrist to the middle of a bar in her hand.
+    /// <summary>From the wrist to the middle of a bar in her hand.</summary>
     static Vector3 Grip(Quaternion hand, int side) => Vector3.Transform(new Vector3(Body.Sign(side) * .056f, -.02f, 0) * Body.Carrying, hand);
 
     IEnumerable<Hold> Holding(int key) => holds.Where(hold => hold.FirstKey <= key && hold.LastKey > key);
 
-    /// Hips and footholds of all keys at once, so that steps, flights and the wanted end agree as well as they can.
+    /// <summary>Hips and footholds of all keys at once, so that steps, flights and the wanted end agree as well as they can.</summary>
     void Place()
     {
         int count = keys.Count, size = count + holds.Count;
@@ -185,13 +186,13 @@ partial class Mover
             }
     }
 
-    /// Hands close round a bar's middle, feet stand on top of it.
+    /// <summary>Hands close round a bar's middle, feet stand on top of it.</summary>
     const float BarsHalf = .03f;
 
-    /// From the beam's middle.
+    /// <summary>From the beam's middle.</summary>
     public const float BeamEnd = 2.5f;
 
-    /// How far a hand stands beside the middle of a beam: when she moves along it they lie side by side.
+    /// <summary>How far a hand stands beside the middle of a beam: when she moves along it they lie side by side.</summary>
     float Aside(Hold hold) => hold.IsFoot || hold.On is not { IsBar: false } ? 0
         : Body.Sign(hold.Side) * .036f * Vector3.Transform(Vector3.UnitX, Stances[hold.From].World[Body.Chest]).Z;
 

@@ -3,10 +3,10 @@ namespace Studio.Motion;
 // Her head is large and her arms pass close by: it gives way to them, as everybody's does.
 partial class Mover
 {
-    /// How deep an arm may press into her hair.
+    /// <summary>How deep an arm may press into her hair.</summary>
     const float Touching = .012f;
 
-    /// How far the head gives way in either direction, and in which steps that is tried, degrees.
+    /// <summary>How far the head gives way in either direction, and in which steps that is tried, degrees.</summary>
     const int MostNod = 42, MostTilt = 24, TriedStep = 6;
 
     void GiveWayToArms()
@@ -30,7 +30,7 @@ partial class Mover
         }
     }
 
-    /// The smallest turn of the head that makes room, near the one of the moment before.
+    /// <summary>The smallest turn of the head that makes room, near the one of the moment before.</summary>
     (float Nod, float Tilt) Away(Stance stance, float lastNod, float lastTilt)
     {
         (float Nod, float Tilt) best = default;
@@ -49,7 +49,7 @@ partial class Mover
         return best;
     }
 
-    /// How many metres the deeper arm is inside her head, or would be if it turned.
+    /// <summary>How many metres the deeper arm is inside her head, or would be if it turned.</summary>
     public static float ArmInHead(Stance stance, Quaternion? turned = null)
     {
         var skull = Skull(stance, turned ?? Quaternion.Identity);

@@ -19,7 +19,7 @@ partial class Mover
         Fall();
     }
 
-    /// Limbs that reach for the floor or leave it have moved her weight: put it back on its curve.
+    /// <summary>Limbs that reach for the floor or leave it have moved her weight: put it back on its curve.</summary>
     void Fall()
     {
         for (var k = 0; k < keys.Count - 1; k++)
@@ -38,7 +38,7 @@ partial class Mover
         }
     }
 
-    /// Where a limb is too short for its hold, the hips give way a little, softly.
+    /// <summary>Where a limb is too short for its hold, the hips give way a little, softly.</summary>
     void ComeCloser()
     {
         var shift = new Vector3[frames];
@@ -68,7 +68,8 @@ partial class Mover
         for (var f = 0; f < frames; f++) hips[f] += new Vector3(soft[0][f], soft[1][f], soft[2][f]) * Curves.Ease(FromJoin(f) / .1f);
     }
 
-    /// While only hands carry her the hips go where her arms are as long as the pose wants them: no elbow gives way in a circle or a wheel.
+    /// <summary>While only hands carry her the hips go where her arms are as long as the pose wants them: no elbow gives way in a circle or
+    /// a wheel.</summary>
     void HangLong()
     {
         var shift = new Vector3[frames];
@@ -92,8 +93,8 @@ partial class Mover
         for (var f = 0; f < frames; f++) hips[f] += new Vector3(soft[0][f], soft[1][f], soft[2][f]);
     }
 
-    /// Upside down she pushes herself away from what carries her: elbows stay straight, and her head keeps its room between them.
-    /// Round a bar that is so only while she is above it.
+    /// <summary>Upside down she pushes herself away from what carries her: elbows stay straight, and her head keeps its room between them.
+    /// Round a bar that is so only while she is above it.</summary>
     void PushAway()
     {
         var lacking = new float[frames];
@@ -119,7 +120,7 @@ partial class Mover
         }
     }
 
-    /// Where the wrist of a carrying hand is: where a straight arm would bend it too far, the heel of the hand comes up.
+    /// <summary>Where the wrist of a carrying hand is: where a straight arm would bend it too far, the heel of the hand comes up.</summary>
     Vector3 Wrist(Hold hold, int frame, Vector3 shoulder)
     {
         var posed = Stances[frame].World[Body.Hand[hold.Side]];
@@ -130,19 +131,19 @@ partial class Mover
         return wrist + new Vector3(0, MathF.Sin(float.DegreesToRadians(Math.Clamp(over, 0, 70))) * knuckles.X, 0);
     }
 
-    /// Of the whole length of an arm, from shoulder to wrist.
+    /// <summary>Of the whole length of an arm, from shoulder to wrist.</summary>
     const float NearlyStraight = .985f;
 
-    /// Metres between her head and what she stands on with her hands.
+    /// <summary>Metres between her head and what she stands on with her hands.</summary>
     const float Air = .03f;
 
     static readonly float LegReach = (Skeleton.Bones[Body.Calf[0]].Place.Length() + Skeleton.Bones[Body.Foot[0]].Place.Length()) * .999f;
     static readonly float ArmReach = (Skeleton.Bones[Body.Forearm[0]].Place.Length() + Skeleton.Bones[Body.Hand[0]].Place.Length()) * .999f * Body.Carrying;
 
-    /// Raised further than this the foot tips over its toes, and the ankle comes down again.
+    /// <summary>Raised further than this the foot tips over its toes, and the ankle comes down again.</summary>
     const float HighestHeel = 55;
 
-    /// How many degrees the heel may rise by itself: some shortly after the foot has come down, more shortly before it leaves.
+    /// <summary>How many degrees the heel may rise by itself: some shortly after the foot has come down, more shortly before it leaves.</summary>
     float HeelSpare(Hold hold, int frame)
     {
         float leaving = Joins(hold.LastKey) ? 999 : hold.To - frame, since = Joins(hold.FirstKey) ? 999 : frame - hold.From;
@@ -152,7 +153,8 @@ partial class Mover
     static Vector3 Ankle(Hold hold, int frame, float heel) =>
         hold.Place + new Vector3(0, Body.Sole, 0) - Vector3.Transform(Body.Ball, Facing(hold.Pointing[frame - hold.From], heel));
 
-    /// Where the wrist is while the hand lies on what carries it. The heel of the hand comes last and leaves first; the knuckles stay.
+    /// <summary>Where the wrist is while the hand lies on what carries it. The heel of the hand comes last and leaves first; the knuckles
+    /// stay.</summary>
     static (Vector3 Wrist, Quaternion Turn) OnPalm(Hold hold, int frame, Quaternion posed)
     {
         var flat = Palm(hold.Pointing[frame - hold.From], hold.Side);
@@ -229,7 +231,7 @@ partial class Mover
         }
     }
 
-    /// The place and turn of a foot that stands: its heel comes up as far as the leg is too short.
+    /// <summary>The place and turn of a foot that stands: its heel comes up as far as the leg is too short.</summary>
     (Vector3 Ankle, Quaternion Turn) OnSole(Hold hold, int frame)
     {
         var joint = Stances[frame].Places[Body.Thigh[hold.Side]];
@@ -274,7 +276,7 @@ partial class Mover
         stance.Settle();
     }
 
-    /// How much the heel must rise or sink so that the ankle stays within what it can do.
+    /// <summary>How much the heel must rise or sink so that the ankle stays within what it can do.</summary>
     static float Ease(Stance stance, Hold hold)
     {
         var turn = stance.Turns[Body.Foot[hold.Side]];
@@ -283,7 +285,7 @@ partial class Mover
         return bend > 74 ? 74 - bend : bend < -48 ? -48 - bend : 0;
     }
 
-    /// How far a free foot or hand has to rise so that it passes over the floor, or over the beam.
+    /// <summary>How far a free foot or hand has to rise so that it passes over the floor, or over the beam.</summary>
     float Clearance(Vector3 end, Quaternion turn, bool isFoot, int frame)
     {
         var lowest = end.Y - (isFoot ? .03f : .02f);
@@ -294,24 +296,24 @@ partial class Mover
         return MathF.Max(plan.Ground - lowest, 0);
     }
 
-    /// What carries her, or will once she has come down on it.
+    /// <summary>What carries her, or will once she has come down on it.</summary>
     Support? Under(int frame)
     {
         var key = Math.Max(keys.FindLastIndex(key => FrameOf(key) <= frame), 0);
         return keys[key].On ?? (keys[key].Carried == "" ? keys[LandingAfter(key)].On : null);
     }
 
-    /// Fingers flat on the floor, pointing the given way.
+    /// <summary>Fingers flat on the floor, pointing the given way.</summary>
     static Quaternion Palm(Vector2 way, int side)
     {
         var along = new Vector3(way.X, 0, way.Y) * Body.Sign(side);
         return Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(-along.Z, along.X));
     }
 
-    /// How many degrees an ankle can do, bent and turned together.
+    /// <summary>How many degrees an ankle can do, bent and turned together.</summary>
     const float AnkleMost = 84;
 
-    /// No wrist bends back further than this; then the heel of the hand rises and the fingers carry her.
+    /// <summary>No wrist bends back further than this; then the heel of the hand rises and the fingers carry her.</summary>
     const float WristMost = 122;
     static readonly Vector3 knuckles = new Vector3(.068f, 0, .002f) * Body.Carrying;
 
@@ -335,7 +337,7 @@ partial class Mover
 
     readonly float[] lifted = new float[2];
 
-    /// Takes a joint back to what it can do, whatever the floor wants. True when it was bent too far.
+    /// <summary>Takes a joint back to what it can do, whatever the floor wants. True when it was bent too far.</summary>
     static bool Bent(Stance stance, int bone, Vector3 along, float most)
     {
         var way = Vector3.Transform(along, stance.Turns[bone]);
@@ -345,7 +347,7 @@ partial class Mover
         return true;
     }
 
-    /// The wrist alone can't turn far: the forearm takes the larger part.
+    /// <summary>The wrist alone can't turn far: the forearm takes the larger part.</summary>
     static void ShareRoll(Stance stance, int side)
     {
         var turn = stance.Turns[Body.Hand[side]];
@@ -356,7 +358,7 @@ partial class Mover
         stance.Turns[Body.Hand[side]] = Quaternion.Inverse(part) * turn;
     }
 
-    /// Toes lie flat when the heel is up; round a bar they bend down.
+    /// <summary>Toes lie flat when the heel is up; round a bar they bend down.</summary>
     static void FlattenToes(Stance stance, int side, float round)
     {
         var toe = Body.Toe[side];

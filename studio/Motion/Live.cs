@@ -1,9 +1,9 @@
 namespace Studio.Motion;
 
-/// What a body does even when it does nothing: breathing, swaying, blinking.
+/// <summary>What a body does even when it does nothing: breathing, swaying, blinking.</summary>
 static class Live
 {
-    /// Ends as it began, so that clips can follow each other.
+    /// <summary>Ends as it began, so that clips can follow each other.</summary>
     public static void Breathe(Mover mover, float[][] x, int frames, int first)
     {
         var length = mover.Frames - 1;
@@ -46,7 +46,7 @@ static class Live
         }
     }
 
-    /// 0 open, 1 shut: every few seconds, sometimes twice, but never in the air or at the best moment.
+    /// <summary>0 open, 1 shut: every few seconds, sometimes twice, but never in the air or at the best moment.</summary>
     public static float[] Blinks(Mover mover, int count, int every)
     {
         var shut = new float[count];

@@ -3,7 +3,7 @@ using Studio.People;
 
 namespace Studio.Motion;
 
-/// Faults that a coach would see, found without looking, each with where it is worst: metres, degrees, metres a second, seconds.
+/// <summary>Faults that a coach would see, found without looking, each with where it is worst: metres, degrees, metres a second, seconds.</summary>
 public sealed record Looks(float Head, float Flip, float ArmInHead, float Still, float Face, float Elbow, float Line, float Sinks, float Limb, string Where)
 {
     public override string ToString() =>
@@ -71,7 +71,7 @@ public sealed record Looks(float Head, float Flip, float ArmInHead, float Still,
         (Body.Upper[side], Body.Forearm[side]), (Body.Forearm[side], Body.Hand[side]), (Body.Thigh[side], Body.Calf[side]), (Body.Calf[side], Body.Foot[side]), (Body.Foot[side], Body.Toe[side]),
     })];
 
-    /// How deep a point lies in the floor or in the beam.
+    /// <summary>How deep a point lies in the floor or in the beam.</summary>
     static float Inside(Plan plan, Vector3 point)
     {
         var deep = plan.Ground - point.Y;
@@ -81,7 +81,7 @@ public sealed record Looks(float Head, float Flip, float ArmInHead, float Still,
 
     static Quaternion Next(Stance stance, int bone) => Quaternion.Inverse(stance.World[Body.Chest]) * stance.World[bone];
 
-    /// Only where it points: what it turns about its own length is seen by nobody.
+    /// <summary>Only where it points: what it turns about its own length is seen by nobody.</summary>
     static float Angle(Quaternion a, Quaternion b) => Bend(Vector3.Transform(Vector3.UnitX, a), Vector3.Transform(Vector3.UnitX, b));
 
     static float Bend(Vector3 a, Vector3 b) => float.RadiansToDegrees(MathF.Acos(Math.Clamp(Vector3.Dot(Vector3.Normalize(a), Vector3.Normalize(b)), -1, 1)));

@@ -2,7 +2,7 @@ using Studio.People;
 
 namespace Studio.Motion;
 
-/// What can be measured about a movement, in metres, degrees and seconds.
+/// <summary>What can be measured about a movement, in metres, degrees and seconds.</summary>
 public sealed record Measures(float Slide, float Sink, float Fall, float Jerk, float Knee, float Ankle, float Wrist, string Where)
 {
     public override string ToString() =>

@@ -3,7 +3,7 @@ using System.Threading.Tasks;
 
 namespace Studio.Motion;
 
-/// All movements of the game's people, from the texts in this folder.
+/// <summary>All movements of the game's people, from the texts in this folder.</summary>
 public static class MotionRoom
 {
     public static string Texts => Path.Combine(Output.Home, "studio", "Motion", "Clips");
@@ -42,9 +42,9 @@ public static class MotionRoom
         to.Text("Motion/sets.csv", MotionSets.Table(File.ReadAllText(Path.Combine(Texts, "sets.list")), clips));
     }
 
-    /// Sheets for the clips whose names contain one of the words in MOTION ("leap", or "leap:1.2-1.6" for a closer look;
+    /// <summary>Sheets for the clips whose names contain one of the words in MOTION ("leap", or "leap:1.2-1.6" for a closer look;
     /// "faults" only measures all of them);
-    /// for the gliding cameras named in RIGS; for the poses named in POSES.
+    /// for the gliding cameras named in RIGS; for the poses named in POSES.</summary>
     [Makes("motion/sheets", Round = 1)]
     static void Look(Output to)
     {

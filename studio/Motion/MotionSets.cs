@@ -1,10 +1,10 @@
 namespace Studio.Motion;
 
-/// The table of named states that the game plays: one row for each state of each set.
+/// <summary>The table of named states that the game plays: one row for each state of each set.</summary>
 public static class MotionSets
 {
-    /// Lines "SET: CLIP CLIP ..."; "a*" stands for all clips that begin so, "state=clip" for a clip under another name, and
-    /// "*=Props/a_*" for all of them under the rest of their names.
+    /// <summary>Lines "SET: CLIP CLIP ..."; "a*" stands for all clips that begin so, "state=clip" for a clip under another name, and
+    /// "*=Props/a_*" for all of them under the rest of their names.</summary>
     public static string Table(string text, IReadOnlyCollection<Plan> clips)
     {
         var loops = clips.ToDictionary(clip => clip.Name, clip => clip.Loop);

@@ -1,6 +1,6 @@
 namespace Studio.Motion;
 
-/// Makes a movement from a plan: curves through the poses, weight and flight, feet and hands that stay where they stand.
+/// <summary>Makes a movement from a plan: curves through the poses, weight and flight, feet and hands that stay where they stand.</summary>
 public sealed partial class Mover
 {
     public const int Rate = 120;
@@ -14,18 +14,18 @@ public sealed partial class Mover
     Vector3[] places = [];
     readonly Vector3[] hips;
 
-    /// How high the hips are when she lies on the ground, sits on something, or rests on a beam with whatever lies along it.
+    /// <summary>How high the hips are when she lies on the ground, sits on something, or rests on a beam with whatever lies along it.</summary>
     float[] lying = [], sitting = [], straddling = [];
 
     public Stance[] Stances { get; }
     public int Frames => (int)MathF.Ceiling(plan.Length * Rate - .01f) + 1;
     public Stance this[int frame] => Stances[first + frame];
-    /// How far she is turned to the left, degrees.
+    /// <summary>How far she is turned to the left, degrees.</summary>
     public float Turned(int frame) => Value(Channel.Heading, frame) + Value(Channel.Spin, frame);
     public float Value(int channel, int frame) => x[channel][first + frame];
     public Plan Plan => plan;
 
-    /// What doesn't fit, for whoever writes the clip.
+    /// <summary>What doesn't fit, for whoever writes the clip.</summary>
     public readonly List<string> Complaints = [];
 
     int FrameOf(Key key) => Math.Clamp((int)MathF.Round(key.Time * Rate) + first, 0, frames - 1);
@@ -69,18 +69,18 @@ public sealed partial class Mover
         TrailHands();
     }
 
-    /// The limbs that stand at this moment, where, and how many seconds from letting go.
+    /// <summary>The limbs that stand at this moment, where, and how many seconds from letting go.</summary>
     public IEnumerable<(char Limb, Vector3 Place, float Edge)> Standing(int frame)
     {
         var f = frame + first;
         return holds.Where(hold => hold.From <= f && f <= hold.To).Select(hold => (hold.Limb, hold.Place, Math.Min(hold.FirstKey == 0 ? 99 : f - hold.From, hold.LastKey == keys.Count - 1 ? 99 : hold.To - f) / (float)Rate));
     }
 
-    /// How high the ground or the beam is under a point.
+    /// <summary>How high the ground or the beam is under a point.</summary>
     public float Under(Vector3 point) =>
         holds.Find(hold => hold.On is { IsBar: false, Line: not null }) is { On: { } beam } && MathF.Abs(point.X) < BeamEnd && MathF.Abs(point.Z - beam.Line!.Value) < .07f && point.Y > beam.Height - .06f ? beam.Height : plan.Ground;
 
-    /// Whether beam, bar or board of that name carries her now.
+    /// <summary>Whether beam, bar or board of that name carries her now.</summary>
     public bool Leaning(int frame, string support)
     {
         var f = frame + first;
@@ -118,7 +118,7 @@ public sealed partial class Mover
         Body.Take(stance, At(frame), rolls[0][frame], rolls[1][frame]);
     }
 
-    /// A hand never flips over, however fast its arm swings.
+    /// <summary>A hand never flips over, however fast its arm swings.</summary>
     void TurnPalms()
     {
         for (var side = 0; side < 2; side++)
@@ -130,7 +130,7 @@ public sealed partial class Mover
         }
     }
 
-    /// Where a pose asks for it, she leans so far that her weight is over her feet.
+    /// <summary>Where a pose asks for it, she leans so far that her weight is over her feet.</summary>
     void Balance()
     {
         var stance = new Stance();
@@ -159,10 +159,10 @@ public sealed partial class Mover
         }
     }
 
-    /// The moments at which another clip may begin or end.
+    /// <summary>The moments at which another clip may begin or end.</summary>
     bool Joins(int k) => MathF.Abs(keys[k].Time) < 1e-3f || MathF.Abs(keys[k].Time - plan.Length) < 1e-3f || plan.Loop && MathF.Abs(MathF.IEEERemainder(keys[k].Time, plan.Length)) < 1e-3f;
 
-    /// Seconds to the next moment at which another clip may begin or end.
+    /// <summary>Seconds to the next moment at which another clip may begin or end.</summary>
     float FromJoin(int frame)
     {
         joined ??= [.. Enumerable.Range(0, keys.Count).Where(Joins).Select(k => FrameOf(keys[k]))];
@@ -205,7 +205,7 @@ public sealed partial class Mover
         }
     }
 
-    /// A leg that steps is there before her weight comes over it, or she would fall after it.
+    /// <summary>A leg that steps is there before her weight comes over it, or she would fall after it.</summary>
     bool Steps(int k, int channel)
     {
         if (k == 0 || channel is < Channel.LegLeft or >= Channel.Lean || keys[k].Time - keys[k - 1].Time < .14f || keys[k].Pivots) return false;
@@ -213,7 +213,7 @@ public sealed partial class Mover
         return keys[k - 1].Carried == other && keys[k].Carried.Contains(foot);
     }
 
-    /// Seconds by which parts of her trail behind the hips.
+    /// <summary>Seconds by which parts of her trail behind the hips.</summary>
     static float Delay(int channel) => channel switch
     {
         Channel.Bend or Channel.Side or Channel.Twist => .02f,
@@ -223,7 +223,7 @@ public sealed partial class Mover
         _ => 0,
     };
 
-    /// Back, head and arms move a little the other way first, swing out a little too far, and come later than the hips.
+    /// <summary>Back, head and arms move a little the other way first, swing out a little too far, and come later than the hips.</summary>
     void Soften()
     {
         var lag = Curves.Blurred(x[Channel.Lag], .03f * Rate);
@@ -265,7 +265,7 @@ public sealed partial class Mover
         for (var f = 0; f < frames; f++) x[channel][f] = Math.Clamp(x[channel][f], least, most);
     }
 
-    /// While she is upright her eyes look for somebody: neck and head turn as far as they like to.
+    /// <summary>While she is upright her eyes look for somebody: neck and head turn as far as they like to.</summary>
     void Gaze()
     {
         if (plan.Eyes is not { } eyes) return;

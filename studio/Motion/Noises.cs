@@ -3,32 +3,32 @@ using Engine;
 
 namespace Studio.Motion;
 
-/// What one would hear of a movement, and when: the game looks it up while she moves.
+/// <summary>What one would hear of a movement, and when: the game looks it up while she moves.</summary>
 public static class Noises
 {
-    /// Metres a second: so fast she comes down when it is no step any more, and when the whole mat answers.
+    /// <summary>Metres a second: so fast she comes down when it is no step any more, and when the whole mat answers.</summary>
     const float Lands = 1.5f, LandsHard = 2.6f;
 
-    /// A limb that has hardly left its place makes no sound.
+    /// <summary>A limb that has hardly left its place makes no sound.</summary>
     const float Lifted = .035f;
 
-    /// What happens within this time is one sound; what is in the air for longer makes a wind.
+    /// <summary>What happens within this time is one sound; what is in the air for longer makes a wind.</summary>
     const float AtOnce = .1f, Flies = .26f;
 
-    /// A bar creaks where it gives way most, but not without end: metres and seconds.
+    /// <summary>A bar creaks where it gives way most, but not without end: metres and seconds.</summary>
     const float Creaks = .005f, CreaksFor = .3f;
 
-    /// Metres a second at which she sits down with a thud, and metres by which she gives way then.
+    /// <summary>Metres a second at which she sits down with a thud, and metres by which she gives way then.</summary>
     const float Thuds = .8f, Seated = .02f;
 
-    /// Metres between her wrists when her palms meet, and when they come from far enough.
+    /// <summary>Metres between her wrists when her palms meet, and when they come from far enough.</summary>
     const float Together = .14f, Apart = .2f;
 
-    /// Who claps goes no further, in metres, within so many frames.
+    /// <summary>Who claps goes no further, in metres, within so many frames.</summary>
     const float Moves = .08f;
     const int Still = 12;
 
-    /// Lines "clip,what,seconds seconds ...".
+    /// <summary>Lines "clip,what,seconds seconds ...".</summary>
     public static string Table(IEnumerable<Mover> movers) => string.Concat(
         from mover in movers.OrderBy(mover => mover.Plan.Name, StringComparer.Ordinal)
         from kind in Of(mover).GroupBy(noise => noise.What, noise => noise.At).OrderBy(kind => kind.Key, StringComparer.Ordinal)
@@ -86,7 +86,7 @@ public static class Noises
         }
     }
 
-    /// The creaks of a bar or a beam. One hears it where one sees it bend.
+    /// <summary>The creaks of a bar or a beam. One hears it where one sees it bend.</summary>
     static IEnumerable<(string, float)> Creaking(Mover mover)
     {
         if (!mover.Plan.Keys.Exists(key => key.On is { IsBar: true })) yield break;
@@ -99,7 +99,8 @@ public static class Noises
         }
     }
 
-    /// Whether she stays nearly where she is, so that hands which meet are a clap: in a run or a turn they come near each other, too.
+    /// <summary>Whether she stays nearly where she is, so that hands which meet are a clap: in a run or a turn they come near each other,
+    /// too.</summary>
     static bool Calm(Mover mover, int frame) => !mover.Flying(frame) && Vector3.Distance(mover[Math.Max(frame - Still, 0)].Hips, mover[frame].Hips) < Moves;
 
     static IEnumerable<(string, float)> Clapping(Mover mover)
@@ -114,12 +115,13 @@ public static class Noises
     }
 }
 
-/// A foot or a hand comes down, and how far it has been away.
+/// <summary>A foot or a hand comes down, and how far it has been away.</summary>
 public readonly record struct Arrival(char Limb, Support? On, int Frame, float Lifted);
 
 partial class Mover
 {
-    /// A limb touches before it takes her weight: so low and so near it is then, in metres, and so much earlier at most, in seconds.
+    /// <summary>A limb touches before it takes her weight: so low and so near it is then, in metres, and so much earlier at most, in
+    /// seconds.</summary>
     const float Low = .015f, Near = .06f, Early = .2f;
 
     public IEnumerable<Arrival> Arrivals()

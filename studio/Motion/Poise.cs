@@ -3,7 +3,7 @@ namespace Studio.Motion;
 // Poses that are held go on living: they grow, and whoever stands on one foot keeps her balance.
 partial class Mover
 {
-    /// A held pose goes a little further the way it came.
+    /// <summary>A held pose goes a little further the way it came.</summary>
     void GrowOn()
     {
         for (var k = 2; k < keys.Count; k++)
@@ -21,7 +21,7 @@ partial class Mover
         }
     }
 
-    /// The ankle gives way first, back and arms answer, hands and the free leg come last.
+    /// <summary>The ankle gives way first, back and arms answer, hands and the free leg come last.</summary>
     void KeepBalance()
     {
         for (var k = 0; k < keys.Count - 1; k++)

@@ -2,8 +2,8 @@ using System.Globalization;
 
 namespace Studio.Motion;
 
-/// What a pose is made of: angles as a coach would call them, in degrees, and how the face looks, from 0 to 1.
-/// Left and right stand side by side, so that a pose is mirrored by swapping them.
+/// <summary>What a pose is made of: angles as a coach would call them, in degrees, and how the face looks, from 0 to 1.
+/// Left and right stand side by side, so that a pose is mirrored by swapping them.</summary>
 public static class Channel
 {
     public const int
@@ -19,7 +19,7 @@ public static class Channel
     public static int Hand(int side) => side == 0 ? HandLeft : HandRight;
 }
 
-/// The library of poses: one line each, "pose NAME [=OTHER] B bend side twist ; H nod tilt turn ; ...".
+/// <summary>The library of poses: one line each, "pose NAME [=OTHER] B bend side twist ; H nod tilt turn ; ...".</summary>
 public sealed class Poses
 {
     static readonly Dictionary<string, (int At, int Most)> numbers = new()
@@ -36,7 +36,7 @@ public sealed class Poses
 
     public IEnumerable<string> Names => all.Keys;
 
-    /// A name with "~" behind it is the mirrored pose.
+    /// <summary>A name with "~" behind it is the mirrored pose.</summary>
     public float[] this[string name]
     {
         get

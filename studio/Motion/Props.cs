@@ -2,10 +2,10 @@ using Engine;
 
 namespace Studio.Motion;
 
-/// What moves because she does: beam, bars and board give way under her and swing on; the prize hangs round her neck.
+/// <summary>What moves because she does: beam, bars and board give way under her and swing on; the prize hangs round her neck.</summary>
 public static class Props
 {
-    /// Metres for each time her own weight, and how the thing swings back.
+    /// <summary>Metres for each time her own weight, and how the thing swings back.</summary>
     static readonly Dictionary<string, (float Gives, float Turns, float Stops)> supports = new()
     {
         ["beam"] = (.0022f, 9, .12f), ["low"] = (.0024f, 6.5f, .08f), ["high"] = (.0024f, 6, .08f), ["board"] = (.007f, 8, .2f), ["table"] = (.001f, 12, .3f),
@@ -46,8 +46,8 @@ public static class Props
         return new() { Length = mover.Plan.Length, Tracks = [.. tracks] };
     }
 
-    /// The prize itself is moved, next to her: its ribbon lies round her neck. It is held up over her head, which no ribbon goes through,
-    /// and pops up where it hangs.
+    /// <summary>The prize itself is moved, next to her: its ribbon lies round her neck. It is held up over her head, which no ribbon goes through,
+    /// and pops up where it hangs.</summary>
     public static Clip Prize(Mover mover, float handed)
     {
         const int every = Mover.Rate / Clip.FramesPerSecond;

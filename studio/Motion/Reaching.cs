@@ -5,7 +5,7 @@ partial class Mover
 {
     readonly float[][] sizes = new float[4][];
 
-    /// Legs and arms are a little longer in a long flight, too: nobody notices, everything looks lighter.
+    /// <summary>Legs and arms are a little longer in a long flight, too: nobody notices, everything looks lighter.</summary>
     void Grow()
     {
         for (var limb = 0; limb < 4; limb++) Array.Fill(sizes[limb] = new float[frames], 1);
@@ -30,7 +30,7 @@ partial class Mover
         }
     }
 
-    /// Standing on hands and feet she tips as a whole until both are down: an arch instead of a heap.
+    /// <summary>Standing on hands and feet she tips as a whole until both are down: an arch instead of a heap.</summary>
     void Tip()
     {
         var stance = new Stance();

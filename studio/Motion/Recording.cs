@@ -3,7 +3,7 @@ using Studio.People;
 
 namespace Studio.Motion;
 
-/// A movement as the game plays it.
+/// <summary>A movement as the game plays it.</summary>
 static class Recording
 {
     public static Clip Of(Mover mover)
@@ -42,7 +42,7 @@ static class Recording
         };
     }
 
-    /// Steps of a fiftieth of a degree, of a fifth for fingers, are invisible and pack far better.
+    /// <summary>Steps of a fiftieth of a degree, of a fifth for fingers, are invisible and pack far better.</summary>
     static Quaternion Rounded(Quaternion turn, float steps)
     {
         if (turn.W < 0) turn = -turn;

@@ -3,70 +3,70 @@ using Studio.People;
 
 namespace Studio.Motion;
 
-/// Something other than the floor that carries her: how high its top is and, for beam and bars, where its middle runs
-/// from side to side. Hands close round a bar.
+/// <summary>Something other than the floor that carries her: how high its top is and, for beam and bars, where its middle runs
+/// from side to side. Hands close round a bar.</summary>
 public sealed record Support(string Name, float Height, float? Line, bool IsBar);
 
-/// One moment of a clip: a pose, where and how she is turned, and what carries her from here on.
+/// <summary>One moment of a clip: a pose, where and how she is turned, and what carries her from here on.</summary>
 public sealed class Key
 {
     public float Time;
     public required string PoseName;
     public required float[] Pose;
 
-    /// L R the feet, l r the hands, b the body, c a chair; empty in the air.
+    /// <summary>L R the feet, l r the hands, b the body, c a chair; empty in the air.</summary>
     public string Carried = "";
 
-    /// What limbs take hold of from now on; nothing for the floor.
+    /// <summary>What limbs take hold of from now on; nothing for the floor.</summary>
     public Support? On;
 
-    /// Metres flown, or slid on the body, since the key before.
+    /// <summary>Metres flown, or slid on the body, since the key before.</summary>
     public float? Way;
-    /// How far to the right the limbs stand that begin to stand now.
+    /// <summary>How far to the right the limbs stand that begin to stand now.</summary>
     public float? Spot;
     public bool Balanced, Pivots, Stretches, Highlight, Meets;
 }
 
-/// A clip as written: its keys with their times set, and where she has to end.
+/// <summary>A clip as written: its keys with their times set, and where she has to end.</summary>
 public sealed class Plan
 {
     public required string Name;
 
-    /// The file in which the clip is written.
+    /// <summary>The file in which the clip is written.</summary>
     public string File = "";
     public float Length;
     public bool Loop;
     public List<Key> Keys = [];
 
-    /// The beam, when she is on it.
+    /// <summary>The beam, when she is on it.</summary>
     public Support? Beam => Keys.Find(key => key.On is { IsBar: false, Line: not null })?.On;
 
-    /// Where the hips end next to where they began, and how far she is turned then, to the left.
+    /// <summary>Where the hips end next to where they began, and how far she is turned then, to the left.</summary>
     public Vector2? End;
     public float? EndTurn;
 
-    /// Where the hips begin next to the place where the clip is put.
+    /// <summary>Where the hips begin next to the place where the clip is put.</summary>
     public Vector2 Start;
 
-    /// Seconds before and after what is kept: for clips that take over in full run.
+    /// <summary>Seconds before and after what is kept: for clips that take over in full run.</summary>
     public float Before, After;
 
-    /// How high the ground lies above the place where the clip is put, and the seat above the ground.
+    /// <summary>How high the ground lies above the place where the clip is put, and the seat above the ground.</summary>
     public float Ground, Seat = .34f;
 
-    /// How much larger than the girl the body is that moves: the coach is grown up.
+    /// <summary>How much larger than the girl the body is that moves: the coach is grown up.</summary>
     public float Size = 1;
 
-    /// For close work: no swaying, no blinking.
+    /// <summary>For close work: no swaying, no blinking.</summary>
     public bool Still;
 
-    /// How many times as slowly as written its moves are played, because nothing else could fill the time.
+    /// <summary>How many times as slowly as written its moves are played, because nothing else could fill the time.</summary>
     public float Slowed = 1;
     public Vector3? Eyes;
     public string Shots = "";
 }
 
-/// Reads poses, moves (a few keys with a name) and clips (moves and keys in a row). README.md beside this file has the notation.
+/// <summary>Reads poses, moves (a few keys with a name) and clips (moves and keys in a row). README.md beside this file has the notation.</summary>
 public sealed class Script
 {
     public readonly Poses Poses = new();
@@ -107,7 +107,7 @@ public sealed class Script
         }
     }
 
-    /// "support NAME HEIGHT [LINE] [bar]"
+    /// <summary>"support NAME HEIGHT [LINE] [bar]"</summary>
     void AddSupport(string[] words) =>
         supports[words[1]] = new(words[1], Number(words[2]), words.Length > 3 ? Number(words[3]) : null, words.Length > 4);
 
@@ -120,8 +120,8 @@ public sealed class Script
         }
     }
 
-    /// How she is turned and what carries her, while a clip is read key by key. Somersaults count from the last full one, turns from
-    /// where she was turned when the move began.
+    /// <summary>How she is turned and what carries her, while a clip is read key by key. Somersaults count from the last full one, turns from
+    /// where she was turned when the move began.</summary>
     struct State
     {
         public float Somersault, Spin, Heading;
@@ -216,8 +216,8 @@ public sealed class Script
 
     static string Swapped(string by) => string.Concat(by.Select(c => c switch { 'L' => 'R', 'R' => 'L', 'l' => 'r', 'r' => 'l', _ => c }));
 
-    /// Which keys belong to a true flight: it takes as long as it is written, whatever else has to wait, because the time says how high
-    /// she gets.
+    /// <summary>Which keys belong to a true flight: it takes as long as it is written, whatever else has to wait, because the time says how high
+    /// she gets.</summary>
     static bool[] Flown(List<Key> keys)
     {
         var flown = new bool[keys.Count];
@@ -230,7 +230,7 @@ public sealed class Script
         return flown;
     }
 
-    /// Puts the highlight on its second and the last key on the end: pauses marked for it give way, else all is stretched alike.
+    /// <summary>Puts the highlight on its second and the last key on the end: pauses marked for it give way, else all is stretched alike.</summary>
     static void SetTimes(Plan plan, float hit)
     {
         var fixedTimes = new List<(int Key, float Time)>();
@@ -251,8 +251,8 @@ public sealed class Script
         foreach (var key in plan.Keys) key.Time = time += key.Time;
     }
 
-    /// Spreads somersaults over the time in the air: a tuck turns faster than a stretched body, the more the nearer her weight lies to
-    /// its middle.
+    /// <summary>Spreads somersaults over the time in the air: a tuck turns faster than a stretched body, the more the nearer her weight lies to
+    /// its middle.</summary>
     static void TurnInTheAir(List<Key> keys)
     {
         for (var i = 1; i < keys.Count; i++)
@@ -267,7 +267,7 @@ public sealed class Script
         }
     }
 
-    /// Answers how many times as long all but the pauses take.
+    /// <summary>Answers how many times as long all but the pauses take.</summary>
     static float Stretch(List<Key> keys, ReadOnlySpan<bool> flown, float wanted)
     {
         var elastic = keys.Where(key => key.Stretches).Sum(key => key.Time);

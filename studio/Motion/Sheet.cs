@@ -3,7 +3,7 @@ using Studio.People;
 
 namespace Studio.Motion;
 
-/// Pictures to judge a movement by: many moments from the side and from the front, and the trails of hips, hands and feet.
+/// <summary>Pictures to judge a movement by: many moments from the side and from the front, and the trails of hips, hands and feet.</summary>
 static class Sheet
 {
     static readonly SKColor skin = new(0xff, 0xce, 0xae), suit = new(0xd8, 0x3a, 0x94), suitDark = new(0x7a, 0x3c, 0xc4), hair = new(0x6b, 0x3e, 0x28),
@@ -49,7 +49,7 @@ static class Sheet
         return pieces;
     }
 
-    /// The figure seen from a direction, as a flat picture; near parts cover far ones.
+    /// <summary>The figure seen from a direction, as a flat picture; near parts cover far ones.</summary>
     public static void Draw(SKCanvas canvas, Stance stance, Vector3 from, Vector3 aim, Vector2 middle, float scale, byte alpha = 255)
     {
         var depth = Vector3.Normalize(from);
@@ -74,7 +74,7 @@ static class Sheet
         }
     }
 
-    /// What a camera rig shows, on a floor with lines a metre apart.
+    /// <summary>What a camera rig shows, on a floor with lines a metre apart.</summary>
     public static SKBitmap Of(CameraRig rig)
     {
         const int count = 20, columns = 5, width = 312, height = 200;
@@ -154,7 +154,7 @@ static class Sheet
         return picture;
     }
 
-    /// What carries her, as lines: from one end to the other.
+    /// <summary>What carries her, as lines: from one end to the other.</summary>
     static readonly Dictionary<string, (Vector3 From, Vector3 To, float Thick)> shown = new()
     {
         ["beam"] = (new(-2.5f, .882f, 0), new(2.5f, .882f, 0), .1f),
@@ -207,7 +207,7 @@ static class Sheet
         }
     }
 
-    /// Poses of the library, large enough to judge fingers.
+    /// <summary>Poses of the library, large enough to judge fingers.</summary>
     public static SKBitmap Of(Poses poses, IReadOnlyList<string> names)
     {
         var columns = names.Count <= 3 ? 3 : names.Count <= 8 ? 4 : 6;

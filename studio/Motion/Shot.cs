@@ -1,14 +1,14 @@
 namespace Studio.Motion;
 
-/// What a picture is taken of.
+/// <summary>What a picture is taken of.</summary>
 public enum Seen { Face, Waist, Whole }
 
-/// What a camera's angle is counted from: where she looks, where she goes, or the front of the hall.
+/// <summary>What a camera's angle is counted from: where she looks, where she goes, or the front of the hall.</summary>
 public enum From { Face, Way, Front }
 
-/// One kind of picture. Rails go beside her, a stand stays where it is, pans and zooms: real television, and the best for flights.
+/// <summary>One kind of picture. Rails go beside her, a stand stays where it is, pans and zooms: real television, and the best for flights.
 /// Angles and lenses in degrees, the height above the mat; how much of the picture she may fill. The angle
-/// is only where the search for her face begins.
+/// is only where the search for her face begins.</summary>
 public sealed record Shot(bool Rails, From From, float Angle, float Height, float Lens, float LastLens, float Share, Seen Seen, float Drift = 0)
 {
     public static readonly IReadOnlyDictionary<string, Shot> All = new Dictionary<string, Shot>

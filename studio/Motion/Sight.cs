@@ -2,15 +2,15 @@ using Engine;
 
 namespace Studio.Motion;
 
-/// What can be seen of her from a place.
+/// <summary>What can be seen of her from a place.</summary>
 public static class Sight
 {
     const float Profile = .1f, Turned = .45f, Covers = .11f;
 
-    /// What can hide her face: hips and legs. Her hands don't count, for they are soon gone again.
+    /// <summary>What can hide her face: hips and legs. Her hands don't count, for they are soon gone again.</summary>
     static readonly int[] before = [Body.Pelvis, .. Body.Thigh, .. Body.Calf, .. Body.Foot];
 
-    /// From 0, away or hidden, to 1. She may turn her head to whoever looks: degrees to the side and up.
+    /// <summary>From 0, away or hidden, to 1. She may turn her head to whoever looks: degrees to the side and up.</summary>
     public static float OfHerFace(Stance stance, Vector3 eye, Vector2 turns = default)
     {
         var face = stance.Places[Body.Head] + Vector3.Transform(new(0, .1f, .1f), stance.World[Body.Head]);
@@ -26,7 +26,7 @@ public static class Sight
         return Math.Clamp((MathF.Cos(left.X) * MathF.Cos(left.Y) - Profile) / (Turned - Profile), 0, 1);
     }
 
-    /// How immodest a picture of her from there is, from 0 to 1.
+    /// <summary>How immodest a picture of her from there is, from 0 to 1.</summary>
     public static float Hurts(Stance stance, Vector3 eye) => Modesty.Hurt(Pose(stance), eye);
 
     public static bool SitsOpen(Stance stance, Vector3 eye) => Modesty.SitsOpen(Pose(stance), eye);
@@ -37,7 +37,7 @@ public static class Sight
         return new(stance.Places[Body.Pelvis], stance.World[Body.Pelvis], Leg(0), Leg(1));
     }
 
-    /// Stretched out, and seen from straight before her they are nothing but feet.
+    /// <summary>Stretched out, and seen from straight before her they are nothing but feet.</summary>
     public static bool HidesLegs(Stance stance, Vector3 eye)
     {
         const float stretched = .4f, seen = .55f;

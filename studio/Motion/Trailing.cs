@@ -3,12 +3,12 @@ namespace Studio.Motion;
 // What arms do by themselves: hands trail behind, and no arm ever flips over.
 partial class Mover
 {
-    /// Degrees a second next to the chest that no arm can do.
+    /// <summary>Degrees a second next to the chest that no arm can do.</summary>
     const float ArmMost = 1500;
 
     bool Holds(int side, int frame, float around) => holds.Exists(hold => !hold.IsFoot && hold.Side == side && frame >= hold.From - around * Rate && frame <= hold.To + around * Rate);
 
-    /// Where an arm would turn round too fast it takes the short way.
+    /// <summary>Where an arm would turn round too fast it takes the short way.</summary>
     void CalmArms()
     {
         var reach = (int)(.075f * Rate);
@@ -40,7 +40,7 @@ partial class Mover
 
     static float Between(Quaternion a, Quaternion b) => float.RadiansToDegrees(2 * MathF.Acos(Math.Clamp(MathF.Abs(Quaternion.Dot(a, b)), 0, 1)));
 
-    /// Hands and fingers come after the arm: the air holds them back, but for an effort they are firm.
+    /// <summary>Hands and fingers come after the arm: the air holds them back, but for an effort they are firm.</summary>
     void TrailHands()
     {
         if (plan.Still) return;

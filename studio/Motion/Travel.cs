@@ -3,7 +3,7 @@ namespace Studio.Motion;
 // The way of the hips: carried by whatever stands, and flying in between.
 partial class Mover
 {
-    /// Where the limbs that stand would have the hips; heights come from the lowest point while she lies or slides.
+    /// <summary>Where the limbs that stand would have the hips; heights come from the lowest point while she lies or slides.</summary>
     Vector3 Carried(int interval, int frame)
     {
         Vector3 sum = default;
@@ -25,10 +25,10 @@ partial class Mover
         return new(sum.X / count, height, sum.Z / count);
     }
 
-    /// Her hips follow the hands; legs give way more easily.
+    /// <summary>Her hips follow the hands; legs give way more easily.</summary>
     const int HandsWeigh = 12;
 
-    /// A short touch of the hands throws her on, it doesn't slow her down.
+    /// <summary>A short touch of the hands throws her on, it doesn't slow her down.</summary>
     bool Blocks(int interval)
     {
         var carrying = Holding(interval).ToArray();
@@ -96,7 +96,7 @@ partial class Mover
         for (var f = 0; f < FrameOf(keys[0]); f++) hips[f] = places[0];
     }
 
-    /// In the air the middle of her weight falls as everything falls; only the time says how high she gets.
+    /// <summary>In the air the middle of her weight falls as everything falls; only the time says how high she gets.</summary>
     void Fly(int start, int landing, Vector3?[] speeds)
     {
         int a = FrameOf(keys[start]), b = FrameOf(keys[landing]);

@@ -2,7 +2,7 @@ using static Studio.Motion.Curves;
 
 namespace Studio.Nails;
 
-/// A finger of the hand on the cushion: a child's, short and round, with a nail that is large enough to be painted.
+/// <summary>A finger of the hand on the cushion: a child's, short and round, with a nail that is large enough to be painted.</summary>
 sealed class Finger
 {
     // The skeleton's own joints would make a grown-up's hand: the root lies further back, and the bones are shorter. Millimetres.
@@ -25,7 +25,7 @@ sealed class Finger
 
     public int Number { get; }
 
-    /// Root, two joints, and the end of the last bone; metres.
+    /// <summary>Root, two joints, and the end of the last bone; metres.</summary>
     public Vector3[] Joints { get; }
     public Vector3 Along { get; }
     public NailBed Nail { get; }
@@ -43,7 +43,7 @@ sealed class Finger
         Nail = new(this, up, wide * 1e-3f, length * 1e-3f);
     }
 
-    /// Where a bone points: at rest it leads to the next one.
+    /// <summary>Where a bone points: at rest it leads to the next one.</summary>
     Vector3 Direction(int joint)
     {
         var bone = HandHeld.Finger(Number, joint);
@@ -53,14 +53,14 @@ sealed class Finger
 
     public float Radius(int half) => radii[half] * thick * 1e-3f;
 
-    /// The lines over a joint, as they are seen from above.
+    /// <summary>The lines over a joint, as they are seen from above.</summary>
     public People.HandLines.Joint Folds(int joint)
     {
         var (at, along) = (Joints[joint], Joints[joint + 1] - Joints[joint - 1]);
         return new(new(at.X, at.Z), Vector2.Normalize(new(along.X, along.Z)), Radius(joint * 2), joint == 2 || Number == 0);
     }
 
-    /// How far a place lies beyond the last joint's wrinkles, where the nail begins.
+    /// <summary>How far a place lies beyond the last joint's wrinkles, where the nail begins.</summary>
     public float Beyond(Vector3 at) => Vector3.Dot(at - Nail.Place(0, 0), Along) + .0045f;
 
     public float Distance(Vector3 at)
@@ -76,7 +76,7 @@ sealed class Finger
     }
 }
 
-/// Where a nail lies on its finger: a piece of a cylinder, on which both the skin round it and all shapes of nails are built.
+/// <summary>Where a nail lies on its finger: a piece of a cylinder, on which both the skin round it and all shapes of nails are built.</summary>
 sealed class NailBed
 {
     const float Lengthwise = .042f;
@@ -84,7 +84,7 @@ sealed class NailBed
     readonly Vector3 root, across, along, up;
     readonly float bend;
 
-    /// Half its width, and how long it is to where the skin ends; metres.
+    /// <summary>Half its width, and how long it is to where the skin ends; metres.</summary>
     public float Wide { get; }
     public float Long { get; }
 
@@ -100,7 +100,7 @@ sealed class NailBed
         root = end - finger.Along * length + up * (finger.Radius(5) + .0002f);
     }
 
-    /// Where a place is as seen from the nail: how far across, how far along, and how high above its surface.
+    /// <summary>Where a place is as seen from the nail: how far across, how far along, and how high above its surface.</summary>
     public Vector3 Within(Vector3 at)
     {
         at -= root;
@@ -112,14 +112,14 @@ sealed class NailBed
 
     float Height(float x, float y) => MathF.Sqrt(MathF.Max(bend * bend - x * x, bend * bend * .04f)) - bend - y * y / (2 * Lengthwise);
 
-    /// How far a place lies outside the cuticle and the nail's sides.
+    /// <summary>How far a place lies outside the cuticle and the nail's sides.</summary>
     public float Outside(float x, float y)
     {
         var deep = 1.02f * Wide;
         return y < deep ? (new Vector2(x / Wide, (y - deep) / deep).Length() - 1) * Wide : MathF.Abs(x) - Wide;
     }
 
-    /// The skin runs under the plate and rises round it.
+    /// <summary>The skin runs under the plate and rises round it.</summary>
     public float Skin(Vector3 at, float otherwise)
     {
         var within = Within(at);

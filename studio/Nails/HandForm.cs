@@ -2,10 +2,10 @@ using Studio.Shapes;
 
 namespace Studio.Nails;
 
-/// The hand on the cushion as one soft body, in the pose in which it is seen. Metres, seen from the wrist as in HandHeld.
+/// <summary>The hand on the cushion as one soft body, in the pose in which it is seen. Metres, seen from the wrist as in HandHeld.</summary>
 static class HandForm
 {
-    /// Where the hand lies on: the cushion gives way under it.
+    /// <summary>Where the hand lies on: the cushion gives way under it.</summary>
     public const float Cushion = -.0115f;
 
     public static readonly Vector3 Low = new(-.062f, -.030f, -.150f), High = new(.074f, .024f, .122f);

@@ -3,8 +3,8 @@ using Studio.People;
 
 namespace Studio.Nails;
 
-/// How the bones of her left hand stand while her nails are done, seen from the wrist: x leads to the thumb, y out of the back of
-/// the hand, z to the finger tips.
+/// <summary>How the bones of her left hand stand while her nails are done, seen from the wrist: x leads to the thumb, y out of the back of
+/// the hand, z to the finger tips.</summary>
 static class HandHeld
 {
     public const string Hand = "Bip001 L Hand";
@@ -20,7 +20,7 @@ static class HandHeld
 
     public static string Finger(int finger, int joint) => $"Bip001 L Finger{finger}{(joint == 0 ? "" : joint)}";
 
-    /// From where something lies at rest to where its bone has carried it.
+    /// <summary>From where something lies at rest to where its bone has carried it.</summary>
     public static Matrix4x4 Carry(string bone)
     {
         var wrist = Matrix4x4.CreateTranslation(Skeleton.Place(Hand)) * pose.Value.Carry(Hand);
@@ -28,7 +28,7 @@ static class HandHeld
         return pose.Value.Carry(bone) * back * axes;
     }
 
-    /// Into a bone's own space, for what hangs on it.
+    /// <summary>Into a bone's own space, for what hangs on it.</summary>
     public static Vector3 Within(string bone, Vector3 place)
     {
         Matrix4x4.Invert(Matrix4x4.CreateTranslation(Skeleton.Place(bone)) * Carry(bone), out var back);

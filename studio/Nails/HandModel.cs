@@ -5,20 +5,20 @@ using Studio.Shapes;
 
 namespace Studio.Nails;
 
-/// The hand as the game shows it. It hangs on the bones of her own hand, so it opens and closes, and in the pose in which it was
-/// sculpted it comes out exactly as it was.
+/// <summary>The hand as the game shows it. It hangs on the bones of her own hand, so it opens and closes, and in the pose in which it was
+/// sculpted it comes out exactly as it was.</summary>
 static class HandModel
 {
     const int Triangles = 24000;
 
-    /// Metres from point to point of the hand's net, which is finer round the nails.
+    /// <summary>Metres from point to point of the hand's net, which is finer round the nails.</summary>
     const float Step = .0015f, Fine = .00085f;
 
-    /// The picture of its lines lies on the fingers from above. On the back of the hand there are none.
+    /// <summary>The picture of its lines lies on the fingers from above. On the back of the hand there are none.</summary>
     const string Lines = "nail/scene/lines";
     const float Webs = 0, Seen = .136f;
 
-    /// Where the nails and rings sit, and the bracelet, each in the space of its bone.
+    /// <summary>Where the nails and rings sit, and the bracelet, each in the space of its bone.</summary>
     static IEnumerable<(string Name, string Bone, Vector3 Place, float ToSkin)> Mounts()
     {
         foreach (var finger in Finger.All)
@@ -65,7 +65,7 @@ static class HandModel
 
     static Finger? Tip(Vector3 at) => Finger.All.MinBy(finger => finger.Distance(at)) is var nearest && nearest!.Beyond(at) > 0 ? nearest : null;
 
-    /// The faces that have a corner where it is wanted.
+    /// <summary>The faces that have a corner where it is wanted.</summary>
     static Net Cut(Net net, Func<Vector3, bool> wanted)
     {
         bool[] kept = [.. net.Places.AsParallel().AsOrdered().Select(wanted)];
@@ -113,7 +113,7 @@ static class HandModel
         return mesh;
     }
 
-    /// Wide calm places need few triangles, nails and webs keep theirs. What was left out of the net is left out of the file.
+    /// <summary>Wide calm places need few triangles, nails and webs keep theirs. What was left out of the net is left out of the file.</summary>
     static void Coarsen(Mesh mesh, Net net, Vector3[] normals)
     {
         var triangles = mesh.Indices.Chunk(3).Select(corner => (corner[0], corner[1], corner[2], 0));
@@ -128,7 +128,7 @@ static class HandModel
         mesh.Parts = [new("hand", [(0, mesh.Indices.Length)])];
     }
 
-    /// Along a finger each bone takes over near its joint; between fingers the nearer one does.
+    /// <summary>Along a finger each bone takes over near its joint; between fingers the nearer one does.</summary>
     static (byte Bone, byte Weight)[] Grip(Vector3 at)
     {
         var shares = new float[held.Length];
@@ -165,7 +165,7 @@ static class HandModel
 
     // ------------------------------------------------------------------ skin
 
-    /// A child's skin has no blotches: what counts is how open it is all round a place.
+    /// <summary>A child's skin has no blotches: what counts is how open it is all round a place.</summary>
     static float Shade(Vector3 at, Vector3 normal)
     {
         const int looks = 10;
@@ -193,7 +193,7 @@ static class HandModel
         return Math.Clamp(1 - hidden * .20f, .25f, 1);
     }
 
-    /// Rosy at the tips, over the joints, round the nails, and wherever light comes through from the other side.
+    /// <summary>Rosy at the tips, over the joints, round the nails, and wherever light comes through from the other side.</summary>
     static Color Blush(Vector3 at, float open)
     {
         var red = 1.5f * (1 - open);

@@ -8,7 +8,7 @@ using Shape = Studio.Brush.Shape;
 
 namespace Studio.Nails;
 
-/// The salon's shelf: each thing photographed as the game shows it, and brushes with their paint.
+/// <summary>The salon's shelf: each thing photographed as the game shows it, and brushes with their paint.</summary>
 static class Icons
 {
     const string Items = "UI/nail_item/", Tabs = "UI/nail_category/";
@@ -26,7 +26,7 @@ static class Icons
         for (var i = 1; i <= 12; i++) Keep(to, $"accessories/accessories_{i:D3}", Jewel($"nail/bracelets/models/bracelets_{i:D3}", 1, .054f, 42, twice: false));
     });
 
-    /// A nail of the middle finger, seen from above.
+    /// <summary>A nail of the middle finger, seen from above.</summary>
     static SKBitmap Nail(int shape, string paint, string? layer = null, bool stones = false)
     {
         var model = Resources.Load<Model>(NailCategory.Shape.GetModelPath(3, shape)!)!;
@@ -78,7 +78,7 @@ static class Icons
         return photo;
     }
 
-    /// With the white line of everything that lies on a shelf.
+    /// <summary>With the white line of everything that lies on a shelf.</summary>
     static void Keep(Output to, string name, SKBitmap photo)
     {
         using var _ = photo;
@@ -101,7 +101,7 @@ static class Icons
 
     static SKShader Of(SKBitmap paint, float size) => paint.ToShader(SKShaderTileMode.Mirror, SKShaderTileMode.Mirror, new SKSamplingOptions(SKFilterMode.Linear), SKMatrix.CreateScale(size, size));
 
-    /// Its tip is at the upper left.
+    /// <summary>Its tip is at the upper left.</summary>
     static void Brush(SKCanvas canvas, SKBitmap paint)
     {
         canvas.Translate(42, 42);
@@ -172,7 +172,7 @@ static class Icons
         }));
     }
 
-    /// From its tip to below the second joint, with its folds.
+    /// <summary>From its tip to below the second joint, with its folds.</summary>
     static void Finger(SKCanvas canvas, float x, float top, float turn)
     {
         canvas.Save();

@@ -6,7 +6,7 @@ using Shape = Studio.Brush.Shape;
 
 namespace Studio.Nails;
 
-/// Rings and bracelets, each a row of a table. They are a toy's: real ones would be threads on so small a hand.
+/// <summary>Rings and bracelets, each a row of a table. They are a toy's: real ones would be threads on so small a hand.</summary>
 static class Jewels
 {
     // ------------------------------------------------------------------ what they are made of
@@ -93,7 +93,7 @@ static class Jewels
         toy.At(0, 0, 6).Cushion(outline.Scale(.76f), 16, 2, gem, 13);
     }
 
-    /// A flat table and two rings of facets.
+    /// <summary>A flat table and two rings of facets.</summary>
     static void Stone(Toy toy, float radius, Stuff gem)
     {
         const int sides = 8;
@@ -154,7 +154,7 @@ static class Jewels
     const float WristAt = -.019f;
     static readonly Vector3 wrist = new(0, -.0015f, WristAt);
 
-    /// A place on her skin; once round from the thumb's side over the back of the hand.
+    /// <summary>A place on her skin; once round from the thumb's side over the back of the hand.</summary>
     static Vector3 Round(float turn, float above)
     {
         var (sin, cos) = MathF.SinCos(turn * MathF.Tau);

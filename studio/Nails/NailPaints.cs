@@ -3,13 +3,13 @@ using Studio.Brush;
 
 namespace Studio.Nails;
 
-/// Everything that lies on a nail. All pictures are laid out by the nail itself: x and y count its half widths from the middle of
-/// the cuticle, so they fit every finger, and grow with its shape.
+/// <summary>Everything that lies on a nail. All pictures are laid out by the nail itself: x and y count its half widths from the middle of
+/// the cuticle, so they fit every finger, and grow with its shape.</summary>
 static class NailPaints
 {
     const float Half = .41f, Foot = .04f;
 
-    /// What is painted on is so wide that three strokes of the brush cover a nail.
+    /// <summary>What is painted on is so wide that three strokes of the brush cover a nail.</summary>
     const int Sheet = 144;
 
     [Makes("nails/paints")]
@@ -100,7 +100,7 @@ static class NailPaints
         Strewn(canvas, one.Size, 1.25f, (at, i) => one.Draw(at, i));
     });
 
-    /// Rows set off by half, every form turned a little.
+    /// <summary>Rows set off by half, every form turned a little.</summary>
     static void Strewn(SKCanvas canvas, float size, float apart, Action<SKCanvas, int> draw)
     {
         var number = 0;
@@ -263,7 +263,7 @@ static class NailPaints
     static (float, float, float, float)[] Ring(float x, float y, float radius, int count, float size, float hue) =>
         Row(count, i => MathF.SinCos(i * MathF.Tau / count) is var (sin, cos) ? (x + sin * radius, y + cos * radius, size, hue) : default);
 
-    /// Red and green say where a facet looks, blue its colour.
+    /// <summary>Red and green say where a facet looks, blue its colour.</summary>
     static SKBitmap Stones((float X, float Y, float Size, float Hue)[] stones)
     {
         const int width = 384;

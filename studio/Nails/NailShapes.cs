@@ -3,7 +3,7 @@ using Studio.People;
 
 namespace Studio.Nails;
 
-/// Six shapes of nails for five fingers. They differ only beyond the finger's tip, so each fits without a gap.
+/// <summary>Six shapes of nails for five fingers. They differ only beyond the finger's tip, so each fits without a gap.</summary>
 static class NailShapes
 {
     const int Across = 14, Along = 30;

@@ -5,7 +5,7 @@ using Studio.Toys;
 
 namespace Studio.Nails;
 
-/// What her hand lies on, seen from above: a quilted cushion, and a table with bottles and roses that is out of focus.
+/// <summary>What her hand lies on, seen from above: a quilted cushion, and a table with bottles and roses that is out of focus.</summary>
 static class Table
 {
     // The places are those of the game's NailTable; metres.
@@ -34,12 +34,12 @@ static class Table
         to.Png("nail/scene/cushion", picture);
     }
 
-    /// 0 in the middle, 1 at its edge.
+    /// <summary>0 in the middle, 1 at its edge.</summary>
     static float Far(Vector2 at) => MathF.Pow(MathF.Pow(MathF.Abs(at.X) / HalfWide, 4.5f) + MathF.Pow(MathF.Abs(at.Y) / HalfDeep, 4.5f), 1 / 4.5f);
 
     const float Apart = .0215f;
 
-    /// Across the two directions in which it is quilted.
+    /// <summary>Across the two directions in which it is quilted.</summary>
     static (float, float) Slant(Vector2 at) => ((at.X * .82f + at.Y * .57f) / Apart, (at.X * .82f - at.Y * .57f) / Apart);
 
     static float High(Vector2 at)
@@ -84,7 +84,7 @@ static class Table
         return new((byte)seen.X, (byte)seen.Y, (byte)seen.Z, (byte)(cover * 255));
     }
 
-    /// Her hand's soft shadow.
+    /// <summary>Her hand's soft shadow.</summary>
     static float Sunlit(Vector3 from)
     {
         var open = 1f;

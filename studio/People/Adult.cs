@@ -4,8 +4,8 @@ using static Studio.Motion.Curves;
 
 namespace Studio.People;
 
-/// Coach, mentor and judges: everything that fits the girl, skin, hair, clothes and joints, drawn out by one function to
-/// a grown-up's size. So all clothes and moves fit them too.
+/// <summary>Coach, mentor and judges: everything that fits the girl, skin, hair, clothes and joints, drawn out by one function to
+/// a grown-up's size. So all clothes and moves fit them too.</summary>
 public static class Adult
 {
     const float Body = 1.25f, Head = .985f;
@@ -18,7 +18,7 @@ public static class Adult
     static readonly Profile leg = new([.070f, 0], [.120f, -.05f], [.185f, .03f], [.265f, .16f], [.330f, .02f], [.378f, -.05f], [.430f, .02f], [.540f, .13f], [.610f, .08f], [.660f, 0]);
     static readonly Profile arm = new([.120f, 0], [.175f, .12f], [.250f, -.02f], [.285f, -.06f], [.335f, .15f], [.400f, .02f], [.445f, -.08f], [.475f, 0]);
 
-    /// Hair that hangs below the chin still belongs to the head.
+    /// <summary>Hair that hangs below the chin still belongs to the head.</summary>
     public static Vector3 Grown(Vector3 at, bool hair = false)
     {
         var side = MathF.Sign(at.X);
@@ -69,7 +69,7 @@ public static class Adult
 
     static float Bell(float at, float middle, float half) => MathF.Exp(-MathF.Pow((at - middle) / half, 2));
 
-    /// Anything made for the girl, for a grown-up.
+    /// <summary>Anything made for the girl, for a grown-up.</summary>
     public static Model Grown(Model girl) => new()
     {
         Skeleton = Grown(girl.Skeleton),

@@ -5,7 +5,7 @@ using static Studio.Shapes.Solids;
 
 namespace Studio.People;
 
-/// Her hand as it is seen from nearby. Sleeves and gloves are cut from the plainer one of the Figure, in which it lies.
+/// <summary>Her hand as it is seen from nearby. Sleeves and gloves are cut from the plainer one of the Figure, in which it lies.</summary>
 static class BareHand
 {
     public const string Lines = "People/hand";
@@ -20,7 +20,7 @@ static class BareHand
 
     // ------------------------------------------------------------------ its form
 
-    /// How far a place lies outside her hand. At the wrist it stays as it is, for there the arm goes on.
+    /// <summary>How far a place lies outside her hand. At the wrist it stays as it is, for there the arm goes on.</summary>
     public static float Skin(Vector3 at)
     {
         at.X = MathF.Abs(at.X);
@@ -44,7 +44,7 @@ static class BareHand
         return Join(Join(palm, fingers, .004f), Finger(at, 0), .006f);
     }
 
-    /// Lays the body's own net on it, but for the border to the arm.
+    /// <summary>Lays the body's own net on it, but for the border to the arm.</summary>
     public static Net Form(Net net, HashSet<int> border)
     {
         Vector3[] before = [.. net.Places];
@@ -56,10 +56,10 @@ static class BareHand
 
     public static float Openness(Vector3 at, Vector3 normal) => .30f + .70f * Solids.Openness(Skin, at, normal);
 
-    /// Where a finger leads to, the middle of its round end, and how thick it is there.
+    /// <summary>Where a finger leads to, the middle of its round end, and how thick it is there.</summary>
     public static (Vector3 Along, Vector3 Tip, float Thick) End(int finger) => (Vector3.Normalize(joints[finger][3] - joints[finger][2]), joints[finger][3], thick[finger][3]);
 
-    /// Three bones, each with a soft cushion on its inner side.
+    /// <summary>Three bones, each with a soft cushion on its inner side.</summary>
     static float Finger(Vector3 at, int finger)
     {
         var whole = float.MaxValue;
@@ -83,7 +83,7 @@ static class BareHand
 
     static Vector2 At(Vector3 at) => OnPicture(new(MathF.Abs(at.X), at.Z));
 
-    /// Across a nail and along it, from -1 to 1.
+    /// <summary>Across a nail and along it, from -1 to 1.</summary>
     public static Vector2 OfNail(float across, float along) => OnPicture(nail + new Vector2(across, along) * NailSize);
 
     [Makes("people/hand")]

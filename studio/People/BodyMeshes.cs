@@ -3,7 +3,7 @@ using Studio.Shapes;
 
 namespace Studio.People;
 
-/// The body as the game wears it: Body, Arm, Hand and Leg, with a plain leotard that is part of her.
+/// <summary>The body as the game wears it: Body, Arm, Hand and Leg, with a plain leotard that is part of her.</summary>
 static class BodyMeshes
 {
     const int Suit = 10, Trim = 11;
@@ -26,7 +26,7 @@ static class BodyMeshes
             yield return Part(name, part, dressed, normals);
     }
 
-    /// Above 0 where the leotard covers her: low round neck, narrow shoulders, short legs.
+    /// <summary>Above 0 where the leotard covers her: low round neck, narrow shoulders, short legs.</summary>
     public static float Leotard(Vector3 at)
     {
         at.X = MathF.Abs(at.X);
@@ -37,7 +37,7 @@ static class BodyMeshes
         return MathF.Min(MathF.Min(neck, arm), leg);
     }
 
-    /// How open a place of the skin is to the light. Head and body both ask here, or the neck would show a line.
+    /// <summary>How open a place of the skin is to the light. Head and body both ask here, or the neck would show a line.</summary>
     public static float Openness(Vector3 at, Vector3 normal)
     {
         // Between the legs only a breath of shade.

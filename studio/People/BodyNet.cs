@@ -2,18 +2,18 @@ using Studio.Shapes;
 
 namespace Studio.People;
 
-/// The skin of the body as a net whose rings follow the limbs, held by the bones. Each limb grows out of a hole in
-/// what it hangs on; then the net is evened out on the figure's surface.
+/// <summary>The skin of the body as a net whose rings follow the limbs, held by the bones. Each limb grows out of a hole in
+/// what it hangs on; then the net is evened out on the figure's surface.</summary>
 public static class BodyNet
 {
     public const int Body = 0, Arm = 1, Hand = 2, Leg = 3, Nail = 4;
 
-    /// Above this the neck belongs to the head; the body's own goes on a little way inside it.
+    /// <summary>Above this the neck belongs to the head; the body's own goes on a little way inside it.</summary>
     public const float NeckLine = 1.070f;
 
     static readonly Lazy<Net> coarse = new(Build), middle = new(() => Finer(coarse.Value)), fine = new(() => Finer(middle.Value));
 
-    /// About 5,000, 19,000 or 76,000 vertices. All of them hold the same way.
+    /// <summary>About 5,000, 19,000 or 76,000 vertices. All of them hold the same way.</summary>
     public static Net At(int fineness) => fineness switch { 0 => coarse.Value, 1 => middle.Value, _ => fine.Value };
 
     static Net Finer(Net net) => net.Refined().Relax(3, _ => .15f, Figure.Body).Onto(Figure.Body);
@@ -26,7 +26,7 @@ public static class BodyNet
         (.041f, .044f, .000f, -.003f), (.036f, .052f, .000f, .014f), (.032f, .060f, .000f, .031f), (.028f, .068f, .000f, .048f), (.022f, .077f, .001f, .064f),
     ];
 
-    /// What a vertex of the coarse net was grown for.
+    /// <summary>What a vertex of the coarse net was grown for.</summary>
     sealed record Limb(string Kind, int Side = 0, int Finger = 0);
 
     static Net Build()
@@ -126,7 +126,7 @@ public static class BodyNet
 
     static IEnumerable<float> Steps(float from, float to, int count) => Enumerable.Range(0, count).Select(i => from + (to - from) * i / (count - 1));
 
-    /// The points of a ring round a middle, in the order of Net.Ring for a rectangle so wide and high.
+    /// <summary>The points of a ring round a middle, in the order of Net.Ring for a rectangle so wide and high.</summary>
     static Func<int, Vector3> Round(Vector3 middle, Vector3 across, Vector3 up, float wide, float high, int cells, int rows) => i =>
     {
         var (sin, cos) = MathF.SinCos((i - cells / 2f) * MathF.PI / (cells + rows));
@@ -178,7 +178,7 @@ public static class BodyNet
         return grip;
     }
 
-    /// Trunk and thigh meet along a slanted line, as in a real groin, and the half bone lies between them.
+    /// <summary>Trunk and thigh meet along a slanted line, as in a real groin, and the half bone lies between them.</summary>
     static void Groin(float[] grip, Vector3 at, string side)
     {
         int pelvis = Skeleton.Index("Bip001 Pelvis"), hip = Skeleton.Index($"Bip001 {side} Hip"), thigh = Skeleton.Index($"Bip001 {side} Thigh");

@@ -3,10 +3,10 @@ using Studio.Shapes;
 
 namespace Studio.People;
 
-/// What is too small for the body's own net: toes and nails, and the rosy places of the skin.
+/// <summary>What is too small for the body's own net: toes and nails, and the rosy places of the skin.</summary>
 static class Details
 {
-    /// Ten toes that grow out of the feet; each with its nail.
+    /// <summary>Ten toes that grow out of the feet; each with its nail.</summary>
     public static Net Toes(int fineness)
     {
         var all = new Net();
@@ -100,7 +100,7 @@ static class Details
         foreach (var face in patch.Faces) net.Face(BodyNet.Nail, face);
     }
 
-    /// What the skin's colour is multiplied by: rosy where bones lie close below it, and on the nails.
+    /// <summary>What the skin's colour is multiplied by: rosy where bones lie close below it, and on the nails.</summary>
     public static uint[] Tints(Net net)
     {
         var nails = new HashSet<int>(Enumerable.Range(0, net.Faces.Count).Where(f => net.Parts[f] == BodyNet.Nail).SelectMany(f => net.Faces[f]));

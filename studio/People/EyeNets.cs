@@ -2,7 +2,7 @@ using Studio.Shapes;
 
 namespace Studio.People;
 
-/// Eyeballs, lashes and brows: nets of their own that follow the same forms of face.
+/// <summary>Eyeballs, lashes and brows: nets of their own that follow the same forms of face.</summary>
 public static class EyeNets
 {
     static void Strip(Net net, int[,] grid, Func<int, int, Vector2> uv)
@@ -13,7 +13,7 @@ public static class EyeNets
 
     // ------------------------------------------------------------------ balls
 
-    /// How much of the ball is there, from its front, in degrees; the picture reaches as far.
+    /// <summary>How much of the ball is there, from its front, in degrees; the picture reaches as far.</summary>
     public const float BallAngle = 64;
     const int around = 28, rings = 12;
 

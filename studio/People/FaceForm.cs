@@ -2,13 +2,13 @@ using static Studio.Motion.Curves;
 
 namespace Studio.People;
 
-/// How far a face differs from the plain one. All numbers 0: no difference. Lengths are those of the face's plane.
+/// <summary>How far a face differs from the plain one. All numbers 0: no difference. Lengths are those of the face's plane.</summary>
 public sealed record FaceForm(string Name)
 {
     // The eyes' opening: wider, higher above and below its middle, the outer corner raised, both further out; shut from 0 to 1.
     public float EyeWide, EyeUp, EyeDown, EyeTilt, EyeOut, EyeShut;
 
-    /// The iris larger; where she looks, to her right and up.
+    /// <summary>The iris larger; where she looks, to her right and up.</summary>
     public float Iris, LookRight, LookUp;
 
     // The mouth wider, its corners up, only her right one up, lips fuller, the upper one bowed; open.
@@ -17,19 +17,19 @@ public sealed record FaceForm(string Name)
     // The brows higher, their inner ends higher, only her right one higher.
     public float BrowUp, BrowInner, BrowOne;
 
-    /// Cheeks lifted by a smile.
+    /// <summary>Cheeks lifted by a smile.</summary>
     public float Cheeks;
 
-    /// In millimetres: what the jaw, cheeks and chin do.
+    /// <summary>In millimetres: what the jaw, cheeks and chin do.</summary>
     public float JawWide, CheekWide, ChinDown, ChinWide, ChinForward;
 
-    /// In millimetres, and the tip turned up; the whole nose larger.
+    /// <summary>In millimetres, and the tip turned up; the whole nose larger.</summary>
     public float NoseWide, NoseForward, NoseDown, NoseBridge, NoseUp, NoseSize;
 
     public static readonly FaceForm Plain = new("plain");
 
-    /// Six each of mouths, faces, noses and eyes, in the order of the mesh's shapes. The game stores other numbers: mouth,
-    /// face and nose run backwards here. The creator's icons show the same forms.
+    /// <summary>Six each of mouths, faces, noses and eyes, in the order of the mesh's shapes. The game stores other numbers: mouth,
+    /// face and nose run backwards here. The creator's icons show the same forms.</summary>
     public static readonly FaceForm[] Choices =
     [
         new("mouth beaming") { MouthWide = .060f, MouthCorners = .050f, MouthOpen = .120f, UpperLip = -.004f },
@@ -62,7 +62,7 @@ public sealed record FaceForm(string Name)
         new("eye smiling, not blink") { EyeDown = -.058f, EyeUp = .014f, EyeWide = .008f, Iris = .03f },
     ];
 
-    /// The forms that her face takes on while she lives: what moves by itself, and what she feels.
+    /// <summary>The forms that her face takes on while she lives: what moves by itself, and what she feels.</summary>
     public static readonly FaceForm[] Life =
     [
         new("blink")       { EyeShut = 1 },
@@ -89,7 +89,7 @@ public sealed record FaceForm(string Name)
 
     // ------------------------------------------------------------------ eyes
 
-    /// The edge of the lids round an eye; 0 is the outer corner, a quarter turn later the top.
+    /// <summary>The edge of the lids round an eye; 0 is the outer corner, a quarter turn later the top.</summary>
     public Vector2 Lid(int side, float angle)
     {
         var (sin, cos) = MathF.SinCos(angle);
@@ -109,10 +109,10 @@ public sealed record FaceForm(string Name)
     public const float MouthHalf = .150f;
     const float upperThick = .027f, lowerThick = .045f;
 
-    /// Where the lips meet.
+    /// <summary>Where the lips meet.</summary>
     public static float MouthLine(float x) => -.446f + .033f * MathF.Pow(MathF.Min(MathF.Abs(x) / MouthHalf, 1.4f), 2.1f) + .003f * MathF.Cos(MathF.Min(MathF.Abs(x) * 50, MathF.PI));
 
-    /// From where they meet to the edge; the upper one has a bow.
+    /// <summary>From where they meet to the edge; the upper one has a bow.</summary>
     public static float LipThick(float x, bool upper)
     {
         var share = MathF.Min(MathF.Abs(x) / MouthHalf, 1);
@@ -120,7 +120,7 @@ public sealed record FaceForm(string Name)
         return upper ? upperThick * taper * (1 - .20f * MathF.Exp(-x * x / .0009f) + .10f * MathF.Exp(-(share - .28f) * (share - .28f) / .03f)) : lowerThick * taper;
     }
 
-    /// 1 on the lips' ridge, 0 at their edge and beyond.
+    /// <summary>1 on the lips' ridge, 0 at their edge and beyond.</summary>
     public static float Lips(Vector2 at)
     {
         if (MathF.Abs(at.X) >= MouthHalf) return 0;
@@ -128,7 +128,7 @@ public sealed record FaceForm(string Name)
         return Math.Clamp(1 - MathF.Abs(off) / MathF.Max(LipThick(at.X, off > 0), 1e-4f), 0, 1);
     }
 
-    /// Where a point round the mouth moves; it belongs to the lower lip and jaw, or to what is above.
+    /// <summary>Where a point round the mouth moves; it belongs to the lower lip and jaw, or to what is above.</summary>
     public Vector2 Mouth(Vector2 at, bool lower)
     {
         var (x, off) = (at.X / MouthHalf, at.Y - MouthLine(at.X));
@@ -149,7 +149,7 @@ public sealed record FaceForm(string Name)
 
     const float mm = .001f * HeadShape.Size;
 
-    /// Where a point of the finished head moves. Eyes and brows, hair and neck stay where they are.
+    /// <summary>Where a point of the finished head moves. Eyes and brows, hair and neck stay where they are.</summary>
     public Vector3 Bones(Vector3 at)
     {
         var face = HeadShape.OnFace(at);

@@ -2,11 +2,11 @@ using Studio.Shapes;
 
 namespace Studio.People;
 
-/// Where the face lies in its picture. The mouth and the cheeks get more room than the forehead, and paint round the
-/// eyes has a layer of its own. The salons' points (where foam, masks and blemishes go) are places in the same picture.
+/// <summary>Where the face lies in its picture. The mouth and the cheeks get more room than the forehead, and paint round the
+/// eyes has a layer of its own. The salons' points (where foam, masks and blemishes go) are places in the same picture.</summary>
 public static class FaceMap
 {
-    /// The middle line of the face. Her left is on the right, as one sees her.
+    /// <summary>The middle line of the face. Her left is on the right, as one sees her.</summary>
     public const float Centre = .557f;
 
     // Along the face's plane, along the picture.
@@ -23,7 +23,7 @@ public static class FaceMap
         return new(MathF.CopySign(Back(sideways, MathF.Abs(x)), x), Back(upwards, picture.Y));
     }
 
-    /// The layer for what is painted round the eyes: both of them, from the cheekbone to the brow.
+    /// <summary>The layer for what is painted round the eyes: both of them, from the cheekbone to the brow.</summary>
     public static Vector2 EyeLayer(Vector2 face) => Vector2.Clamp(new(.5f - face.X / 1.44f, .5f + (face.Y - .04f) / .72f), new(.002f), new(.998f));
 
     static float Back(Profile line, float value)

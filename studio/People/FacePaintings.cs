@@ -3,15 +3,15 @@ using Studio.Brush;
 
 namespace Studio.People;
 
-/// What is drawn on cheeks and faces, as at a fair: soft sponged colour, dark strokes thin at both ends, white dots last.
-/// In hundredths of the face's plane, y down, 0/0 between the eyes. The other half mirrors it.
+/// <summary>What is drawn on cheeks and faces, as at a fair: soft sponged colour, dark strokes thin at both ends, white dots last.
+/// In hundredths of the face's plane, y down, 0/0 between the eyes. The other half mirrors it.</summary>
 static class FacePaintings
 {
     const float CheekX = 42, CheekY = 27;
 
     static SKColor Hex(string color, float cover = 1) => SKColor.Parse(color).Fade(cover);
 
-    /// Fades as blush does when it is rubbed in.
+    /// <summary>Fades as blush does when it is rubbed in.</summary>
     static void Soft(SKCanvas canvas, float x, float y, float wide, float high, string color, float cover, float turn = 0)
     {
         canvas.Save();
@@ -24,7 +24,7 @@ static class FacePaintings
         canvas.Restore();
     }
 
-    /// Thin, thick, thin, along a bow.
+    /// <summary>Thin, thick, thin, along a bow.</summary>
     static void Stroke(SKCanvas canvas, string color, float thick, float x, float y, float overX, float overY, float toX, float toY)
     {
         const int steps = 16;
@@ -46,7 +46,7 @@ static class FacePaintings
         foreach (var (x, y, radius) in dots) canvas.Fill(Shape.Circle(x, y, radius), Hex(color, .95f), .12f);
     }
 
-    /// With a small light at the upper left.
+    /// <summary>With a small light at the upper left.</summary>
     static void Sign(SKCanvas canvas, SKPath shape, string top, string bottom, float cover = .85f, float blur = .5f)
     {
         var box = shape.TightBounds;
@@ -289,7 +289,7 @@ static class FacePaintings
         Whiskers(canvas, "#E07AA8");
     }
 
-    /// With a patch round each eye, rimmed in cream so that it shows on every skin.
+    /// <summary>With a patch round each eye, rimmed in cream so that it shows on every skin.</summary>
     static void Puppy(SKCanvas canvas)
     {
         var patch = Shape.Path("M12 -8 C14 -26 30 -31 46 -28 C62 -25 68 -8 62 6 C57 20 42 25 29 22 C16 19 10 6 12 -8 Z");

@@ -7,8 +7,8 @@ using static Studio.Motion.Curves;
 
 namespace Studio.People;
 
-/// The pictures that the face wears, worked out pixel by pixel from the same curves as its net. Skin is white here:
-/// the game multiplies it by her own colour.
+/// <summary>The pictures that the face wears, worked out pixel by pixel from the same curves as its net. Skin is white here:
+/// the game multiplies it by her own colour.</summary>
 static class FacePictures
 {
     [Makes("people/face pictures")]
@@ -29,7 +29,7 @@ static class FacePictures
         for (var i = 0; i < Face.BrowCount; i++) to.Png($"texture/eyebrow/eyebrow_{i + 1:D3}", Brow(i));
     }
 
-    /// The function gets texture coordinates, from the lower left corner.
+    /// <summary>The function gets texture coordinates, from the lower left corner.</summary>
     public static SKBitmap Paint(int width, int height, Func<Vector2, Color> color)
     {
         var picture = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
@@ -189,7 +189,7 @@ static class FacePictures
     static readonly (int Blades, float Reach, float Longest)[] lashes =
         [(5, 190, 195), (8, 300, 190), (6, 230, 180), (7, 250, 185), (9, 350, 170), (6, 220, 195), (8, 290, 180), (13, 400, 175), (8, 310, 190), (7, 270, 190), (9, 340, 175), (8, 280, 195)];
 
-    /// From the lid to the tip. Thin dark ones would all look black: what has a colour is broad and bright from its root on.
+    /// <summary>From the lid to the tip. Thin dark ones would all look black: what has a colour is broad and bright from its root on.</summary>
     public static readonly string[] LashTips =
     [
         "#2B1512", "#8A4FF0 #F08CFF", "#2F7CF5 #8CE0FF", "#D02860 #FF7FAE", "#0FA896 #7CF0C8", "#E8901C #FFE070",

@@ -4,7 +4,7 @@ using static Studio.People.PaintSheet;
 
 namespace Studio.People;
 
-/// What a fever paints on her: hot cheeks with three strokes on each, a red nose, a warm forehead.
+/// <summary>What a fever paints on her: hot cheeks with three strokes on each, a red nose, a warm forehead.</summary>
 static class Fever
 {
     [Makes("people/fever")]

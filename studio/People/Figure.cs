@@ -3,8 +3,8 @@ using static Studio.Shapes.Solids;
 
 namespace Studio.People;
 
-/// The girl's body as one soft solid, without her head: arms out to the sides, palms down, soles on the floor.
-/// Both sides are alike; the clothes are cut from this too.
+/// <summary>The girl's body as one soft solid, without her head: arms out to the sides, palms down, soles on the floor.
+/// Both sides are alike; the clothes are cut from this too.</summary>
 public static class Figure
 {
     // Height, half width, half depth, how far forward.
@@ -50,7 +50,7 @@ public static class Figure
 
     public static IReadOnlyList<(Vector3 Root, Vector3 Tip, float Thick)> Toes => toes;
 
-    /// Thumb first. Their bones lie in the skeleton; here is how thick they are at root and tip.
+    /// <summary>Thumb first. Their bones lie in the skeleton; here is how thick they are at root and tip.</summary>
     public static readonly (float Root, float Tip)[] Fingers = [(.0078f, .0062f), (.0067f, .0053f), (.0069f, .0054f), (.0066f, .0052f), (.0058f, .0046f)];
 
     static readonly (Vector3 Root, Vector3 Knuckle, Vector3 Tip)[] fingerBones = [.. Enumerable.Range(0, 5).Select(f =>
@@ -60,10 +60,10 @@ public static class Figure
         return (root, Skeleton.Place($"Bip001 R Finger{f}1"), last + along - Vector3.Normalize(along) * Fingers[f].Tip);
     })];
 
-    /// The middle line of a finger of her right hand, from its root to its tip.
+    /// <summary>The middle line of a finger of her right hand, from its root to its tip.</summary>
     public static (Vector3 Root, Vector3 Tip) Finger(int finger) => (fingerBones[finger].Root, fingerBones[finger].Tip);
 
-    /// One toe of her right foot, big one first. They are nets of their own that grow out of the foot.
+    /// <summary>One toe of her right foot, big one first. They are nets of their own that grow out of the foot.</summary>
     public static float Toe(int toe, Vector3 at) => Meet(Rod(at, toes[toe].Root, toes[toe].Tip, toes[toe].Thick * .74f, toes[toe].Thick * .94f), .0004f - at.Y, .003f);
 
     public static float Body(Vector3 at)
@@ -85,7 +85,7 @@ public static class Figure
         return Join(whole, Rod(at, new(0, 1.02f, -.012f), new(0, 1.15f, -.004f), .0345f, .0325f), .022f);
     }
 
-    /// How far outside a rounded rectangle round the middle.
+    /// <summary>How far outside a rounded rectangle round the middle.</summary>
     static float Oval(float x, float z, float wide, float deep, float power)
     {
         var scaled = MathF.Pow(MathF.Pow(MathF.Abs(x) / wide, power) + MathF.Pow(MathF.Abs(z) / deep, power), 1 / power);

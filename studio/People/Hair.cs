@@ -3,8 +3,8 @@ using static Studio.Motion.Curves;
 
 namespace Studio.People;
 
-/// What hair is made of: a combed cap over the skull, strands, knots and ribbons. Places on the head are given in
-/// degrees (round it from the front, up from the eyes) and millimetres above the skin.
+/// <summary>What hair is made of: a combed cap over the skull, strands, knots and ribbons. Places on the head are given in
+/// degrees (round it from the front, up from the eyes) and millimetres above the skin.</summary>
 sealed partial class Hair
 {
     public const int Locks = 0, Ribbon = 1;
@@ -45,17 +45,17 @@ sealed partial class Hair
         return HeadShape.Middle + way * (Reach(way) + above * .001f);
     }
 
-    /// How far above the eyes hair begins, all round the head.
+    /// <summary>How far above the eyes hair begins, all round the head.</summary>
     static readonly float[][] line = [[0, 50], [16, 49.5f], [32, 46], [46, 38], [58, 24], [66, 10], [73, 0], [80, -4], [87, 1], [95, 7], [104, 4], [112, -12], [124, -32], [145, -43], [180, -46]];
     public static readonly Profile Line = new(line);
 
-    /// Higher at a parting, so that no straight edge lies on the forehead.
+    /// <summary>Higher at a parting, so that no straight edge lies on the forehead.</summary>
     public static readonly Profile PartedLine = new([[0, 57], [8, 55], [20, 50], .. line[2..]]);
 
-    /// Without its dip before the ears, which hair combed to the side would cross.
+    /// <summary>Without its dip before the ears, which hair combed to the side would cross.</summary>
     public static readonly Profile SideLine = new([.. line[..5], [66, 13], [80, 9], .. line[9..]]);
 
-    /// The strands' directions as the surface of hair wants them: an octahedron laid flat.
+    /// <summary>The strands' directions as the surface of hair wants them: an octahedron laid flat.</summary>
     public Vector2[] Combed => [.. strand.Select(way =>
     {
         way /= MathF.Abs(way.X) + MathF.Abs(way.Y) + MathF.Abs(way.Z);
@@ -76,7 +76,7 @@ sealed partial class Hair
 
     // ------------------------------------------------------------------ the cap
 
-    /// Hair combed from the hairline to a pole.
+    /// <summary>Hair combed from the hairline to a pole.</summary>
     public Hair Cap(float poleRound, float poleUp, float thick = 13, int combs = 34, float depth = 1.7f, Profile? line = null, float[]? parting = null, int around = 112, int rows = 20)
     {
         line ??= Line;
@@ -127,11 +127,11 @@ sealed partial class Hair
         return grip;
     }
 
-    /// The grip of hair that stays with the head.
+    /// <summary>The grip of hair that stays with the head.</summary>
     public static float[] Head(Vector3 at, float along) => Grip("Head");
 
-    /// A flat strand through points in space; blunt ones keep their width almost to the tip. Those that lean lie on each other like
-    /// tiles on a roof.
+    /// <summary>A flat strand through points in space; blunt ones keep their width almost to the tip. Those that lean lie on each other like
+    /// tiles on a roof.</summary>
     public Hair Strand(Vector3[] points, float wide, float thick, Func<Vector3, float, float[]>? grip = null, float blunt = .30f, float root = .6f, int rings = 20, int sides = 9, Vector3? up = null, int part = Locks, float? lane = null, float lean = 0)
     {
         // Short tips are broad.
@@ -161,7 +161,7 @@ sealed partial class Hair
         }
     }
 
-    /// A strand that lies on the head, through points so far round it, so far up, and so many millimetres above the skin.
+    /// <summary>A strand that lies on the head, through points so far round it, so far up, and so many millimetres above the skin.</summary>
     public Hair Lock(float wide, float thick, float blunt, params (float Round, float Up, float Above)[] points) =>
         Strand([.. points.Select(point => On(point.Round, point.Up, point.Above))], wide, thick, blunt: blunt);
 
@@ -172,10 +172,10 @@ sealed partial class Hair
         return this;
     }
 
-    /// So many triangles more: what is wound needs them, or it gets corners.
+    /// <summary>So many triangles more: what is wound needs them, or it gets corners.</summary>
     public int Wound { get; set; }
 
-    /// A strand wound round itself to its tip, as it lies on the hair below it.
+    /// <summary>A strand wound round itself to its tip, as it lies on the hair below it.</summary>
     public Hair Ringlet(Vector3 middle, Vector3 up, float radius, float turned)
     {
         Wound += 130;
@@ -190,7 +190,7 @@ sealed partial class Hair
         })], radius * 340, radius * 360, blunt: .30f, root: .8f, rings: 17, sides: 7, up: up);
     }
 
-    /// A ball with wound strands.
+    /// <summary>A ball with wound strands.</summary>
     public Hair Bun(Vector3 middle, float radius, Vector3 up)
     {
         up = Vector3.Normalize(up);
@@ -221,7 +221,7 @@ sealed partial class Hair
         return this;
     }
 
-    /// A ring round a tail or a bun.
+    /// <summary>A ring round a tail or a bun.</summary>
     public Hair Band(Vector3 middle, Vector3 axis, float radius, float thick, Func<Vector3, float, float[]>? grip = null)
     {
         axis = Vector3.Normalize(axis);
@@ -248,7 +248,7 @@ sealed partial class Hair
         return this;
     }
 
-    /// A bow whose wings spread to both sides.
+    /// <summary>A bow whose wings spread to both sides.</summary>
     public Hair Bow(Vector3 middle, Vector3 ahead, Vector3 up, float size)
     {
         ahead = Vector3.Normalize(ahead);

@@ -9,12 +9,12 @@ sealed partial class Hair
     const int InLine = 5, MostLines = 12;
     static readonly int Columns = Skeleton.Bones.Length + MostLines * InLine;
 
-    /// At the temples strands begin to be loose.
+    /// <summary>At the temples strands begin to be loose.</summary>
     const float Temples = 1.235f;
 
     readonly List<Vector3> joints = [];
 
-    /// Children of the head, line by line.
+    /// <summary>Children of the head, line by line.</summary>
     public IEnumerable<Bone> Joints => joints.Select((place, i) => new Bone($"{HairSway.Joint}{i / InLine:D2}_{i % InLine}", Skeleton.Index("Bip001 Head"), place - Skeleton.Place("Bip001 Head")));
 
     int AddLine(Func<float, Vector3> path, float from)
@@ -24,7 +24,7 @@ sealed partial class Hair
         return joints.Count / InLine - 1;
     }
 
-    /// Lets a place hang on the two nearest joints of a line, so far down it, from 0 to 1.
+    /// <summary>Lets a place hang on the two nearest joints of a line, so far down it, from 0 to 1.</summary>
     static void Hold(float[] grip, int line, float down, float part)
     {
         var place = Math.Clamp(down, 0, 1) * (InLine - 1);
@@ -34,7 +34,7 @@ sealed partial class Hair
         grip[column + 1] += part * (place - joint);
     }
 
-    /// One line for all that lies round a path: a tail, a plait, and the ribbon at its end.
+    /// <summary>One line for all that lies round a path: a tail, a plait, and the ribbon at its end.</summary>
     public Func<Vector3, float, float[]> HangOn(Func<float, Vector3> path, float from)
     {
         var line = AddLine(path, from);
@@ -48,7 +48,7 @@ sealed partial class Hair
         };
     }
 
-    /// In a row of strands some lead, and those between follow both their neighbours.
+    /// <summary>In a row of strands some lead, and those between follow both their neighbours.</summary>
     public Func<Vector3, float, float[]>[] HangRow(Vector3[][] strands, params int[] leaders)
     {
         float[] loose = [.. strands.Select(strand => Tube.Path(strand) is var path ? Enumerable.Range(0, 100).Select(i => i / 100f).First(at => path(at).Y < Temples) : 0)];

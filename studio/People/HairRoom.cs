@@ -4,7 +4,7 @@ using Studio.Shapes;
 
 namespace Studio.People;
 
-/// Haircuts as things to wear, one file each, and their pictures, which the salon dyes.
+/// <summary>Haircuts as things to wear, one file each, and their pictures, which the salon dyes.</summary>
 static class HairRoom
 {
     [Makes("people/hair", OneByOne = true)]
@@ -56,7 +56,7 @@ static class HairRoom
         }.Bake();
     }
 
-    /// How dark hair is that hangs down close to her neck, on the side that looks there.
+    /// <summary>How dark hair is that hangs down close to her neck, on the side that looks there.</summary>
     static float Beneath(Vector3 at, Vector3 normal)
     {
         var away = (at - HeadShape.Middle) with { Y = 0 };
@@ -64,7 +64,7 @@ static class HairRoom
         return inside * Math.Clamp((HeadShape.Middle.Y + .02f - at.Y) / .06f, 0, 1) * Math.Clamp((.165f - away.Length()) / .03f, 0, 1);
     }
 
-    /// Light and dark hairs side by side, the same all along; the average is 0.
+    /// <summary>Light and dark hairs side by side, the same all along; the average is 0.</summary>
     static float[] Streaks()
     {
         var dice = new Brush.Dice("streaks");
@@ -82,7 +82,7 @@ static class HairRoom
         return streaks;
     }
 
-    /// Streaks along the strands and a soft band of light; the lower half is for strands, the upper for the cap.
+    /// <summary>Streaks along the strands and a soft band of light; the lower half is for strands, the upper for the cap.</summary>
     static SKBitmap Strands(Color color)
     {
         var streaks = Streaks();
@@ -94,8 +94,8 @@ static class HairRoom
         });
     }
 
-    /// What a dye changes into its own colour: light hairs paler, hollows fuller, so that it looks like hair and not like paint. The
-    /// old hair shines through a little.
+    /// <summary>What a dye changes into its own colour: light hairs paler, hollows fuller, so that it looks like hair and not like paint. The
+    /// old hair shines through a little.</summary>
     static SKBitmap Dye()
     {
         var streaks = Streaks();

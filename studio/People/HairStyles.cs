@@ -2,7 +2,7 @@ using Studio.Brush;
 
 namespace Studio.People;
 
-/// The haircuts: each with the colour it has before anybody dyes it.
+/// <summary>The haircuts: each with the colour it has before anybody dyes it.</summary>
 static class HairStyles
 {
     public static readonly (string Name, string Color, string Ribbon, Func<Hair> Cut)[] All =
@@ -21,13 +21,13 @@ static class HairStyles
         ("hair_012_001", "#7A3F24", "#F0408F", Waves),
     ];
 
-    /// As she comes into the salon, and as she is while water runs over it.
+    /// <summary>As she comes into the salon, and as she is while water runs over it.</summary>
     public static readonly (string Name, Func<Hair> Cut)[] Salon = [("hair_010", Tousled), ("blow_hair", Wet)];
     public const string SalonColor = "#B5763F";
 
     public static readonly string[] ForAdults = ["hair_002_001", "hair_003_001", "hair_006_001", "hair_008_001", "hair_009_001"];
 
-    /// Two wings from a parting over the forehead to the temples.
+    /// <summary>Two wings from a parting over the forehead to the temples.</summary>
     static Hair Parted(this Hair hair, float from = 6) => hair
         .Both((it, side) =>
         {
@@ -45,7 +45,7 @@ static class HairStyles
         return hair.Bow(Hair.On(0, 86, 20), new(0, .35f, 1), Vector3.UnitY, .056f);
     }
 
-    /// Many strands round one line: a tail.
+    /// <summary>Many strands round one line: a tail.</summary>
     static void Full(Hair hair, string name, int count, params Vector3[] line)
     {
         var grip = hair.HangOn(Shapes.Tube.Path(line), .10f);
@@ -75,10 +75,11 @@ static class HairStyles
         return hair.Both((it, side) => it.Lock(5, 3, .7f, (side * 66, 14, 7), (side * 69, -4, 6), (side * 71, -22, 6), (side * 68, -36, 5)));
     }
 
-    /// So many degrees of long hair fall before each shoulder.
+    /// <summary>So many degrees of long hair fall before each shoulder.</summary>
     const float Before = 26;
 
-    /// Strands close together all round, from the crown to a length. They grow out of the cap little by little, or it would end in a step.
+    /// <summary>Strands close together all round, from the crown to a length. They grow out of the cap little by little, or it would end in
+    /// a step.</summary>
     static void Curtain(Hair hair, string name, int count, float from, float to, float bottom, float bend, float wide, float blunt, float uneven = .004f, float off = 17, float thick = 6.5f)
     {
         var dice = new Dice(name);
@@ -137,7 +138,7 @@ static class HairStyles
         }
     }
 
-    /// Between cheek and curtain, so that no ear looks through.
+    /// <summary>Between cheek and curtain, so that no ear looks through.</summary>
     static Hair BeforeEars(this Hair hair) =>
         hair.Both((it, side) => it.Lock(15, 7, .25f, (side * 78, 44, 8), (side * 80, 18, 11), (side * 81, -6, 12), (side * 80, -30, 9)));
 
@@ -157,7 +158,7 @@ static class HairStyles
         return hair;
     }
 
-    /// Long, and nobody has combed it today.
+    /// <summary>Long, and nobody has combed it today.</summary>
     static Hair Tousled()
     {
         var hair = new Hair().Cap(0, 86, 15, combs: 30, depth: 2.4f, parting: [0, 3], line: Hair.PartedLine).Parted(0);
@@ -165,7 +166,7 @@ static class HairStyles
         return hair.BeforeEars();
     }
 
-    /// Long wet hair: thin strands that cling to her head.
+    /// <summary>Long wet hair: thin strands that cling to her head.</summary>
     static Hair Wet()
     {
         var hair = new Hair().Cap(0, 86, 7, combs: 46, depth: 2.2f, line: Hair.PartedLine);
@@ -197,7 +198,7 @@ static class HairStyles
         return hair;
     }
 
-    /// Three strands on a lying eight.
+    /// <summary>Three strands on a lying eight.</summary>
     static void Plait(Hair hair, Func<float, Vector3> line, float wide, float turns, Vector3 up, Func<Vector3, float, float[]> grip)
     {
         for (var strand = 0; strand < 3; strand++)
@@ -255,7 +256,7 @@ static class HairStyles
         return hair.Both((it, side) => it.Lock(7, 4, .6f, (side * 56, 40, 12), (side * 64, 16, 9), (side * 68, -8, 7), (side * 66, -30, 5)));
     }
 
-    /// High at both sides, swinging out over the shoulders.
+    /// <summary>High at both sides, swinging out over the shoulders.</summary>
     static Hair HighTails()
     {
         var hair = new Hair().Cap(0, 88, 12, combs: 36, parting: [0, 4]).Parted(0);
@@ -267,7 +268,7 @@ static class HairStyles
         });
     }
 
-    /// Two clouds of curls.
+    /// <summary>Two clouds of curls.</summary>
     static Hair Puffs()
     {
         var hair = new Hair().Cap(0, 88, 12, combs: 36, parting: [0, 4]);
@@ -288,7 +289,7 @@ static class HairStyles
         });
     }
 
-    /// To the shoulders, in waves that run round her head together; the lowest lie in the neck and on the shoulders.
+    /// <summary>To the shoulders, in waves that run round her head together; the lowest lie in the neck and on the shoulders.</summary>
     static Hair Waves()
     {
         var hair = new Hair().Cap(0, 86, 13, parting: [0, 3], line: Hair.PartedLine).Parted(0);

@@ -4,10 +4,10 @@ using static Studio.Motion.Curves;
 
 namespace Studio.People;
 
-/// The fine lines of a hand, as a picture of it from above: over each joint of a finger skin is folded, and a little rosy.
+/// <summary>The fine lines of a hand, as a picture of it from above: over each joint of a finger skin is folded, and a little rosy.</summary>
 static class HandLines
 {
-    /// Where a finger bends, where it leads to, and half its width there.
+    /// <summary>Where a finger bends, where it leads to, and half its width there.</summary>
     public readonly record struct Joint(Vector2 Middle, Vector2 Along, float Half, bool IsLast);
 
     static readonly Vector3 fold = new(.84f, .60f, .53f), rosy = new(1, .86f, .82f);
@@ -17,7 +17,7 @@ static class HandLines
         middle = [(-.26f, -.30f, .80f, .62f), (0, .04f, .50f, .70f), (.26f, .26f, .74f, .55f)],
         last = [(-.06f, -.14f, .64f, .62f), (.12f, .10f, .40f, .30f)];
 
-    /// Place tells where on the hand a point of the picture lies, which is counted from its lower left corner, from 0 to 1.
+    /// <summary>Place tells where on the hand a point of the picture lies, which is counted from its lower left corner, from 0 to 1.</summary>
     public static SKBitmap Paint(int size, Func<Vector2, Vector2> place, Joint[] joints)
     {
         var picture = new SKBitmap(new SKImageInfo(size, size, SKColorType.Rgba8888, SKAlphaType.Unpremul));

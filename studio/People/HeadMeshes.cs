@@ -4,7 +4,7 @@ using static Studio.Motion.Curves;
 
 namespace Studio.People;
 
-/// Head, EyeBall, Eyelash and EyeBrow, with the shapes that the game counts by number first and those that clips name after them.
+/// <summary>Head, EyeBall, Eyelash and EyeBrow, with the shapes that the game counts by number first and those that clips name after them.</summary>
 static class HeadMeshes
 {
     static readonly int[] levels = [100, 55, 26, 13];
@@ -30,8 +30,8 @@ static class HeadMeshes
         yield return Part("EyeBrow", EyeNets.Brows(), Shapes(EyeNets.Brows, [], "smile", "wide", "browUp", "browOne", "browKind", "browStern", "browDown", "browWorried"));
     }
 
-    /// Shut lids lie in a narrow fold at the outer corner. Turned aside as steeply as it is, it would catch the light from behind and stand
-    /// there like a white tooth.
+    /// <summary>Shut lids lie in a narrow fold at the outer corner. Turned aside as steeply as it is, it would catch the light from behind and stand
+    /// there like a white tooth.</summary>
     static Mesh WithSmoothLids(this Mesh head)
     {
         foreach (var shape in head.Shapes.Where(shape => shape.Name.StartsWith("blink")))

@@ -3,12 +3,12 @@ using Studio.Shapes;
 
 namespace Studio.People;
 
-/// The head's skin: a globe of quads with holes in which rings run to the lids and to the lips, so that eyes close and
-/// the mouth speaks. Each vertex knows its place on the face's plane; another form of face only means asking again.
+/// <summary>The head's skin: a globe of quads with holes in which rings run to the lids and to the lips, so that eyes close and
+/// the mouth speaks. Each vertex knows its place on the face's plane; another form of face only means asking again.</summary>
 public sealed class HeadNet
 {
-    /// Where a vertex belongs. In an eye's rings it lies between the hole's border and the lid; on the neck between the
-    /// jaw's last row and the body.
+    /// <summary>Where a vertex belongs. In an eye's rings it lies between the hole's border and the lid; on the neck between the
+    /// jaw's last row and the body.</summary>
     readonly record struct Point(Vector2 Face, int Eye = 0, float Angle = 0, float Inwards = 0, float Depth = 0, bool Lower = false, int Above = -1, float Down = 0, Vector2? Colour = null);
 
     const float Cell = 3.4f;
@@ -18,16 +18,16 @@ public sealed class HeadNet
     readonly List<Point> points = [];
     readonly HashSet<int> delicate = [];
 
-    /// The patches of the picture that show what is no skin.
+    /// <summary>The patches of the picture that show what is no skin.</summary>
     public static readonly Vector2 Gums = new(.030f, .955f), Teeth = new(.030f, .890f), Tongue = new(.030f, .825f);
 
-    /// An ear's rim; its hollow lies a twentieth higher.
+    /// <summary>An ear's rim; its hollow lies a twentieth higher.</summary>
     public static readonly Vector2 Ear = new(.030f, .700f);
 
     static readonly Lazy<HeadNet> plain = new(() => new());
     public static HeadNet Plain => plain.Value;
 
-    /// How long a coarser head keeps a vertex: long on lids and lips, and for ever on the lids' edge, or eyes get corners.
+    /// <summary>How long a coarser head keeps a vertex: long on lids and lips, and for ever on the lids' edge, or eyes get corners.</summary>
     public float Worth(int vertex) => vertex < points.Count && points[vertex] is { Eye: not 0, Inwards: 1 } ? float.PositiveInfinity : delicate.Contains(vertex) ? 30 : vertex >= points.Count ? 6 : 1;
 
     int Add(Point point)
@@ -84,8 +84,8 @@ public sealed class HeadNet
         }
     }
 
-    /// Where the lip's picture ends and the gums' begins two rings lie in one place, or all that lies between the two patches would
-    /// be seen as a dotted line.
+    /// <summary>Where the lip's picture ends and the gums' begins two rings lie in one place, or all that lies between the two patches would
+    /// be seen as a dotted line.</summary>
     void MouthRings(int[] border)
     {
         var last = border;
@@ -179,7 +179,7 @@ public sealed class HeadNet
 
     // ------------------------------------------------------------------ forms
 
-    /// Where all vertices are on a face of this form.
+    /// <summary>Where all vertices are on a face of this form.</summary>
     public Vector3[] Shaped(FaceForm form)
     {
         var all = new Vector3[points.Count];
@@ -211,7 +211,7 @@ public sealed class HeadNet
         return MathF.Sin(at * MathF.PI / 2) * MathF.Min(1, at * 2.5f) * (1 - MathF.Pow(MathF.Abs(face.X) / FaceForm.MouthHalf, 4) * .8f);
     }
 
-    /// A point in front of the plain face; near an eye it keeps clear of the ball as the lids do.
+    /// <summary>A point in front of the plain face; near an eye it keeps clear of the ball as the lids do.</summary>
     public static Vector3 OnSkin(Vector2 face, float proud) => Place(new(face, Depth: -proud), FaceForm.Plain);
     public static Vector3 OnLid(Vector2 face, int eye, float proud) => Place(new(face, eye, Inwards: 0, Depth: -proud), FaceForm.Plain);
 

@@ -2,18 +2,18 @@ using static Studio.Shapes.Solids;
 
 namespace Studio.People;
 
-/// The head as a solid, and the plane in which faces are designed: a point of it is a direction seen from the head's
+/// <summary>The head as a solid, and the plane in which faces are designed: a point of it is a direction seen from the head's
 /// middle, 0, 0 straight ahead at the height of the eyes and 80 degrees to each unit. What is drawn there as a circle
-/// is round on the face too.
+/// is round on the face too.</summary>
 public static class HeadShape
 {
-    /// Everything from the chin upwards is this much larger than a real child's.
+    /// <summary>Everything from the chin upwards is this much larger than a real child's.</summary>
     public const float Size = 1.15f;
     static readonly Vector3 chin = new(0, 1.100f, -.004f);
 
     public static readonly Vector3 Middle = chin + (new Vector3(0, 1.184f, 0) - chin) * Size;
 
-    /// How far a place lies outside the head, to which the neck belongs, and what of the shoulders lies near it.
+    /// <summary>How far a place lies outside the head, to which the neck belongs, and what of the shoulders lies near it.</summary>
     public static float Skin(Vector3 at)
     {
         var head = Head(chin + (at with { X = MathF.Abs(at.X) } - chin) / Size) * Size;
@@ -36,7 +36,7 @@ public static class HeadShape
         return Join(head, Egg(at, new(.0070f, 1.1576f, .0872f), new(.0044f, .0042f, .0055f)), .0055f);
     }
 
-    /// From here the nose grows.
+    /// <summary>From here the nose grows.</summary>
     public static readonly Vector3 NoseRoot = chin + (new Vector3(0, 1.1640f, .0790f) - chin) * Size;
 
     const float Unit = 80 * MathF.PI / 180;
@@ -57,7 +57,7 @@ public static class HeadShape
         return length < 1e-6f ? new(0, way.Z > 0 ? 0 : MathF.PI / Unit) : side / length * (MathF.Atan2(length, way.Z) / Unit);
     }
 
-    /// How far from the middle the skin lies in a direction.
+    /// <summary>How far from the middle the skin lies in a direction.</summary>
     public static float Reach(Vector3 way)
     {
         float low = .03f, high = .2f;
@@ -81,7 +81,7 @@ public static class HeadShape
 
     public static readonly Vector2 Eye = new(.328f, .005f);
 
-    /// Larger than real eyes are, and shallow in the head: so the lids lie on them everywhere.
+    /// <summary>Larger than real eyes are, and shallow in the head: so the lids lie on them everywhere.</summary>
     public const float EyeRadius = .0490f * Size;
 
     static readonly Lazy<Vector3> eyeMiddle = new(() =>
@@ -90,10 +90,10 @@ public static class HeadShape
         return Middle + way * (Reach(way) + .0040f - EyeRadius) + new Vector3(0, .0055f, 0);
     });
 
-    /// The middle of her right eye's ball (side 1) or of her left one's (-1).
+    /// <summary>The middle of her right eye's ball (side 1) or of her left one's (-1).</summary>
     public static Vector3 EyeMiddle(int side) => eyeMiddle.Value with { X = eyeMiddle.Value.X * side };
 
-    /// How far the eyeball reaches in a direction; nothing where the line misses it.
+    /// <summary>How far the eyeball reaches in a direction; nothing where the line misses it.</summary>
     public static float EyeReach(Vector3 way, int side)
     {
         var to = EyeMiddle(side) - Middle;

@@ -3,20 +3,20 @@ using SkiaSharp;
 
 namespace Studio.People;
 
-/// A paint is a function of a place on the face's plane; here it is bent into the pictures that the game lays on her head.
+/// <summary>A paint is a function of a place on the face's plane; here it is bent into the pictures that the game lays on her head.</summary>
 static class PaintSheet
 {
     const int Looks = 2;
 
-    /// What is drawn with a fine pen needs the larger sheet; soft paint loses nothing on the usual one.
+    /// <summary>What is drawn with a fine pen needs the larger sheet; soft paint loses nothing on the usual one.</summary>
     public const int Usual = 512, Fine = 1024;
 
-    /// In hundredths of the face's plane, y down: half of it is drawn, the other half mirrors it.
+    /// <summary>In hundredths of the face's plane, y down: half of it is drawn, the other half mirrors it.</summary>
     const float Wide = 100, Top = 70, High = 160, Pen = 8;
 
     public delegate Color Paint(Vector2 face);
 
-    /// The head's own picture, or the layer round the eyes.
+    /// <summary>The head's own picture, or the layer round the eyes.</summary>
     public static SKBitmap Bend(Paint paint, bool eyes, int side = Usual)
     {
         var fine = side * Looks;
@@ -41,7 +41,7 @@ static class PaintSheet
         });
     }
 
-    /// A paint that is drawn with a pen instead of worked out.
+    /// <summary>A paint that is drawn with a pen instead of worked out.</summary>
     public static Paint Drawn(Action<SKCanvas> draw)
     {
         var picture = new SKBitmap(new SKImageInfo((int)(Wide * Pen), (int)(High * Pen), SKColorType.Rgba8888, SKAlphaType.Premul));
@@ -70,7 +70,7 @@ static class PaintSheet
         return cover < .004f ? Color.Clear : Color.Lerp(below, above, above.A / cover).WithAlpha(cover);
     }
 
-    /// Flakes on three grids turned against each other: a single one looks printed.
+    /// <summary>Flakes on three grids turned against each other: a single one looks printed.</summary>
     public static Color Glitter(Color color, Vector2 face, float amount)
     {
         if (amount <= 0 || color.A < .02f) return color;
@@ -89,7 +89,7 @@ static class PaintSheet
         return color;
     }
 
-    /// Where any paint of a kind lies: yes or no, softness belongs to the paints.
+    /// <summary>Where any paint of a kind lies: yes or no, softness belongs to the paints.</summary>
     public static SKBitmap Mask(IReadOnlyList<SKBitmap> sheets, SKBitmap? without = null)
     {
         const int side = Usual / 2;

@@ -6,8 +6,8 @@ using static Studio.Motion.Curves;
 
 namespace Studio.People;
 
-/// Everything for her face that is mixed from a few numbers: blush, lips, shadow and line round the eyes. Light and clear
-/// colours through which her skin shines, as children wear them on a feast day.
+/// <summary>Everything for her face that is mixed from a few numbers: blush, lips, shadow and line round the eyes. Light and clear
+/// colours through which her skin shines, as children wear them on a feast day.</summary>
 static class Paints
 {
     [Makes("people/paints")]
@@ -39,7 +39,7 @@ static class Paints
 
     static void Masked(Output to, string kind, SKBitmap mask) => to.Png($"mask/{kind}_mask", mask);
 
-    /// Flakes lie in clear colours; on lines and on white they would be dirt.
+    /// <summary>Flakes lie in clear colours; on lines and on white they would be dirt.</summary>
     static Paint Glittering(Paint paint) => face =>
     {
         var color = paint(face);
@@ -58,7 +58,7 @@ static class Paints
 
     static Color[] Colors(string names) => [.. names.Split(' ').Select(Color.Hex)];
 
-    /// The colours on the tips of the tools.
+    /// <summary>The colours on the tips of the tools.</summary>
     public static string[] SticksTips => [.. sticks.Select(lip => lip.Colors)];
     public static string[] GlossTips => [.. glosses.Select(lip => lip.Colors)];
     public static string[] ShadowTips => [.. shadows.Select(shadow => shadow.Colors)];
@@ -66,7 +66,7 @@ static class Paints
 
     // ------------------------------------------------------------------ lips
 
-    /// A paint for her lips. Its colours go from the middle to the corners, or across from her right to her left.
+    /// <summary>A paint for her lips. Its colours go from the middle to the corners, or across from her right to her left.</summary>
     readonly record struct Lip(string Colors, float Glitter = 0, bool Across = false);
 
     const string Rainbow = "#FF4C6A #FF9238 #FFD238 #55CE64 #45A0FF #9C64FF";
@@ -89,13 +89,13 @@ static class Paints
 
     static Paint Stick(Lip lip) => Lips(lip, .86f, (x, off) => .34f * Bell(x, .42f) * Bell(off + .52f, .26f));
 
-    /// Its lights are crisp: that alone tells it from a stick.
+    /// <summary>Its lights are crisp: that alone tells it from a stick.</summary>
     static Paint Gloss(Lip lip) => Lips(lip, .64f, (x, off) =>
         .70f * Soft(new Vector2((x - .20f) / .30f, (off + .50f) / .17f).Length(), 1.15f, .75f)
         + .65f * Soft(new Vector2((x + .27f) / .07f, (off + .50f) / .14f).Length(), 1.2f, .7f)
         + .38f * Soft(new Vector2((MathF.Abs(x) - .24f) / .11f, (off - .62f) / .16f).Length(), 1.2f, .7f));
 
-    /// The light gets its place as shares of the mouth's half width and of the lip's thickness, up and down.
+    /// <summary>The light gets its place as shares of the mouth's half width and of the lip's thickness, up and down.</summary>
     static Paint Lips(Lip lip, float cover, Func<float, float, float> light)
     {
         var colors = Colors(lip.Colors);
@@ -116,7 +116,8 @@ static class Paints
 
     // ------------------------------------------------------------------ round the eyes
 
-    /// A shadow for her lids: its colours from the nose outwards, and how high above the lid it goes, in hundredths of the face's plane.
+    /// <summary>A shadow for her lids: its colours from the nose outwards, and how high above the lid it goes, in hundredths of the face's
+    /// plane.</summary>
     readonly record struct Lidded(string Colors, float High, float Glitter = 0, bool Arcs = false);
 
     static readonly Lidded[] shadows =
@@ -145,8 +146,8 @@ static class Paints
         };
     }
 
-    /// The distance from the lid's edge that counts for paint. The skin between lid and brow stretches when the eye shuts, up to a square
-    /// round it, and arcs must look round before and after.
+    /// <summary>The distance from the lid's edge that counts for paint. The skin between lid and brow stretches when the eye shuts, up to a square
+    /// round it, and arcs must look round before and after.</summary>
     static float Evened(Vector2 face, float off)
     {
         const float square = .257f, usual = .10f;
@@ -156,8 +157,8 @@ static class Paints
         return .55f * off + .45f * usual * off / room;
     }
 
-    /// A thin line along her upper lid, in one colour or from one to another, and a small sign below the outer corner, where neither
-    /// lashes nor hair hide it.
+    /// <summary>A thin line along her upper lid, in one colour or from one to another, and a small sign below the outer corner, where neither
+    /// lashes nor hair hide it.</summary>
     readonly record struct Liner(string Colors, Action<SKCanvas>? Sign = null);
 
     static readonly Liner[] lines =
@@ -194,7 +195,7 @@ static class Paints
         };
     }
 
-    /// How far above the lid's edge; from -1 at the nose to 1 at the temple; from -1 below the eye to 1 above it.
+    /// <summary>How far above the lid's edge; from -1 at the nose to 1 at the temple; from -1 below the eye to 1 above it.</summary>
     static (float Off, float Outwards, float Up) FromLid(Vector2 face)
     {
         var to = face with { X = MathF.Abs(face.X) } - HeadShape.Eye;
@@ -204,7 +205,7 @@ static class Paints
 
     // ------------------------------------------------------------------ wax
 
-    /// Makes a paint look like that of a crayon, which catches on the skin: edges waver a little, and fine streaks let it through.
+    /// <summary>Makes a paint look like that of a crayon, which catches on the skin: edges waver a little, and fine streaks let it through.</summary>
     static Paint Waxen(Paint paint) => face =>
     {
         var color = paint(face + .0022f * new Vector2(MathF.Sin(face.Y * 130 + 2 * MathF.Sin(face.X * 70)), MathF.Sin(face.X * 110 + 2 * MathF.Sin(face.Y * 90))));

@@ -2,10 +2,10 @@ using Engine;
 
 namespace Studio.People;
 
-/// Makes everybody who appears in the game.
+/// <summary>Makes everybody who appears in the game.</summary>
 static class PeopleRoom
 {
-    /// Three things that are put on one after the other: the bones, a head, a body.
+    /// <summary>Three things that are put on one after the other: the bones, a head, a body.</summary>
     [Makes("people/girl")]
     static void Girl(Output to)
     {

@@ -6,13 +6,13 @@ using Studio.Toys;
 
 namespace Studio.People;
 
-/// Puts models before the studio's camera, for icons: in a pose, with their pictures.
+/// <summary>Puts models before the studio's camera, for icons: in a pose, with their pictures.</summary>
 public static class Sitting
 {
-    /// Toys are measured in canvas units.
+    /// <summary>Toys are measured in canvas units.</summary>
     public const float Metre = 200;
 
-    /// How the bones of a body stand at a moment; without a clip they rest.
+    /// <summary>How the bones of a body stand at a moment; without a clip they rest.</summary>
     public sealed class Pose
     {
         readonly Dictionary<string, Matrix4x4> carry = [];
@@ -34,7 +34,7 @@ public static class Sitting
             }
         }
 
-        /// Arms hanging, as clothes are shown best; the legs may stand apart.
+        /// <summary>Arms hanging, as clothes are shown best; the legs may stand apart.</summary>
         public static Pose Standing(Bone[] skeleton, float arms = 68, float legs = 0) => new(skeleton, turns:
             [("L UpperArm", Roll(arms)), ("R UpperArm", Roll(-arms)), ("L Forearm", Roll(8)), ("R Forearm", Roll(-8)), ("L Elbow", Roll(4)), ("R Elbow", Roll(-4)),
              ("L Hip", Roll(-legs / 2)), ("R Hip", Roll(legs / 2)), ("L Thigh", Roll(-legs)), ("R Thigh", Roll(legs))]);
@@ -94,7 +94,7 @@ public static class Sitting
 
     static readonly ConcurrentDictionary<string, Func<Vector2, Vector4>> pictures = new();
 
-    /// With relief the last channel says how high the cloth lies: what is lower than its surroundings is darker.
+    /// <summary>With relief the last channel says how high the cloth lies: what is lower than its surroundings is darker.</summary>
     static Func<Vector2, Vector4> Picture(string path, bool relief) => pictures.GetOrAdd(path, _ =>
     {
         using var file = SKBitmap.Decode(Path.Combine(Output.Content, path + ".png")) ?? throw new FileNotFoundException($"{path} is not made yet");

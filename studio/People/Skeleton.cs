@@ -3,8 +3,8 @@ using Studio.Shapes;
 
 namespace Studio.People;
 
-/// The one skeleton of all people. Metres on the girl of 1.32 m standing with her arms out to the sides, facing +z;
-/// her left side is at -x. No bone is turned at rest.
+/// <summary>The one skeleton of all people. Metres on the girl of 1.32 m standing with her arms out to the sides, facing +z;
+/// her left side is at -x. No bone is turned at rest.</summary>
 public static class Skeleton
 {
     public static readonly Bone[] Bones = Build();
@@ -14,7 +14,7 @@ public static class Skeleton
 
     public static int Index(string name) => byName[name];
 
-    /// Where a bone stands at rest.
+    /// <summary>Where a bone stands at rest.</summary>
     public static Vector3 Place(string name)
     {
         var sum = Vector3.Zero;
@@ -22,7 +22,7 @@ public static class Skeleton
         return sum;
     }
 
-    /// Lets the whole net hang on one bone.
+    /// <summary>Lets the whole net hang on one bone.</summary>
     public static Net On(this Net net, string bone)
     {
         var grip = new float[Bones.Length];
@@ -31,11 +31,11 @@ public static class Skeleton
         return net;
     }
 
-    /// "L" becomes "R" and the other way round.
+    /// <summary>"L" becomes "R" and the other way round.</summary>
     public static string Mirrored(string name) =>
         name.Contains(" L ") ? name.Replace(" L ", " R ") : name.Replace(" R ", " L ");
 
-    /// Elbows, knees and the roots of her legs turn half as far as what hangs on them: so they stay round when they bend.
+    /// <summary>Elbows, knees and the roots of her legs turn half as far as what hangs on them: so they stay round when they bend.</summary>
     public static string? HalfOf(string name) =>
         name.EndsWith(" Elbow") ? name.Replace("Elbow", "Forearm") : name.EndsWith(" Knee") ? name.Replace("Knee", "Calf") : name.EndsWith(" Hip") ? name.Replace("Hip", "Thigh") : null;
 

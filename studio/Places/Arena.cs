@@ -2,29 +2,29 @@ using Studio.Brush;
 
 namespace Studio.Places;
 
-/// Where everything in the gym hall stands, and what is there whatever she chooses: boards, stands, seats.
+/// <summary>Where everything in the gym hall stands, and what is there whatever she chooses: boards, stands, seats.</summary>
 static class Arena
 {
     public const float Eaves = 19.5f, Ridge = 33;
     public const int Rows = 6;
     const float Deep = .95f, Rise = .48f, First = .6f;
 
-    /// The four walls: the middle of their feet, where they look, how long they are.
+    /// <summary>The four walls: the middle of their feet, where they look, how long they are.</summary>
     public static readonly (string Name, Vector3 Foot, float Turn, float Long)[] Sides =
     [
         ("north", new(1.5f, 0, 28.8f), 180, 52.6f), ("south", new(1.5f, 0, -32.8f), 0, 52.6f),
         ("east", new(27.8f, 0, -2), -90, 61.6f), ("west", new(-24.8f, 0, -2), 90, 61.6f),
     ];
 
-    /// From the wall to the boards in front of the first row.
+    /// <summary>From the wall to the boards in front of the first row.</summary>
     public const float Stands = 6.8f;
 
     public static float RoofAt(float x) => Eaves + (Ridge - Eaves) * (1 - (x - 1.5f) * (x - 1.5f) / (26.3f * 26.3f));
 
-    /// Tiers lie one behind the other: the height of a row and its way from the wall.
+    /// <summary>Tiers lie one behind the other: the height of a row and its way from the wall.</summary>
     public static (float Height, float Out) Row(int row) => (First + row * Rise, Stands - .5f - row * Deep);
 
-    /// Where people sit: the row, and a place that looks at the hall. The rows run round the corners in quarter circles.
+    /// <summary>Where people sit: the row, and a place that looks at the hall. The rows run round the corners in quarter circles.</summary>
     public static IEnumerable<(int Row, Matrix4x4 At)> Seats()
     {
         for (var row = 0; row < Rows; row++)
@@ -49,7 +49,7 @@ static class Arena
 
     const float Seat = .62f;
 
-    /// Where the boards meet, and which way the corner of the hall lies from there.
+    /// <summary>Where the boards meet, and which way the corner of the hall lies from there.</summary>
     static readonly (Vector3 Corner, Vector2 Out)[] Corners = [(new(-18, 0, 22), new(-1, 1)), (new(21, 0, 22), new(1, 1)), (new(-18, 0, -26), new(-1, -1)), (new(21, 0, -26), new(1, -1))];
 
     static Vector3 Way(Vector2 out1, float part) => MathF.SinCos(part * MathF.PI / 2) is var (sin, cos) ? new(out1.X * cos, 0, out1.Y * sin) : default;
@@ -106,7 +106,7 @@ static class Arena
         yield return Sunbeams();
     }
 
-    /// The morning sun falls through the western windows: faint shafts in the air, panes of light on the boards.
+    /// <summary>The morning sun falls through the western windows: faint shafts in the air, panes of light on the boards.</summary>
     static Mason Sunbeams()
     {
         var beams = new Mason("sunbeams", "glow") { Color = new(1, .90f, .66f) };
@@ -126,11 +126,11 @@ static class Arena
         return beams;
     }
 
-    /// The backs of the row in front, which hide where people are cut off.
+    /// <summary>The backs of the row in front, which hide where people are cut off.</summary>
     static void Backs(Mason to, int pieces, Func<float, Vector3> line, Func<Vector3, Vector3> outside) =>
         to.Sheet(pieces, 2, (u, v) => line(u) is var at ? at + Vector3.Normalize(outside(at)) * (v > .6f ? -.13f : -.06f) + new Vector3(0, v < .3f ? -.1f : v < .8f ? .20f : .27f, 0) : default, at => outside(at) + Vector3.UnitY * .2f);
 
-    /// The large screen over the southern stands, on which the others' routines are announced.
+    /// <summary>The large screen over the southern stands, on which the others' routines are announced.</summary>
     static Mason Screen()
     {
         var screen = new Mason("screen", "far").Stand(17, 7.4f, -29, 8);

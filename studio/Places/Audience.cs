@@ -3,12 +3,12 @@ using static Studio.Town.Spectators;
 
 namespace Studio.Places;
 
-/// Where the spectators sit: one card a person, which turns to whoever looks.
+/// <summary>Where the spectators sit: one card a person, which turns to whoever looks.</summary>
 static class Audience
 {
     public const int Groups = 3;
 
-    /// The spectators. In every row there are several groups, and each moves in its own time.
+    /// <summary>The spectators. In every row there are several groups, and each moves in its own time.</summary>
     public static IEnumerable<Mason> Seats()
     {
         var dice = new Dice("places/seats");
@@ -27,7 +27,7 @@ static class Audience
         }
     }
 
-    /// One of the painted people. Cards have no breadth before they turn.
+    /// <summary>One of the painted people. Cards have no breadth before they turn.</summary>
     public static void Card(Mason to, int who, Vector3 place, Vector3 outside, float size)
     {
         Vector2 cell = new(1f / Columns, 1f / Lines), low = new(who % Columns * cell.X, 1 - (who / Columns + 1) * cell.Y);

@@ -3,8 +3,8 @@ using Engine;
 
 namespace Studio.Places;
 
-/// Bakes the light of a place into its vertices: rays go out from each, those that meet a pane or a lamp bring its light,
-/// the others the colour of what they meet, less of it where that is near.
+/// <summary>Bakes the light of a place into its vertices: rays go out from each, those that meet a pane or a lamp bring its light,
+/// the others the colour of what they meet, less of it where that is near.</summary>
 sealed class Daylight
 {
     const int Looks = 144;
@@ -19,13 +19,13 @@ sealed class Daylight
         return new Vector3(cos * wide, height, sin * wide);
     })];
 
-    /// Soft circles of lamplight on what looks up.
+    /// <summary>Soft circles of lamplight on what looks up.</summary>
     public (Vector3 Middle, float Radius, float Strength)[] Pools = [];
 
-    /// How bright it is where nothing shines, and how strong panes are.
+    /// <summary>How bright it is where nothing shines, and how strong panes are.</summary>
     public float Least = .16f, Panes = 2.2f;
 
-    /// A little light from one side keeps round things round.
+    /// <summary>A little light from one side keeps round things round.</summary>
     static readonly Vector3 sun = Vector3.Normalize(new(-.35f, .8f, .5f));
 
     public Daylight(IEnumerable<Mason> around)

@@ -4,11 +4,11 @@ using Studio.Kit;
 
 namespace Studio.Places;
 
-/// The mat and the three apparatus, each in its own space as she uses it: she stands at the origin and looks along +z.
-/// What lies flat is at least 12 cm wide: from ten metres away that is a pixel, and finer lines would break into dashes.
+/// <summary>The mat and the three apparatus, each in its own space as she uses it: she stands at the origin and looks along +z.
+/// What lies flat is at least 12 cm wide: from ten metres away that is a pixel, and finer lines would break into dashes.</summary>
 static class Gym
 {
-    /// The colours of a mat. Its panels are lighter by so much, in turn.
+    /// <summary>The colours of a mat. Its panels are lighter by so much, in turn.</summary>
     public sealed record Colours(SKColor Mat, SKColor Border, float One = 0, float Other = .10f);
 
     static void Mat(Mason to, Vector2 size, float top, Colours colours, float panel = 2)
@@ -39,7 +39,7 @@ static class Gym
         }
     }
 
-    /// A ring lying on the floor.
+    /// <summary>A ring lying on the floor.</summary>
     public static void Ring(Mason to, float radius, float wide, float height) =>
         to.Sheet(64, 1, (u, v) => MathF.SinCos(u * MathF.Tau) is var (sin, cos) ? new Vector3(cos * (radius + wide * v), height, sin * (radius + wide * v)) : default, _ => Vector3.UnitY);
 
@@ -232,7 +232,7 @@ static class Gym
         yield return table;
     }
 
-    /// Which parts belong to a thing that bends under her, and stand in its space instead of the hall's.
+    /// <summary>Which parts belong to a thing that bends under her, and stand in its space instead of the hall's.</summary>
     public static readonly Dictionary<string, Matrix4x4> Own = new()
     {
         ["low"] = Placed(9.6f, .143f, 13.453f, -90), ["high"] = Placed(9.6f, .143f, 13.453f, -90), ["beam"] = Placed(5.15f, .15f, -17.99f, 0),

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Studio.Places;
 
-/// Builds one mesh of a place out of simple solids. Each helper knows where outside is and turns its triangles itself.
+/// <summary>Builds one mesh of a place out of simple solids. Each helper knows where outside is and turns its triangles itself.</summary>
 sealed class Mason(string name, string surface = "near")
 {
     public readonly string Name = name, Surface = surface;
@@ -10,31 +10,31 @@ sealed class Mason(string name, string surface = "near")
     public readonly List<Vector2> Uv = [];
     public readonly List<float> Covers = [];
 
-    /// Panes and lamps: they give light instead of getting it.
+    /// <summary>Panes and lamps: they give light instead of getting it.</summary>
     public readonly List<bool> Shining = [];
     public readonly List<int> Corners = [];
 
-    /// Outdoors: the colour in the evening of what doesn't get its light from the sky, and how far it sways, or stands aside of its
-    /// own feet.
+    /// <summary>Outdoors: the colour in the evening of what doesn't get its light from the sky, and how far it sways, or stands aside of its
+    /// own feet.</summary>
     public readonly List<Vector3?> Evenings = [];
     public readonly List<float> Loose = [];
     public Vector3? Evening;
     public float Sways;
 
-    /// Outdoors: has a picture on it; and gets so much more light on its sides.
+    /// <summary>Outdoors: has a picture on it; and gets so much more light on its sides.</summary>
     public bool Pictured;
     public float Bright;
 
-    /// Its shadow would be a blot between the corners of what lies below.
+    /// <summary>Its shadow would be a blot between the corners of what lies below.</summary>
     public bool Thin;
 
-    /// Where the next things stand.
+    /// <summary>Where the next things stand.</summary>
     public Matrix4x4 At = Matrix4x4.Identity;
     public Vector3 Color = Vector3.One;
     public float Cover = 1;
     public bool Shines;
 
-    /// Big walls are lit as seen from so far in front of them: corners behind columns would smear over metres.
+    /// <summary>Big walls are lit as seen from so far in front of them: corners behind columns would smear over metres.</summary>
     public float Clearance = .012f;
 
     public Mason Paint(SKColor colour, bool shines = false)
@@ -43,7 +43,7 @@ sealed class Mason(string name, string surface = "near")
         return this;
     }
 
-    /// Gives its own light, another one by day than in the evening.
+    /// <summary>Gives its own light, another one by day than in the evening.</summary>
     public Mason Paint(SKColor day, SKColor evening)
     {
         Paint(day, shines: true);
@@ -83,7 +83,7 @@ sealed class Mason(string name, string surface = "near")
         Triangle(a, c, d);
     }
 
-    /// A bent sheet; "outside" says on which side of it the viewers are.
+    /// <summary>A bent sheet; "outside" says on which side of it the viewers are.</summary>
     public void Sheet(int across, int up, Func<float, float, Vector3> place, Func<Vector3, Vector3> outside, Func<float, float, Vector2>? uv = null, Action<float, float>? paint = null)
     {
         var first = Places.Count;
@@ -104,11 +104,11 @@ sealed class Mason(string name, string surface = "near")
                 if (first + j * (across + 1) + i is var a) Quad(a, a + 1, a + across + 2, a + across + 1);
     }
 
-    /// A flat rectangle from a corner along two edges.
+    /// <summary>A flat rectangle from a corner along two edges.</summary>
     public void Flat(Vector3 corner, Vector3 along, Vector3 up, Vector3 outside, float cell = 100, Vector2? uv = null) =>
         Sheet(Math.Max(1, (int)MathF.Round(along.Length() / cell)), Math.Max(1, (int)MathF.Round(up.Length() / cell)), (u, v) => corner + along * u + up * v, _ => outside, uv is { } size ? (u, v) => new(u * size.X, v * size.Y) : null);
 
-    /// A box whose edges are broken, so light runs softly round them.
+    /// <summary>A box whose edges are broken, so light runs softly round them.</summary>
     public void Box(Vector3 middle, Vector3 size, float edge = .02f)
     {
         var half = size / 2;
@@ -136,7 +136,7 @@ sealed class Mason(string name, string surface = "near")
         for (var s = 0; s < 8; s++) Triangle(V(0, s), V(1, s), V(2, s));
     }
 
-    /// Turned on a lathe: radius and height from the bottom up.
+    /// <summary>Turned on a lathe: radius and height from the bottom up.</summary>
     public void Turned(Vector3 foot, int sides, params (float Radius, float Height)[] profile) =>
         Sheet(sides, profile.Length - 1, (u, v) =>
         {
@@ -176,7 +176,7 @@ sealed class Mason(string name, string surface = "near")
                 if (first + i * (sides + 1) + k is var a) Quad(a, a + 1, a + sides + 2, a + sides + 1);
     }
 
-    /// A flat shape round its middle, standing on z = depth and looking along +z; with a thickness it has a side too.
+    /// <summary>A flat shape round its middle, standing on z = depth and looking along +z; with a thickness it has a side too.</summary>
     public void Plate(Vector2[] outline, Vector3 at, float thick = 0, Func<Vector2, Vector3>? shade = null)
     {
         var own = Color;
@@ -192,7 +192,7 @@ sealed class Mason(string name, string surface = "near")
         if (thick > 0) Rim(outline, outline, at, at - new Vector3(0, 0, thick));
     }
 
-    /// What joins two outlines: a frame's face, a plate's side.
+    /// <summary>What joins two outlines: a frame's face, a plate's side.</summary>
     public void Rim(Vector2[] one, Vector2[] other, Vector3 at, Vector3 otherAt)
     {
         for (var i = 0; i < one.Length; i++)

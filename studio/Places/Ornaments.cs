@@ -3,7 +3,7 @@ using Studio.Brush;
 
 namespace Studio.Places;
 
-/// What hangs in the air and on the walls: pennants, stars, balloons or lanterns, and rows of small lights.
+/// <summary>What hangs in the air and on the walls: pennants, stars, balloons or lanterns, and rows of small lights.</summary>
 static class Ornaments
 {
     public static readonly SKColor[] Colours = [Palette.Pink, Palette.Sun, Palette.Teal, Palette.Violet, Palette.Coral];
@@ -44,7 +44,7 @@ static class Ornaments
         }
     }
 
-    /// One sagging line from here to there with what belongs to the set on it.
+    /// <summary>One sagging line from here to there with what belongs to the set on it.</summary>
     static void String(Mason to, Mason glows, int set, Vector3 from, Vector3 end, float sags, float size)
     {
         Vector3 At(float t) => Vector3.Lerp(from, end, t) - new Vector3(0, sags * 4 * t * (1 - t), 0);
@@ -107,7 +107,7 @@ static class Ornaments
         }
     }
 
-    /// With a soft highlight, or it would look like a ball of wool.
+    /// <summary>With a soft highlight, or it would look like a ball of wool.</summary>
     static void Balloon(Mason to, Vector3 middle, bool fine)
     {
         var (colour, first) = (to.Color, to.Places.Count);
@@ -117,7 +117,7 @@ static class Ornaments
         to.Turned(middle - new Vector3(0, .295f, 0), 8, (.03f, 0), (.008f, .035f));
     }
 
-    /// A soft disc of added light: three crossed ones look round from everywhere.
+    /// <summary>A soft disc of added light: three crossed ones look round from everywhere.</summary>
     public static void Glow(Mason to, Vector3 at, float size, Vector3 colour, float strength, bool upright = false)
     {
         (to.Color, to.Cover) = (colour, strength / (upright ? 1 : 2));

@@ -1,6 +1,6 @@
 namespace Studio.Places;
 
-/// Flat shapes round their middle, for panes, signs and inlays.
+/// <summary>Flat shapes round their middle, for panes, signs and inlays.</summary>
 static class Outlines
 {
     static Vector2[] Round(int corners, Func<float, Vector2> at) => [.. Enumerable.Range(0, corners).Select(i => at(i * MathF.Tau / corners))];
@@ -23,7 +23,7 @@ static class Outlines
 
     public static Vector2[] Heart(float size) => Round(32, t => new Vector2(16 * MathF.Pow(MathF.Sin(t), 3), 13 * MathF.Cos(t) - 5 * MathF.Cos(2 * t) - 2 * MathF.Cos(3 * t) - MathF.Cos(4 * t) + 1.5f) * (size / 32));
 
-    /// A window with a half circle on top.
+    /// <summary>A window with a half circle on top.</summary>
     public static Vector2[] Arch(float wide, float high)
     {
         var (r, top) = (wide / 2, high / 2 - wide / 2);

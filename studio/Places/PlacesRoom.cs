@@ -5,7 +5,7 @@ using Picture = Studio.Brush.Picture;
 
 namespace Studio.Places;
 
-/// The places she appears in. Everything that can be exchanged is lit once, with the first set of the others round it.
+/// <summary>The places she appears in. Everything that can be exchanged is lit once, with the first set of the others round it.</summary>
 static class PlacesRoom
 {
     static readonly SurfaceData[] surfaces =
@@ -100,7 +100,7 @@ static class PlacesRoom
         Save(to, "Places/training_bar", new([]), [TrainingRoom.Bar()]);
     }
 
-    /// Rails, beam, board and table are made in the space of their apparatus, but lit where they stand.
+    /// <summary>Rails, beam, board and table are made in the space of their apparatus, but lit where they stand.</summary>
     public static Mason Placed(Mason mason)
     {
         if (!Gym.Own.TryGetValue(mason.Name, out var at)) return mason;

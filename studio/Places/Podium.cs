@@ -3,7 +3,7 @@ using Studio.Brush;
 
 namespace Studio.Places;
 
-/// Three steps before a curtain with stars, and what is hung round necks there.
+/// <summary>Three steps before a curtain with stars, and what is hung round necks there.</summary>
 static class Podium
 {
     public static IEnumerable<Mason> Make()
@@ -37,7 +37,7 @@ static class Podium
         yield return Glows();
     }
 
-    /// Lighter towards the steps, with a golden bow before them. It is woven finely enough for the shadows of what stands on it.
+    /// <summary>Lighter towards the steps, with a golden bow before them. It is woven finely enough for the shadows of what stands on it.</summary>
     static void Carpet(Mason to)
     {
         // The bow ends behind the flowers.
@@ -48,7 +48,7 @@ static class Podium
         to.Paint(Palette.Gold).Sheet(64, 1, (u, v) => MathF.SinCos((u - .5f) * bow) is var (sin, cos) ? new Vector3(sin, 0, cos) * (ring + v * .05f) + new Vector3(0, .028f, 0) : default, _ => Vector3.UnitY);
     }
 
-    /// Night with a warm heart: the colours stay as they are painted, no daylight falls on them.
+    /// <summary>Night with a warm heart: the colours stay as they are painted, no daylight falls on them.</summary>
     static Mason Curtain()
     {
         const float wide = 15, high = 7.4f;
@@ -69,7 +69,7 @@ static class Podium
         static float Fold(float x) => MathF.Sin(x * 8.4f + .6f * MathF.Sin(x * 1.7f));
     }
 
-    /// An arch of stars over all three. The one in the middle shines between the hands of whoever has won.
+    /// <summary>An arch of stars over all three. The one in the middle shines between the hands of whoever has won.</summary>
     static readonly (float X, float Y, float Size)[] arch =
     [
         (   0, 2.60f, .26f),
@@ -102,7 +102,7 @@ static class Podium
         return glows;
     }
 
-    /// On a badge that hangs from a step's upper edge: names stand before its foot.
+    /// <summary>On a badge that hangs from a step's upper edge: names stand before its foot.</summary>
     public static void Number(Mason to, string path, Vector3 edge, SKColor colour)
     {
         var radius = .034f + .194f * edge.Y;
@@ -112,7 +112,7 @@ static class Podium
         Digit(to.Paint(Palette.White), path, at with { Z = at.Z + .004f }, radius * .0285f);
     }
 
-    /// Whoever looks at a front has +x to the left. A line drawn with a thick round pen, as a flat band.
+    /// <summary>Whoever looks at a front has +x to the left. A line drawn with a thick round pen, as a flat band.</summary>
     static void Digit(Mason to, string path, Vector3 at, float scale)
     {
         using var measure = new SKPathMeasure(Shape.Path(path));
@@ -126,7 +126,7 @@ static class Podium
         }
     }
 
-    /// A medal on its ribbon; the middle is where the neck is.
+    /// <summary>A medal on its ribbon; the middle is where the neck is.</summary>
     public static Mason Medal(int rank)
     {
         var medal = new Mason("medal");

@@ -1,6 +1,6 @@
 namespace Studio.Places;
 
-/// What a ray meets first among the triangles of a place.
+/// <summary>What a ray meets first among the triangles of a place.</summary>
 sealed class Rays
 {
     readonly Vector3[] a, ab, ac;
@@ -40,7 +40,7 @@ sealed class Rays
 
     Vector3 Middle(int t) => a[t] + (ab[t] + ac[t]) / 3;
 
-    /// The number of the triangle, -1 for none, and how far away it is.
+    /// <summary>The number of the triangle, -1 for none, and how far away it is.</summary>
     public (int Hit, float Distance) Meet(Vector3 from, Vector3 way)
     {
         Span<int> waiting = stackalloc int[64];

@@ -3,7 +3,7 @@ using Studio.Kit;
 
 namespace Studio.Places;
 
-/// Ceiling, arches and lamps of the hall: what she chooses by the cards called "scene".
+/// <summary>Ceiling, arches and lamps of the hall: what she chooses by the cards called "scene".</summary>
 static class Roofs
 {
     public static IEnumerable<Mason> Make(int set)
@@ -55,7 +55,7 @@ static class Roofs
         yield return glows;
     }
 
-    /// Beyond the southern wall it opens upwards: there is the eye of whoever chooses a roof.
+    /// <summary>Beyond the southern wall it opens upwards: there is the eye of whoever chooses a roof.</summary>
     static Vector3 Over(float u, float z) => new Vector3(-24.8f + 52.6f * u, 0, z) is var p ? p with { Y = Arena.RoofAt(p.X) + Math.Clamp((-33 - z) * 1.5f, 0, 16) } : default;
 
     static void Arch(Mason to, float z, float high, float wide)

@@ -3,8 +3,8 @@ using Studio.Brush;
 
 namespace Studio.Places;
 
-/// Small rooms in which she stands at the origin and looks at the viewer. What is behind her head and legs stays calm;
-/// things worth looking at stand at both sides. Whoever looks in has +x to the left.
+/// <summary>Small rooms in which she stands at the origin and looks at the viewer. What is behind her head and legs stays calm;
+/// things worth looking at stand at both sides. Whoever looks in has +x to the left.</summary>
 static class Rooms
 {
     const float Back = -2.7f, High = 3.5f, Half = 4.6f;
@@ -142,7 +142,7 @@ static class Rooms
         }
     }
 
-    /// Narrow and high, with curtains at both sides; its lower edge is above her head when seen from the front.
+    /// <summary>Narrow and high, with curtains at both sides; its lower edge is above her head when seen from the front.</summary>
     static void Window(Mason to)
     {
         var pane = Outlines.Arch(1.15f, 1.7f);
@@ -171,7 +171,7 @@ static class Rooms
         }
     }
 
-    /// A roll of paper from the ceiling to under her feet, and two lamps that show that pictures are taken here.
+    /// <summary>A roll of paper from the ceiling to under her feet, and two lamps that show that pictures are taken here.</summary>
     public static IEnumerable<Mason> PhotoCorner()
     {
         yield return Shell(new(0xFFD9EBF0), new(0xFFE3EEF4));

@@ -3,8 +3,8 @@ using Studio.Brush;
 
 namespace Studio.Places;
 
-/// Where she trains: meadow and sky behind low arches, soft walls, mats to sit on at both sides. She stands at the origin and looks
-/// at the viewer, who has +x to the left. The sky is behind her head, and all that is lively beside it.
+/// <summary>Where she trains: meadow and sky behind low arches, soft walls, mats to sit on at both sides. She stands at the origin and looks
+/// at the viewer, who has +x to the left. The sky is behind her head, and all that is lively beside it.</summary>
 static class TrainingRoom
 {
     const float Back = -3.4f, High = 4.2f, Half = 5.2f, Sill = 1.05f, Apart = 2.5f;
@@ -23,7 +23,7 @@ static class TrainingRoom
         yield return Mat();
     }
 
-    /// What lies before the windows, from the meadow up, and the sun that falls through them on the floor.
+    /// <summary>What lies before the windows, from the meadow up, and the sun that falls through them on the floor.</summary>
     sealed record Hour(string Name, (float At, Vector3 Colour)[] View, Vector3? Sun = null, SKColor OnMat = default);
 
     static readonly Hour[] hours =
@@ -94,7 +94,7 @@ static class TrainingRoom
         return outlook;
     }
 
-    /// Stars, the moon beside her head, and the town's windows far away.
+    /// <summary>Stars, the moon beside her head, and the town's windows far away.</summary>
     static void Lights(Mason sky, Dice dice, bool moon)
     {
         void Dot(SKColor colour, float x, float y, float size) => sky.Paint(colour, shines: true).Plate(Outlines.Circle(size, 12), new(x, y, .03f));
@@ -140,7 +140,7 @@ static class TrainingRoom
         return things;
     }
 
-    /// Three mats, one on the other, high enough to sit on.
+    /// <summary>Three mats, one on the other, high enough to sit on.</summary>
     static Mason Stack(float side)
     {
         var mats = new Mason(side < 0 ? "mats right" : "mats left", "far").Stand(side * 1.86f, 0, -1.55f, side * -20);
@@ -153,7 +153,7 @@ static class TrainingRoom
         return mats;
     }
 
-    /// Round and blue. It lies below the ground, so that her shadow falls on it.
+    /// <summary>Round and blue. It lies below the ground, so that her shadow falls on it.</summary>
     static Mason Mat()
     {
         var mat = new Mason("mat").Stand(0, -.012f, 0);
@@ -164,7 +164,7 @@ static class TrainingRoom
         return mat;
     }
 
-    /// The windows' light on the mat.
+    /// <summary>The windows' light on the mat.</summary>
     static Mason Panes(SKColor colour)
     {
         var panes = new Mason("panes").Stand(0, -.012f, 0).Paint(colour);
@@ -174,7 +174,7 @@ static class TrainingRoom
         return panes;
     }
 
-    /// Faint shafts from the panes down to the floor.
+    /// <summary>Faint shafts from the panes down to the floor.</summary>
     static Mason Sunbeams(Vector3 colour)
     {
         var beams = new Mason("sunbeams", "glow") { Color = colour };
@@ -185,7 +185,7 @@ static class TrainingRoom
         return beams;
     }
 
-    /// What she lifts: a white bar with sweets for weights, across the x axis.
+    /// <summary>What she lifts: a white bar with sweets for weights, across the x axis.</summary>
     public static Mason Bar()
     {
         var bar = new Mason("bar");

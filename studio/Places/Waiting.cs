@@ -3,14 +3,14 @@ using Studio.Brush;
 
 namespace Studio.Places;
 
-/// What lies about on the boards between the apparatus: mats, balls and hoops, and on the mats friends who wait for their turn.
+/// <summary>What lies about on the boards between the apparatus: mats, balls and hoops, and on the mats friends who wait for their turn.</summary>
 static class Waiting
 {
-    /// The middle of each heap of mats, well away from where anybody runs, and where it looks.
+    /// <summary>The middle of each heap of mats, well away from where anybody runs, and where it looks.</summary>
     static readonly (float X, float Z, float Turn)[] places = [(18.4f, -9.4f, -15), (2.6f, -11.6f, -25), (-1.2f, 8.6f, 60), (-5.6f, -5.4f, 50), (18.9f, 11.8f, -70), (-8.7f, -15, 90)];
 
-    /// The name of each heap's mesh. The last friends watch the vault from so near that its cameras would run into them: the game brings
-    /// them only while no show is on.
+    /// <summary>The name of each heap's mesh. The last friends watch the vault from so near that its cameras would run into them: the game brings
+    /// them only while no show is on.</summary>
     static string Name(int i) => i == places.Length - 1 ? "by the runway" : $"waiting {i}";
 
     // Beside the mats.
@@ -37,7 +37,7 @@ static class Waiting
         }
     }
 
-    /// Painted like those in the stands.
+    /// <summary>Painted like those in the stands.</summary>
     public static IEnumerable<Mason> Friends()
     {
         foreach (var (i, place) in places.Index())
@@ -48,6 +48,6 @@ static class Waiting
         }
     }
 
-    /// Which of the painted people are children.
+    /// <summary>Which of the painted people are children.</summary>
     static readonly int[] girls = [.. Enumerable.Range(0, Town.Spectators.Columns * Town.Spectators.Lines).Where(i => i % 3 < 2)];
 }

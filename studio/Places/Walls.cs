@@ -4,7 +4,7 @@ using Studio.Kit;
 
 namespace Studio.Places;
 
-/// The walls of the hall with their windows, and the boards before the first row: what she chooses by the cards called "fence".
+/// <summary>The walls of the hall with their windows, and the boards before the first row: what she chooses by the cards called "fence".</summary>
 static class Walls
 {
     const float Bay = 7.7f;

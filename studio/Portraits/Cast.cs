@@ -3,10 +3,10 @@ using static Studio.Portraits.Person;
 
 namespace Studio.Portraits;
 
-/// Everybody who is drawn and not modelled, and what each of them looks like.
+/// <summary>Everybody who is drawn and not modelled, and what each of them looks like.</summary>
 static class Cast
 {
-    /// Those who speak in stories and at the contest.
+    /// <summary>Those who speak in stories and at the contest.</summary>
     public static readonly Dictionary<string, Person> Speakers = new()
     {
         ["StoryCaptain"] = new(3, Black, Front.Back, Rear.HighTail, 5, Smile.Grin, Dress.Jacket, Red, White, Extra.Studs, 4),
@@ -17,10 +17,10 @@ static class Cast
         ["StoryKIss"] = new(2, Honey, Front.Parted, Rear.Long, 0, Smile.Closed, Dress.VNeck, Pink, White, Extra.Flower | Extra.Lipstick, 6),
     };
 
-    /// Small differences of face and eyes that nobody notices and everybody sees.
+    /// <summary>Small differences of face and eyes that nobody notices and everybody sees.</summary>
     static Person[] Varied(params Person[] people) => [.. people.Select((person, i) => person with { Round = 0.97f + i * 3 % 5 * 0.018f, Eyes = 0.94f + i * 5 % 7 * 0.018f })];
 
-    /// Numbered from 1 in the leaderboard. Neighbours there should never be taken for each other.
+    /// <summary>Numbered from 1 in the leaderboard. Neighbours there should never be taken for each other.</summary>
     public static readonly Person[] Rivals = Varied(
         new(2, Blonde,    Front.Back,   Rear.Bun,       0,  Smile.Open,   Dress.Leotard,  Sky,    White,  Extra.Studs, 3),
         new(5, Black,     Front.Parted, Rear.Plait,     5,  Smile.Closed, Dress.VNeck,    Coral,  Sun,    Extra.Flower, -4),

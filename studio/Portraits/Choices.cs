@@ -5,7 +5,7 @@ using Studio.Toys;
 
 namespace Studio.Portraits;
 
-/// What can be chosen about her face, photographed on a real girl who has chosen it: what the picture shows is what she gets.
+/// <summary>What can be chosen about her face, photographed on a real girl who has chosen it: what the picture shows is what she gets.</summary>
 static class Choices
 {
     //                                                  from her head's joint   so high   turned
@@ -47,7 +47,7 @@ static class Choices
         }
     });
 
-    /// A round window with a white rim.
+    /// <summary>A round window with a white rim.</summary>
     public static SKBitmap Sticker(SKBitmap photo, float size, float room = 24) => Picture.Centred(size + room, canvas => canvas.Sticker(() =>
     {
         var round = Shape.Circle(0, 0, size / 2);

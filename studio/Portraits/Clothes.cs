@@ -3,7 +3,7 @@ using Studio.Brush;
 
 namespace Studio.Portraits;
 
-/// Neck, shoulders and what she wears; the picture ends at her chest.
+/// <summary>Neck, shoulders and what she wears; the picture ends at her chest.</summary>
 static class Clothes
 {
     public static void Draw(SKCanvas canvas, Person person, SKColor skin)

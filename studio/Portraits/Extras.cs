@@ -3,7 +3,7 @@ using Studio.Brush;
 
 namespace Studio.Portraits;
 
-/// What she wears in her hair, on her ears and on her nose.
+/// <summary>What she wears in her hair, on her ears and on her nose.</summary>
 static class Extras
 {
     public static void Draw(SKCanvas canvas, Person person)

@@ -3,7 +3,7 @@ using Studio.Toys;
 
 namespace Studio.Portraits;
 
-/// The tabs of the face creator: one part of a face each, as large and plain as a toy, so that nobody takes a brow for an eye.
+/// <summary>The tabs of the face creator: one part of a face each, as large and plain as a toy, so that nobody takes a brow for an eye.</summary>
 static class FaceSigns
 {
     static readonly Stuff skin = Stuff.Plastic(new(0xFFFFC9A8)), ink = Stuff.Plastic(new(0xFF3A2038)), white = Stuff.Glossy(new(0xFFFFFBF8));
@@ -34,7 +34,7 @@ static class FaceSigns
         return toy;
     }
 
-    /// All colours that there are, round one pupil.
+    /// <summary>All colours that there are, round one pupil.</summary>
     static Toy Iris()
     {
         var (toy, colors) = (new Toy(), ((uint[])[0xFF3FA8F7, 0xFF9B6CF3, 0xFFFF6FA8, 0xFFF0A030, 0xFF62CB3D, 0xFF1FC2B7]).Select(color => Stuff.Glossy(new(color))).ToArray());

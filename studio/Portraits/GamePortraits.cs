@@ -3,7 +3,7 @@ using Studio.Brush;
 
 namespace Studio.Portraits;
 
-/// The heads of everybody in the game who is drawn and not modelled.
+/// <summary>The heads of everybody in the game who is drawn and not modelled.</summary>
 static class GamePortraits
 {
     static readonly SKColor[] backs = [Palette.Sky, Palette.Pink, Palette.Sun, Palette.Green, Palette.Violet, Palette.Teal, Palette.Coral];
@@ -23,7 +23,7 @@ static class GamePortraits
         }
     }
 
-    /// For lists: within a circle that a frame can be laid on.
+    /// <summary>For lists: within a circle that a frame can be laid on.</summary>
     static SKBitmap Round(Person person, SKColor colour) => Picture.Draw(94, 94, canvas =>
     {
         var circle = Shape.Circle(47, 47, 46.5f);
@@ -41,14 +41,14 @@ static class GamePortraits
         canvas.Restore();
     });
 
-    /// For whoever speaks: cut out, with a white line round the whole.
+    /// <summary>For whoever speaks: cut out, with a white line round the whole.</summary>
     static SKBitmap Bust(Person person) => Picture.Draw(320, 320, canvas =>
     {
         canvas.Translate(160, 158);
         canvas.Sticker(() => canvas.Inside(Shape.Path("M-160 -160 H160 V100 C120 118 60 126 0 126 C-60 126 -120 118 -160 100 Z"), () => Head.Draw(canvas, person)), 4.5f);
     }, trim: true);
 
-    /// Everybody together, as large as they are ever shown, to be judged.
+    /// <summary>Everybody together, as large as they are ever shown, to be judged.</summary>
     [Makes("sheets/portraits", Round = 9)]
     static void MakeSheets(Output to)
     {

@@ -3,7 +3,7 @@ using Studio.Brush;
 
 namespace Studio.Portraits;
 
-/// Hair in three layers: what hangs behind the shoulders, what frames the face, and what falls before the chest.
+/// <summary>Hair in three layers: what hangs behind the shoulders, what frames the face, and what falls before the chest.</summary>
 static class Hair
 {
     const string Crown = "M0 -86 C42 -86 70 -56 70 -14 ";
@@ -66,7 +66,7 @@ static class Hair
         canvas.Fill(Shape.Oval(0, -20, 61, 50), hair.Darker(0.45f));
     }
 
-    /// The area round the face that hair covers.
+    /// <summary>The area round the face that hair covers.</summary>
     public static SKPath Frame(Person person)
     {
         string right, left;
@@ -142,7 +142,7 @@ static class Hair
         });
     }
 
-    /// Braids lie on the chest, over the clothes.
+    /// <summary>Braids lie on the chest, over the clothes.</summary>
     public static void Braids(SKCanvas canvas, Person person)
     {
         if (person.Rear == Rear.Braids)
@@ -207,7 +207,7 @@ static class Hair
         });
     }
 
-    /// Curls: small soft balls, first along the cloud's edge, then all over it, each wound up like a snail.
+    /// <summary>Curls: small soft balls, first along the cloud's edge, then all over it, each wound up like a snail.</summary>
     static void Cloud(SKCanvas canvas, SKColor hair, SKPath cloud, float curl)
     {
         var dice = new Dice("curls");

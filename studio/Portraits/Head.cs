@@ -3,7 +3,7 @@ using Studio.Brush;
 
 namespace Studio.Portraits;
 
-/// Draws a person from the chest up. 0, 0 lies between the eyes, her face is 114 wide and reaches from -64 to 65.
+/// <summary>Draws a person from the chest up. 0, 0 lies between the eyes, her face is 114 wide and reaches from -64 to 65.</summary>
 static class Head
 {
     public static void Draw(SKCanvas canvas, Person person)

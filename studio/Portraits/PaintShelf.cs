@@ -5,8 +5,8 @@ using Studio.Toys;
 
 namespace Studio.Portraits;
 
-/// What her paints are on the shelf. Each kind has an outline of its own and tells where it belongs: who can't read finds lips,
-/// lids, lashes and cheeks at once.
+/// <summary>What her paints are on the shelf. Each kind has an outline of its own and tells where it belongs: who can't read finds lips,
+/// lids, lashes and cheeks at once.</summary>
 static class PaintShelf
 {
     const float Lying = 78;
@@ -79,7 +79,7 @@ static class PaintShelf
         return toy;
     }
 
-    /// With the line that it draws.
+    /// <summary>With the line that it draws.</summary>
     static Toy Pencil(string colors)
     {
         var toy = new Toy();
@@ -89,7 +89,7 @@ static class PaintShelf
         return toy;
     }
 
-    /// An open eye under lashes that nobody overlooks.
+    /// <summary>An open eye under lashes that nobody overlooks.</summary>
     public static Toy Lashes(string colors)
     {
         var toy = new Toy();
@@ -108,7 +108,7 @@ static class PaintShelf
         return toy;
     }
 
-    /// A shut eye: the lid is what shines.
+    /// <summary>A shut eye: the lid is what shines.</summary>
     static Toy Lid(string colors)
     {
         var toy = new Toy();
@@ -118,7 +118,7 @@ static class PaintShelf
         return toy;
     }
 
-    /// Pressed powder in a golden pot, with the sign that it leaves on her cheek.
+    /// <summary>Pressed powder in a golden pot, with the sign that it leaves on her cheek.</summary>
     static Toy Pot(string colors, SKPath sign)
     {
         var (toy, names) = (new Toy(), colors.Split(' '));

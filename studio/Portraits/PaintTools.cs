@@ -5,8 +5,8 @@ using Studio.Toys;
 
 namespace Studio.Portraits;
 
-/// What her face is painted with: thick as toys, gold round the neck, and the tip shows the paint. They point to the upper left,
-/// beside the hand.
+/// <summary>What her face is painted with: thick as toys, gold round the neck, and the tip shows the paint. They point to the upper left,
+/// beside the hand.</summary>
 static class PaintTools
 {
     const float Lean = 42, Lying = 72, InHand = 132;
@@ -14,7 +14,7 @@ static class PaintTools
     static readonly Stuff pink = Stuff.Glossy(new(0xFFFF5C93)), gold = Stuff.Metal(Palette.Gold), white = Stuff.Plastic(new(0xFFFFF6F0));
     static readonly Vector3 tip = new(-MathF.Sin(Lean * MathF.PI / 180), MathF.Cos(Lean * MathF.PI / 180), 0), side = new(tip.Y, -tip.X, 0);
 
-    /// Cheeks are drawn, so their colours have no table.
+    /// <summary>Cheeks are drawn, so their colours have no table.</summary>
     public static readonly string[] Blushes = ["#FF5F7E #FF8F8F", "#FF3F86 #FF7DB0", "#FF8A4C #FFB070", "#B04BD8 #FF6FA8", "#FF4F5E #FF6F78", "#FFB01F #FFDE6A", "#F0356E #FF6F98", "#FF6A3D #FF4FA0", "#7FA8FF #C79BFF", "#FF5C93 #FFFFFF"];
 
     [Makes("icons/paint tools")]
@@ -49,10 +49,10 @@ static class PaintTools
 
     public static SKBitmap Photograph(Toy toy, float size) => Photo.Take(toy, new Lens(default, 0, 0, 1000), Lights.Day, new SKRect(-100, 100, 100, -100), size * Picture.Scale / 200, 40);
 
-    /// Colours from a tool's neck to its tip.
+    /// <summary>Colours from a tool's neck to its tip.</summary>
     static Stuff Mixed(string names, float from, float end) => Mixed(Stuff.Plastic(SKColors.White), names, at => 1 - (Vector3.Dot(at, tip) - from) / (end - from));
 
-    /// Several colours one after the other; for each place the function says how far it is on the way.
+    /// <summary>Several colours one after the other; for each place the function says how far it is on the way.</summary>
     public static Stuff Mixed(Stuff stuff, string names, Func<Vector3, float> far)
     {
         var colors = names.Split(' ').Select(name => Stuff.Linear(SKColor.Parse(name))).ToArray();
@@ -92,7 +92,7 @@ static class PaintTools
         toy.Turned(5, Hairs(paint), (11, 36), (18, 58), (12, 82), (0, 106));
     }
 
-    /// Its case has its colour too, or a shelf full of them would look like ten times the same.
+    /// <summary>Its case has its colour too, or a shelf full of them would look like ten times the same.</summary>
     public static void Lipstick(Toy toy, Stuff paint)
     {
         toy.Turned(3, paint with { Shine = .07f, Roughness = .05f, Paint = at => paint.Paint!(at) * .92f }, (0, -88), (30, -88), (30, -14), (0, -14));
@@ -138,7 +138,7 @@ static class PaintTools
         toy.Turned(8, paint, (21, 42), (21, 74), (12, 94), (0, 96));
     }
 
-    /// For wiping off: soft, yellow, and full of foam at one corner.
+    /// <summary>For wiping off: soft, yellow, and full of foam at one corner.</summary>
     static void Sponge(Toy toy, Stuff soft)
     {
         toy.At(0, -76, 0).Box(104, 132, 52, 24, soft with { Paint = at => soft.Colour * (MathF.Sin(at.X * .23f) * MathF.Sin(at.Y * .27f + at.X * .08f) > .82f ? .78f : 1) });

@@ -4,7 +4,7 @@ using static Game.VimoMakeupCategory;
 
 namespace Studio.Portraits;
 
-/// The paints whose form tells more than their colour, photographed on the four girls by turns.
+/// <summary>The paints whose form tells more than their colour, photographed on the four girls by turns.</summary>
 static class Paints
 {
     //                                    from her head's joint   so high  turned
@@ -14,7 +14,7 @@ static class Paints
         (Painting, new(0.004f, 0.085f), 0.200f,  0),
     ];
 
-    /// The shelf has two columns: fair and dark faces in both.
+    /// <summary>The shelf has two columns: fair and dark faces in both.</summary>
     static readonly GameRoleID[] models = [GameRoleID.Ava, GameRoleID.Mary, GameRoleID.Cate, GameRoleID.Judi];
 
     [Makes("icons/paints", Round = 10)]

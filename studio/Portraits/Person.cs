@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Studio.Portraits;
 
-/// How the hair frames the forehead.
+/// <summary>How the hair frames the forehead.</summary>
 enum Front { Parted, Swept, Fringe, Back, Wisps, Curls, Short }
 
-/// What is seen of the hair behind and beside the head.
+/// <summary>What is seen of the hair behind and beside the head.</summary>
 enum Rear { None, Tail, HighTail, Long, Waves, Bob, Bun, TwoBuns, Bunches, Braids, Plait, Afro, Puffs, CurlyLong, Scarf }
 
 enum Smile { Closed, Open, Grin, Cheeky }
@@ -19,7 +19,7 @@ enum Extra
     Grown = 2048, Boy = 4096, Lipstick = 8192, Beauty = 16384,
 }
 
-/// Everything that tells one head from another. Skin and iris are numbers of the character creator.
+/// <summary>Everything that tells one head from another. Skin and iris are numbers of the character creator.</summary>
 sealed record Person(int Skin, SKColor Hair, Front Front, Rear Rear, int Iris, Smile Smile, Dress Dress, SKColor Cloth, SKColor Trim, Extra Extra = Extra.None, float Tilt = 0, float Round = 1, float Eyes = 1)
 {
     public static readonly SKColor

@@ -6,8 +6,8 @@ using Studio.Toys;
 
 namespace Studio.Portraits;
 
-/// The coach and the four girls when they speak: photographs of the game's own people, cut out like stickers. The girls also as
-/// they look out of a badge before the town has taken a picture of them.
+/// <summary>The coach and the four girls when they speak: photographs of the game's own people, cut out like stickers. The girls also as
+/// they look out of a badge before the town has taken a picture of them.</summary>
 static class Photographs
 {
     // From far away with a narrow lens noses stay small.
@@ -50,12 +50,12 @@ static class Photographs
         }
     });
 
-    /// Cut out within a circle that a frame can be laid on.
+    /// <summary>Cut out within a circle that a frame can be laid on.</summary>
     public static SKBitmap Round(SKBitmap photo, float size) => Brush.Picture.Draw(size, size, canvas =>
         canvas.Inside(Shape.Circle(size / 2, size / 2, size / 2 - 0.5f), () =>
             canvas.DrawBitmap(photo, SKRect.Create(size, size), Effects.Smooth)));
 
-    /// Brings one of the girls as she is before anybody has styled her, holding still.
+    /// <summary>Brings one of the girls as she is before anybody has styled her, holding still.</summary>
     public static VimoRoleEntity Call(GameRoleID who, float turn, string clip, float moment)
     {
         var (roles, shaping, game) = (VimoRoot.GetInstance<VimoRoleControl>(), VimoRoot.GetInstance<ShapingRoleData>(), VimoRoot.GetInstance<GameGlobalData>());
@@ -77,7 +77,7 @@ static class Photographs
         return person;
     }
 
-    /// Photographs somebody. The place counts from the head's joint, as it is seen; so much fits between the edges, in metres.
+    /// <summary>Photographs somebody. The place counts from the head's joint, as it is seen; so much fits between the edges, in metres.</summary>
     public static SKBitmap Take(VimoRoleEntity person, Vector2 place, float high, int pixels, bool ownShadow = true)
     {
         var head = person.Object.Find("Bip001 Head")!.Position;

@@ -4,7 +4,7 @@ using Studio.Toys;
 
 namespace Studio.Portraits;
 
-/// What stands on the table between her and us, in millimetres.
+/// <summary>What stands on the table between her and us, in millimetres.</summary>
 static class Vanity
 {
     const float PixelsPerMillimetre = 1.7f;

@@ -4,12 +4,12 @@ using Studio.Toys;
 
 namespace Studio.Post;
 
-/// The bird that carries everything between friends. All pictures have one size, so that one can take the place of another.
+/// <summary>The bird that carries everything between friends. All pictures have one size, so that one can take the place of another.</summary>
 static class Pip
 {
     enum Eyes { Open, Laughing, Asleep, Peeping }
 
-    /// What Pip does in one of its pictures. Wings in degrees: 0 hangs down at its side, 90 is stretched out.
+    /// <summary>What Pip does in one of its pictures. Wings in degrees: 0 hangs down at its side, 90 is stretched out.</summary>
     readonly record struct Manner(string Name, Eyes Eyes, float Left, float Right, bool Sleeps = false, float Lean = 0, bool Flies = false);
 
     static readonly Manner[] manners =
@@ -56,7 +56,7 @@ static class Pip
         return Wide * MathF.Sqrt(1 - t * t) * (1 - 0.13f * t);
     }
 
-    /// On the front of the egg, a little above its surface.
+    /// <summary>On the front of the egg, a little above its surface.</summary>
     static Vector3 On(float x, float y, float above = 0)
     {
         var r = Radius(y);
@@ -118,7 +118,7 @@ static class Pip
         bird.At(0, 1.5f, Radius(1) + 1.5f, tilt: 8).Stretched(1.15f, 0.72f, 1).Ball(0, 0, 0, 8.2f, Beak);
     }
 
-    /// Three round feathers, orange towards their tips.
+    /// <summary>Three round feathers, orange towards their tips.</summary>
     static void Wing(Toy bird, int side, float raised)
     {
         var root = new Vector3(side * 37, 5, 2);

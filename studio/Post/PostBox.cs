@@ -6,7 +6,7 @@ using Studio.Toys;
 
 namespace Studio.Post;
 
-/// Where Pip sits when it has nothing to carry.
+/// <summary>Where Pip sits when it has nothing to carry.</summary>
 static class PostBox
 {
     static readonly Lights Daylight = new(Vector3.Normalize(new(-0.45f, 0.95f, 0.9f)), new Vector3(1, 0.95f, 0.86f) * 0.78f, 0.2f,
@@ -19,7 +19,7 @@ static class PostBox
         to.Png("Friends/post_box", picture);
     }
 
-    /// The same box in the town, seen from above on the square's edge: as light as it is there at each hour, and with its shadow.
+    /// <summary>The same box in the town, seen from above on the square's edge: as light as it is there at each hour, and with its shadow.</summary>
     [Makes("town/post box", OneByOne = true)]
     static void InTown(Output to)
     {
@@ -35,7 +35,7 @@ static class PostBox
         }
     }
 
-    /// The pole ends 20 below the toy's middle. Its stripes are painted on what is seen, however small that is.
+    /// <summary>The pole ends 20 below the toy's middle. Its stripes are painted on what is seen, however small that is.</summary>
     static Toy Build(Toy box, float pole, float deep, float size = 1)
     {
         Stuff violet = Stuff.Plastic(new(0xFF9A6CF2)), dark = Stuff.Matt(new(0xFF5B35AE)), pink = Stuff.Glossy(Palette.Pink);

@@ -3,7 +3,7 @@ using Studio.Brush;
 
 namespace Studio.Post;
 
-/// Shields and animals: any shield with any animal on it is a team. And the feather that says: it is on its way.
+/// <summary>Shields and animals: any shield with any animal on it is a team. And the feather that says: it is on its way.</summary>
 static class Teams
 {
     static readonly (string Name, SKColor Colour)[] shields =

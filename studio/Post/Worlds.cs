@@ -4,7 +4,7 @@ using Studio.Title;
 
 namespace Studio.Post;
 
-/// What lies behind friends, competitions and teams: sky, meadow, evening town and night. Calm in the middle, where the lists are.
+/// <summary>What lies behind friends, competitions and teams: sky, meadow, evening town and night. Calm in the middle, where the lists are.</summary>
 static class Worlds
 {
     const float Width = Rooms.Width, Height = Rooms.Height;
@@ -23,7 +23,7 @@ static class Worlds
         }
     }
 
-    /// What she stands on beside the leaderboards, as wide as her leaps. Her soles are 64 below its upper edge.
+    /// <summary>What she stands on beside the leaderboards, as wide as her leaps. Her soles are 64 below its upper edge.</summary>
     [Makes("friends/grounds")]
     static void Grounds(Output to)
     {
@@ -44,7 +44,7 @@ static class Worlds
         }
     }
 
-    /// A cloud that bears her.
+    /// <summary>A cloud that bears her.</summary>
     static void Cushion(SKCanvas canvas, SKColor light, SKColor shade, SKColor below)
     {
         var cloud = Shape.Box(56, 74, 368, 82, 30);
@@ -68,7 +68,7 @@ static class Worlds
         }
     }
 
-    /// The highest house of the evening town, with lamps along its edge.
+    /// <summary>The highest house of the evening town, with lamps along its edge.</summary>
     static void Roof(SKCanvas canvas)
     {
         canvas.Fill(Shape.Box(52, 70, 376, 90), new SKColor(0xFF7B46C8), new SKColor(0xFF5A2FAE));
@@ -100,7 +100,7 @@ static class Worlds
         Clouds(canvas, 700, new(0xFFFFFFFF), new(0xFFDDF0FE), "sky");
     }
 
-    /// The sky behind the leaderboards: balloons fly where she and the list leave room.
+    /// <summary>The sky behind the leaderboards: balloons fly where she and the list leave room.</summary>
     static void Heights(SKCanvas canvas)
     {
         Sky(canvas);
@@ -182,7 +182,7 @@ static class Worlds
         canvas.Fill(cloud, (colour ?? Palette.White).Fade(cover), (colour ?? new(0xFFE6F5FF)).Fade(cover * 0.8f));
     }
 
-    /// A bank of clouds along the lower edge.
+    /// <summary>A bank of clouds along the lower edge.</summary>
     static void Clouds(SKCanvas canvas, float y, SKColor light, SKColor shade, string name)
     {
         var dice = new Dice($"friends/{name}");

@@ -3,17 +3,17 @@ using Studio.Brush;
 
 namespace Studio.Seaside;
 
-/// The summer's beach: one painted bay, whose ends meet, for each of its weeks.
+/// <summary>The summer's beach: one painted bay, whose ends meet, for each of its weeks.</summary>
 static class Bay
 {
     public const float Width = 960, Height = 800, Horizon = 92;
 
-    /// Pixels for a unit: the bay is large and soft, and needs no more.
+    /// <summary>Pixels for a unit: the bay is large and soft, and needs no more.</summary>
     const float Scale = 1.5f;
 
     const float DampSand = 34, WaveTop = 240;
 
-    /// How far down the water reaches.
+    /// <summary>How far down the water reaches.</summary>
     public static float Shore(float x)
     {
         var round = x / Width * MathF.Tau;
@@ -54,7 +54,7 @@ static class Bay
         return picture;
     }
 
-    /// What reaches over one end goes on at the other.
+    /// <summary>What reaches over one end goes on at the other.</summary>
     static void Everywhere(float x, float reach, Action<float> draw)
     {
         draw(x);
@@ -112,7 +112,7 @@ static class Bay
         });
     }
 
-    /// Shells, starfish and pebbles, as the water left them.
+    /// <summary>Shells, starfish and pebbles, as the water left them.</summary>
     static void Treasures(SKCanvas canvas, Dice dice)
     {
         SKColor[] colours = [new(0xFFFF9DB8), Palette.White, new(0xFFC9B6F5), new(0xFFFFB27D), Palette.White];

@@ -3,7 +3,7 @@ using static Studio.Town.Townsfolk;
 
 namespace Studio.Seaside;
 
-/// Children on the beach who become her fans: six moments of waving, then six of cheering.
+/// <summary>Children on the beach who become her fans: six moments of waving, then six of cheering.</summary>
 static class Fans
 {
     const int Moments = 6;

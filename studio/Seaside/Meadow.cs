@@ -5,12 +5,12 @@ using Studio.Town;
 
 namespace Studio.Seaside;
 
-/// Where the path of seven gifts winds along.
+/// <summary>Where the path of seven gifts winds along.</summary>
 static class Meadow
 {
     public const float Wide = 880, High = 410;
 
-    /// Where the gifts lie: from the middle, y up. The game's page knows the same places.
+    /// <summary>Where the gifts lie: from the middle, y up. The game's page knows the same places.</summary>
     static readonly (float X, float Y)[] places = [(-352, -92), (-235, -142), (-118, -100), (0, -42), (118, -84), (235, -142), (352, -84)];
 
     [Makes("seaside/meadow")]

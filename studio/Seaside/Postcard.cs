@@ -5,7 +5,7 @@ using Studio.Town;
 
 namespace Studio.Seaside;
 
-/// Greetings from the sea. She herself, the stamp's picture and the postmark's number come in the game.
+/// <summary>Greetings from the sea. She herself, the stamp's picture and the postmark's number come in the game.</summary>
 static class Postcard
 {
     const float Wide = 900, High = 540, Rim = 24, Horizon = 292;

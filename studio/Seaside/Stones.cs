@@ -3,7 +3,7 @@ using Studio.Brush;
 
 namespace Studio.Seaside;
 
-/// The stones on which she walks through the summer, and through the week of gifts; and what lies between them.
+/// <summary>The stones on which she walks through the summer, and through the week of gifts; and what lies between them.</summary>
 static class Stones
 {
     static readonly SKColor pale = new(0xFFE9E0F2);
@@ -66,7 +66,7 @@ static class Stones
         }));
     }
 
-    /// Flat, round and thick, with a rim to stand in.
+    /// <summary>Flat, round and thick, with a rim to stand in.</summary>
     static void Stone(SKCanvas canvas, SKColor colour, float size)
     {
         canvas.Scale(size);
@@ -106,7 +106,7 @@ static class Stones
         canvas.Puff(Shape.Box(-16, -7, 32, 12, 6), new SKColor(0xFFE06E97), 3);
     }
 
-    /// An open shell, in which a pearl is left.
+    /// <summary>An open shell, in which a pearl is left.</summary>
     static void Open(SKCanvas canvas)
     {
         canvas.Fill(Shape.Oval(5, 52, 84, 24), new SKColor(0xFF8C5A2E).Fade(0.42f), 8);

@@ -5,7 +5,7 @@ using Studio.Town;
 
 namespace Studio.Seaside;
 
-/// What stands on the beach. Each week has its own landmark by the water; the same eight, small, are the row of the weeks.
+/// <summary>What stands on the beach. Each week has its own landmark by the water; the same eight, small, are the row of the weeks.</summary>
 static class Things
 {
     static readonly Stuff shade = Stuff.Matt(new(0xFFF3CF94)) with { OnlyShadow = true };
@@ -29,7 +29,7 @@ static class Things
         ("lantern",    170, 180, 1.90f, toy => toy.Lamp()),
     ];
 
-    /// Photographs each of them. Its foot is a quarter above the picture's lower edge.
+    /// <summary>Photographs each of them. Its foot is a quarter above the picture's lower edge.</summary>
     [Makes("seaside/things")]
     static void Make(Output to)
     {

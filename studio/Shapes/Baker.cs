@@ -3,13 +3,13 @@ using Engine;
 
 namespace Studio.Shapes;
 
-/// Makes a net into a mesh of the game: triangles, normals, the four strongest bones, shapes, coarser levels.
+/// <summary>Makes a net into a mesh of the game: triangles, normals, the four strongest bones, shapes, coarser levels.</summary>
 public sealed class Baker(string name, Net net)
 {
-    /// The material of each part of the net, in the order in which the game counts them.
+    /// <summary>The material of each part of the net, in the order in which the game counts them.</summary>
     public (int Part, string Material)[] Materials = [(0, name)];
 
-    /// What the columns of the net's grip stand for.
+    /// <summary>What the columns of the net's grip stand for.</summary>
     public Bone[] Skeleton = [];
 
     public Vector3[]? Normals;
@@ -17,13 +17,13 @@ public sealed class Baker(string name, Net net)
     public uint[]? Colors;
     public Func<Vector3, Vector3, float>? Openness;
 
-    /// Each shape says where every vertex goes.
+    /// <summary>Each shape says where every vertex goes.</summary>
     public List<(string Name, Vector3[] Places)> Shapes = [];
 
-    /// How many triangles each level has; the first is the finest.
+    /// <summary>How many triangles each level has; the first is the finest.</summary>
     public int[] Levels = [int.MaxValue];
 
-    /// What should keep its vertices longest; infinite: for ever.
+    /// <summary>What should keep its vertices longest; infinite: for ever.</summary>
     public Func<int, float> Worth = _ => 1;
 
     public Mesh Bake()
@@ -123,7 +123,7 @@ public sealed class Baker(string name, Net net)
         mesh.Parts = [.. Materials.Select((material, m) => new MeshPart(material.Material, [.. levels[m]]))];
     }
 
-    /// Vertices that even the finest level doesn't use are left out.
+    /// <summary>Vertices that even the finest level doesn't use are left out.</summary>
     static Mesh Compact(Mesh mesh)
     {
         var used = new bool[mesh.Positions.Length];

@@ -1,7 +1,7 @@
 namespace Studio.Shapes;
 
-/// Makes a mesh of triangles coarser by drawing vertices onto their neighbours. No vertex is ever new, so everything
-/// that hangs on them (bones, shapes, pictures) goes on fitting, and a coarse level is only another list of indices.
+/// <summary>Makes a mesh of triangles coarser by drawing vertices onto their neighbours. No vertex is ever new, so everything
+/// that hangs on them (bones, shapes, pictures) goes on fitting, and a coarse level is only another list of indices.</summary>
 public sealed class Coarser
 {
     readonly Vector3[] places, normals;
@@ -15,7 +15,7 @@ public sealed class Coarser
     readonly PriorityQueue<(int From, int To, int StampFrom, int StampTo), double> edges = new();
     int left;
 
-    /// Vertices of higher worth go later; those of infinite worth never.
+    /// <summary>Vertices of higher worth go later; those of infinite worth never.</summary>
     public Coarser(Vector3[] places, Vector3[] normals, float[][]? grip, float[] worth, IEnumerable<(int, int, int, int)> faces)
     {
         (this.places, this.normals, this.grip, this.worth) = (places, normals, grip, worth);
@@ -131,7 +131,7 @@ public sealed class Coarser
     static float Slim(Vector3 across, Vector3 a, Vector3 b, Vector3 c) =>
         across.Length() / MathF.Max(Vector3.DistanceSquared(a, b), MathF.Max(Vector3.DistanceSquared(b, c), Vector3.DistanceSquared(c, a)));
 
-    /// Goes on until so many triangles are left, or until nothing more can go.
+    /// <summary>Goes on until so many triangles are left, or until nothing more can go.</summary>
     public List<(int A, int B, int C, int Part)> Down(int to)
     {
         while (left > to && edges.TryDequeue(out var edge, out _))

@@ -1,7 +1,7 @@
 namespace Studio.Shapes;
 
-/// How much surface lies round a point, read from four blurred grids: hollows, hair roots and folds get their shade from
-/// it, for any number of nets at once and without a single ray.
+/// <summary>How much surface lies round a point, read from four blurred grids: hollows, hair roots and folds get their shade from
+/// it, for any number of nets at once and without a single ray.</summary>
 public sealed class Crowding
 {
     static readonly float[] reaches = [.014f, .028f, .055f, .110f];
@@ -57,7 +57,7 @@ public sealed class Crowding
 
     readonly Grid[] grids;
 
-    /// Each net with how dense it is: hair counts less than cloth.
+    /// <summary>Each net with how dense it is: hair counts less than cloth.</summary>
     public Crowding(params (Net Net, float Density)[] nets)
     {
         Vector3 low = new(float.MaxValue), high = new(float.MinValue);
@@ -81,7 +81,7 @@ public sealed class Crowding
         foreach (var grid in grids) { grid.Blur(); grid.Blur(); }
     }
 
-    /// 1 open, 0 hidden.
+    /// <summary>1 open, 0 hidden.</summary>
     public float Openness(Vector3 at, Vector3 normal)
     {
         float hidden = 0;

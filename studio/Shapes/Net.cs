@@ -2,22 +2,22 @@ using System.Threading.Tasks;
 
 namespace Studio.Shapes;
 
-/// A surface of polygons, mostly with four corners, as the studio works on it: it can be refined, smoothed, laid onto
-/// a body and cut along a curve. What hangs on its vertices comes along.
+/// <summary>A surface of polygons, mostly with four corners, as the studio works on it: it can be refined, smoothed, laid onto
+/// a body and cut along a curve. What hangs on its vertices comes along.</summary>
 public sealed class Net
 {
     public List<Vector3> Places = [];
 
-    /// How strongly each bone carries a vertex; all of them together 1.
+    /// <summary>How strongly each bone carries a vertex; all of them together 1.</summary>
     public List<float[]> Grip = [];
 
-    /// Where a vertex lies in the picture; empty until somebody needs it.
+    /// <summary>Where a vertex lies in the picture; empty until somebody needs it.</summary>
     public List<Vector2> Uv = [];
 
-    /// Corners run so that Cross(b - a, c - a) points outwards.
+    /// <summary>Corners run so that Cross(b - a, c - a) points outwards.</summary>
     public List<int[]> Faces = [];
 
-    /// Which part of the whole each face belongs to.
+    /// <summary>Which part of the whole each face belongs to.</summary>
     public List<int> Parts = [];
 
     public int Add(Vector3 place)
@@ -34,7 +34,7 @@ public sealed class Net
 
     // ------------------------------------------------------------------ growing: tubes out of rectangles of points
 
-    /// The border of a rectangle of grid points, once round.
+    /// <summary>The border of a rectangle of grid points, once round.</summary>
     public static int[] Ring(int[,] grid, int left, int low, int wide, int high)
     {
         var ring = new List<int>();
@@ -45,7 +45,7 @@ public sealed class Net
         return [.. ring];
     }
 
-    /// Fills a ring with a grid of points; faces come later, where they are wanted.
+    /// <summary>Fills a ring with a grid of points; faces come later, where they are wanted.</summary>
     public int[,] Fill(int[] ring, int wide, int high)
     {
         var grid = new int[wide + 1, high + 1];
@@ -72,7 +72,7 @@ public sealed class Net
                 if (unless?.Invoke(a, b) != true) Face(part, grid[a, b], grid[a + 1, b], grid[a + 1, b + 1], grid[a, b + 1]);
     }
 
-    /// Lengthens a ring ring by ring; returns all of them, the first included. Faces may be left out for holes.
+    /// <summary>Lengthens a ring ring by ring; returns all of them, the first included. Faces may be left out for holes.</summary>
     public int[][] Grow(int[] ring, int part, IEnumerable<Func<int, Vector3>> rings, Func<int, int, bool>? unless = null)
     {
         var all = new List<int[]> { ring };
@@ -91,7 +91,7 @@ public sealed class Net
 
     // ------------------------------------------------------------------ shaping
 
-    /// Turns every face so that it looks out of the body.
+    /// <summary>Turns every face so that it looks out of the body.</summary>
     public Net Outwards(Solid body)
     {
         Parallel.For(0, Faces.Count, f =>
@@ -103,7 +103,7 @@ public sealed class Net
         return this;
     }
 
-    /// For a closed net whose faces already agree: if they all look inwards, turns them.
+    /// <summary>For a closed net whose faces already agree: if they all look inwards, turns them.</summary>
     public Net Closed()
     {
         double volume = 0;
@@ -113,7 +113,7 @@ public sealed class Net
         return this;
     }
 
-    /// As long as twice the face's area, square to it.
+    /// <summary>As long as twice the face's area, square to it.</summary>
     Vector3 Across(int[] face)
     {
         var sum = Vector3.Zero;
@@ -135,7 +135,7 @@ public sealed class Net
         return Array.ConvertAll(near, set => set.ToArray());
     }
 
-    /// Evens the net out while it stays on the body. The pull says how far each vertex goes to its neighbours' middle.
+    /// <summary>Evens the net out while it stays on the body. The pull says how far each vertex goes to its neighbours' middle.</summary>
     public Net Relax(int rounds, Func<int, float> pull, Solid? onto = null)
     {
         var near = Neighbours();
@@ -184,7 +184,7 @@ public sealed class Net
         return this;
     }
 
-    /// Each face becomes as many as it has corners.
+    /// <summary>Each face becomes as many as it has corners.</summary>
     public Net Refined()
     {
         var finer = new Net { Places = [.. Places], Grip = [.. Grip], Uv = [.. Uv] };
@@ -204,7 +204,7 @@ public sealed class Net
         return finer;
     }
 
-    /// A new vertex between others.
+    /// <summary>A new vertex between others.</summary>
     int Mixed(int[] of, float[]? shares)
     {
         float Share(int i) => shares?[i] ?? 1f / of.Length;
@@ -228,8 +228,8 @@ public sealed class Net
 
     // ------------------------------------------------------------------ cutting
 
-    /// Cuts all faces along the curve where the function is 0. Faces where it is positive go to the part that "inside"
-    /// names (-1 leaves them as they are), the others stay. The cut points lie on the curve and on the body.
+    /// <summary>Cuts all faces along the curve where the function is 0. Faces where it is positive go to the part that "inside"
+    /// names (-1 leaves them as they are), the others stay. The cut points lie on the curve and on the body.</summary>
     public Net Split(Func<Vector3, float> curve, Solid? onto = null, int inside = -1, Func<int, bool>? only = null)
     {
         var cut = new Net { Places = [.. Places], Grip = [.. Grip], Uv = [.. Uv] };
@@ -299,7 +299,7 @@ public sealed class Net
         }
     }
 
-    /// Only the faces wanted, and only the vertices they use.
+    /// <summary>Only the faces wanted, and only the vertices they use.</summary>
     public Net Only(Func<int, bool> wanted)
     {
         var part = new Net();
@@ -320,7 +320,7 @@ public sealed class Net
 
     public Net OnlyParts(params int[] parts) => Only(f => parts.Contains(Parts[f]));
 
-    /// Puts another net beside this one.
+    /// <summary>Puts another net beside this one.</summary>
     public Net With(Net other)
     {
         var first = Places.Count;
@@ -331,7 +331,7 @@ public sealed class Net
         return this;
     }
 
-    /// Vertices at the same place share their normal, also across the seams of a picture.
+    /// <summary>Vertices at the same place share their normal, also across the seams of a picture.</summary>
     public Vector3[] Normals()
     {
         var sums = new Dictionary<Vector3, Vector3>();

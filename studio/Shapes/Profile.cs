@@ -1,6 +1,6 @@
 namespace Studio.Shapes;
 
-/// Sizes along a line, smooth between the rows of a table: the first number of a row says where, the others what.
+/// <summary>Sizes along a line, smooth between the rows of a table: the first number of a row says where, the others what.</summary>
 public sealed class Profile
 {
     readonly float[][] rows, slopes;
@@ -27,7 +27,7 @@ public sealed class Profile
     public float First => rows[0][0];
     public float Last => rows[^1][0];
 
-    /// Beyond the ends the last row holds.
+    /// <summary>Beyond the ends the last row holds.</summary>
     public float this[float at, int column = 1]
     {
         get

@@ -2,28 +2,28 @@ using System.Threading.Tasks;
 
 namespace Studio.Shapes;
 
-/// How far a point lies outside a body, in metres; negative inside. The surface is where it is 0.
+/// <summary>How far a point lies outside a body, in metres; negative inside. The surface is where it is 0.</summary>
 public delegate float Solid(Vector3 at);
 
-/// Bodies made of a few soft parts. A slope of about 1 near the surface is all that the tools below need.
+/// <summary>Bodies made of a few soft parts. A slope of about 1 near the surface is all that the tools below need.</summary>
 public static class Solids
 {
-    /// Both together, with a joint rounded over a width.
+    /// <summary>Both together, with a joint rounded over a width.</summary>
     public static float Join(float a, float b, float soft)
     {
         var near = MathF.Max(soft - MathF.Abs(a - b), 0) / soft;
         return MathF.Min(a, b) - near * near * soft * .25f;
     }
 
-    /// What the two have in common.
+    /// <summary>What the two have in common.</summary>
     public static float Meet(float a, float b, float soft) => -Join(-a, -b, soft);
 
-    /// The first without the second.
+    /// <summary>The first without the second.</summary>
     public static float Carve(float a, float b, float soft) => -Join(-a, b, soft);
 
     public static float Ball(Vector3 at, Vector3 middle, float radius) => Vector3.Distance(at, middle) - radius;
 
-    /// An egg with three half axes.
+    /// <summary>An egg with three half axes.</summary>
     public static float Egg(Vector3 at, Vector3 middle, Vector3 sizes)
     {
         at -= middle;
@@ -32,7 +32,7 @@ public static class Solids
         return slope < 1e-6f ? -MathF.Min(sizes.X, MathF.Min(sizes.Y, sizes.Z)) : scaled * (scaled - 1) / slope;
     }
 
-    /// Round at both ends, each with its own radius.
+    /// <summary>Round at both ends, each with its own radius.</summary>
     public static float Rod(Vector3 at, Vector3 from, Vector3 to, float thick, float thin)
     {
         var along = to - from;
@@ -42,14 +42,14 @@ public static class Solids
 
     const float Step = 2e-4f;
 
-    /// Which way the distance grows, and how fast.
+    /// <summary>Which way the distance grows, and how fast.</summary>
     public static Vector3 Slope(this Solid solid, Vector3 at)
     {
         Vector3 a = new(1, -1, -1), b = new(-1, -1, 1), c = new(-1, 1, -1), d = new(1, 1, 1);
         return (a * solid(at + a * Step) + b * solid(at + b * Step) + c * solid(at + c * Step) + d * solid(at + d * Step)) / (4 * Step);
     }
 
-    /// The point of the surface (or of the shell so far outside it) that lies nearest, or close to that.
+    /// <summary>The point of the surface (or of the shell so far outside it) that lies nearest, or close to that.</summary>
     public static Vector3 Onto(this Solid solid, Vector3 at, int steps = 6, float outside = 0)
     {
         for (var i = 0; i < steps; i++)
@@ -64,7 +64,7 @@ public static class Solids
         return at;
     }
 
-    /// How open a place of the surface is to the sky, 0 to 1: how much room the body leaves in front of it.
+    /// <summary>How open a place of the surface is to the sky, 0 to 1: how much room the body leaves in front of it.</summary>
     public static float Openness(this Solid solid, Vector3 at, Vector3 normal)
     {
         float hidden = 0, weight = 0;
@@ -76,7 +76,7 @@ public static class Solids
         return Math.Clamp(1 - hidden / weight, 0, 1);
     }
 
-    /// The same body read from a grid of samples: much faster when it is asked often.
+    /// <summary>The same body read from a grid of samples: much faster when it is asked often.</summary>
     public static Solid Sampled(this Solid solid, Vector3 low, Vector3 high, float step)
     {
         int across = Count(high.X - low.X), up = Count(high.Y - low.Y), deep = Count(high.Z - low.Z);

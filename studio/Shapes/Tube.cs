@@ -1,9 +1,9 @@
 namespace Studio.Shapes;
 
-/// Tubes along a path: strands of hair, piping, laces, ribbons.
+/// <summary>Tubes along a path: strands of hair, piping, laces, ribbons.</summary>
 public static class Tube
 {
-    /// A smooth path through the points, even in length; 0 is its start, 1 its end.
+    /// <summary>A smooth path through the points, even in length; 0 is its start, 1 its end.</summary>
     public static Func<float, Vector3> Path(params Vector3[] points)
     {
         const int fine = 24;
@@ -31,12 +31,12 @@ public static class Tube
         }
     }
 
-    /// A smooth way from the second point to the third; the outer ones say where it comes from and where it goes.
+    /// <summary>A smooth way from the second point to the third; the outer ones say where it comes from and where it goes.</summary>
     public static Vector3 Between(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float t) =>
         .5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t * t * t);
 
-    /// A closed tube. Its size (half the width, half the thickness) may change along the way; "up" is the side on which
-    /// it is thin. Texture coordinates: across and back again, and along. More "crowded" than 1, the rings gather at the end.
+    /// <summary>A closed tube. Its size (half the width, half the thickness) may change along the way; "up" is the side on which
+    /// it is thin. Texture coordinates: across and back again, and along. More "crowded" than 1, the rings gather at the end.</summary>
     public static Net Along(Func<float, Vector3> path, Func<float, Vector2> size, Func<Vector3, Vector3> up, int sides, int rings, int part = 0, float crowded = 1)
     {
         var net = new Net();

@@ -2,7 +2,7 @@ using System.Threading.Tasks;
 
 namespace Studio.Shapes;
 
-/// Lays a net round a body, wherever its surface may be: one vertex for each small cube that the surface runs through.
+/// <summary>Lays a net round a body, wherever its surface may be: one vertex for each small cube that the surface runs through.</summary>
 public static class Wrapping
 {
     public static Net Wrapped(this Solid solid, Vector3 low, Vector3 high, float step)

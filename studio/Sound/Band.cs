@@ -1,16 +1,16 @@
 namespace Studio.Sound;
 
-/// Plays a score: every part by itself, then all together in one hall, as a loop without a seam.
+/// <summary>Plays a score: every part by itself, then all together in one hall, as a loop without a seam.</summary>
 static class Band
 {
-    /// All music stands at this loudness, so that no tune is louder than the next.
+    /// <summary>All music stands at this loudness, so that no tune is louder than the next.</summary>
     const double Loud = -16;
 
-    /// The seed of the hall's echoes. Echoes by chance ring at some notes and swallow others; with this seed those of G major, in which
-    /// the town stands, differ least.
+    /// <summary>The seed of the hall's echoes. Echoes by chance ring at some notes and swallow others; with this seed those of G major, in which
+    /// the town stands, differ least.</summary>
     const int EvenHall = 52;
 
-    /// Plays a score as a loop. Also says how many samples before its first beat the loop begins.
+    /// <summary>Plays a score as a loop. Also says how many samples before its first beat the loop begins.</summary>
     public static (Wave Wave, int First) Perform(Score score)
     {
         var all = Together(score, loop: true);
@@ -24,8 +24,8 @@ static class Band
 
     static Wave Polish(Wave all, bool loop) => all.Through(Filter.Bell(420, 0.7, -2), loop).Through(Filter.Bell(9000, 0.6, 3.5), loop);
 
-    /// The second section of a score, which leads to a chord that stays. It grows, takes breath, and there it is. The first section
-    /// is silence, of which a little is kept: whoever begins a moment late begins later in the file.
+    /// <summary>The second section of a score, which leads to a chord that stays. It grows, takes breath, and there it is. The first section
+    /// is silence, of which a little is kept: whoever begins a moment late begins later in the file.</summary>
     public static Wave Ending(Score score)
     {
         const double loud = -14, kept = 0.05, breath = 0.09, fades = 1.2;
@@ -40,7 +40,7 @@ static class Band
         return all.Times(Gain(loud - Loudness.Whole(all))).Limited();
     }
 
-    /// A few notes for an effect, with the time they need to die away.
+    /// <summary>A few notes for an effect, with the time they need to die away.</summary>
     public static Wave Phrase(Score score) => Together(score, loop: false);
 
     static Wave Together(Score score, bool loop)
@@ -71,8 +71,8 @@ static class Band
         return Spotlight(score, player, stem.Times(Gain(score.Levels.GetValueOrDefault(player.Name, player.Level) - Loudness.Whole(stem))));
     }
 
-    /// Some notes of an instrument ring much louder than their neighbours. Each is taken back to little more than the middle one,
-    /// from its beginning to the next, so that it still dies away as it likes.
+    /// <summary>Some notes of an instrument ring much louder than their neighbours. Each is taken back to little more than the middle one,
+    /// from its beginning to the next, so that it still dies away as it likes.</summary>
     static void Even(Wave stem, double[] beginnings)
     {
         const double heard = 0.25, free = 1, taken = 0.95, turns = 0.03;
@@ -92,7 +92,7 @@ static class Band
         });
     }
 
-    /// Whoever has the tune steps forward, and the others make room.
+    /// <summary>Whoever has the tune steps forward, and the others make room.</summary>
     static Wave Spotlight(Score score, Player player, Wave stem)
     {
         if (player.Low == 0) return stem;
@@ -105,7 +105,7 @@ static class Band
         return Ridden(stem, gains);
     }
 
-    /// Follows a curve of gains spread evenly over the loop.
+    /// <summary>Follows a curve of gains spread evenly over the loop.</summary>
     static Wave Ridden(Wave wave, double[] gains) => wave.Shaped(t =>
     {
         var at = t / wave.Seconds * gains.Length;
@@ -113,7 +113,7 @@ static class Band
         return gains[from] + (gains[(from + 1) % gains.Length] - gains[from]) * (at - Math.Floor(at));
     });
 
-    /// Long chords make way for the bass drum: the beat stays clear without being loud.
+    /// <summary>Long chords make way for the bass drum: the beat stays clear without being loud.</summary>
     static void Duck(Wave stem, IEnumerable<double> kicks)
     {
         var gain = new float[stem.Length];
@@ -129,7 +129,7 @@ static class Band
             for (var i = 0; i < side.Length; i++) side[i] *= gain[i];
     }
 
-    /// A hand on the fader: quiet sections come up and loud ones down by half their distance, too slowly to be noticed.
+    /// <summary>A hand on the fader: quiet sections come up and loud ones down by half their distance, too slowly to be noticed.</summary>
     static void Ride(Wave wave)
     {
         var course = Loudness.Course(wave, 0.5).ToArray();
@@ -138,7 +138,7 @@ static class Band
             .Average(step => Math.Clamp((mean - course[(i + step + course.Length) % course.Length]) * 0.5, -3, 4))))]);
     }
 
-    /// No single note may startle: whatever stands further than this above the whole piece is taken back, with what is around it.
+    /// <summary>No single note may startle: whatever stands further than this above the whole piece is taken back, with what is around it.</summary>
     static void Tame(Wave wave)
     {
         const double above = 4;
@@ -150,7 +150,7 @@ static class Band
         Ridden(wave, [.. Enumerable.Range(0, over.Length).Select(i => Gain(-Enumerable.Range(i - ear, ear + 2).Max(at => over[(at + over.Length) % over.Length])))]);
     }
 
-    /// How long before the first beat it is quietest: there the loop is cut.
+    /// <summary>How long before the first beat it is quietest: there the loop is cut.</summary>
     static int Calm(Wave wave)
     {
         const int window = Wave.Rate / 100;

@@ -1,6 +1,6 @@
 namespace Studio.Sound;
 
-/// A chord as players read it: "G", "Em7", "D/F#". Pitches are counted in semitones from C.
+/// <summary>A chord as players read it: "G", "Em7", "D/F#". Pitches are counted in semitones from C.</summary>
 public sealed record Chord(int Root, int Bass, int[] Tones)
 {
     static readonly Dictionary<string, int[]> Kinds = new()
@@ -43,7 +43,7 @@ public sealed record Chord(int Root, int Bass, int[] Tones)
 
     public bool Has(int pitch) => Tones.Contains(pitch % 12);
 
-    /// The notes for two hands that move as little as they can from the chord before.
+    /// <summary>The notes for two hands that move as little as they can from the chord before.</summary>
     public int[] Voiced(int low, int high, int[]? before)
     {
         // With four tones the fifth is the one that nobody misses.

@@ -1,6 +1,6 @@
 namespace Studio.Sound;
 
-/// What effects are made of: things that ring, drop, and rush past.
+/// <summary>What effects are made of: things that ring, drop, and rush past.</summary>
 static class Craft
 {
     public readonly record struct Partial(double Ratio, double Level, double Decay);
@@ -16,7 +16,7 @@ static class Craft
             .Sum(p => p.Level * Math.Sin(2 * Math.PI * hertz * p.Ratio * t) * Math.Exp(-t / (p.Decay * longer))));
     }
 
-    /// A tone that slides from one pitch to another and dies: drops, thuds, taps.
+    /// <summary>A tone that slides from one pitch to another and dies: drops, thuds, taps.</summary>
     public static Wave Drop(double from, double to, double slide, double decay, double attack = 0.001)
     {
         var phase = 0.0;
@@ -27,7 +27,7 @@ static class Craft
         });
     }
 
-    /// Air: noise around a moving frequency. Both sides breathe for themselves, which makes it wide.
+    /// <summary>Air: noise around a moving frequency. Both sides breathe for themselves, which makes it wide.</summary>
     public static Wave Air(double seconds, Func<double, double> hertz, double width, Func<double, double> level, int seed)
     {
         var random = new Random(seed);
@@ -48,7 +48,7 @@ static class Craft
         return wave;
     }
 
-    /// Swells and fades like something that passes by.
+    /// <summary>Swells and fades like something that passes by.</summary>
     public static double Pass(double t, double seconds, double peak = 0.5)
     {
         var x = t / seconds;
@@ -69,7 +69,7 @@ static class Craft
         return wave;
     }
 
-    /// Notes one after the other, softer or louder as given.
+    /// <summary>Notes one after the other, softer or louder as given.</summary>
     public static Wave Notes(Partial[] body, double apart, string notes, double longer = 1)
     {
         var names = notes.Split(' ');

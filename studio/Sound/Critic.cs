@@ -1,6 +1,6 @@
 namespace Studio.Sound;
 
-/// Reads a score as a strict teacher would. Nobody can listen to every change; this finds wrong notes on paper.
+/// <summary>Reads a score as a strict teacher would. Nobody can listen to every change; this finds wrong notes on paper.</summary>
 public static class Critic
 {
     public static IEnumerable<string> Read(Score score)

@@ -1,9 +1,9 @@
 namespace Studio.Sound;
 
-/// The people in the stands. Each has hands, a place and a mind of their own.
+/// <summary>The people in the stands. Each has hands, a place and a mind of their own.</summary>
 static class Crowd
 {
-    /// Applause that swells at once and thins out as one after the other stops.
+    /// <summary>Applause that swells at once and thins out as one after the other stops.</summary>
     public static Wave Applause(int people, double seconds, int seed, double together = 0)
     {
         var random = new Random(seed);
@@ -40,7 +40,7 @@ static class Crowd
         })];
     }
 
-    /// Shouts of joy: most at once, the rest when the first are out of breath.
+    /// <summary>Shouts of joy: most at once, the rest when the first are out of breath.</summary>
     public static Wave Cheer(int people, double seconds, int seed)
     {
         var random = new Random(seed);
@@ -63,14 +63,14 @@ static class Crowd
         return wave.Through(Filter.LowCut(260)).Through(Filter.HighCut(5200, 0.6));
     }
 
-    /// Nobody cheers in a clean voice.
+    /// <summary>Nobody cheers in a clean voice.</summary>
     static Wave Hoarse(Wave shout)
     {
         for (var i = 0; i < shout.Length; i++) shout.Left[i] = shout.Right[i] = (float)Math.Tanh(shout.Left[i] * 2.5);
         return shout;
     }
 
-    /// Two fingers in the mouth, somewhere far up in the stands.
+    /// <summary>Two fingers in the mouth, somewhere far up in the stands.</summary>
     public static Wave Whistles(int people, double seconds, int seed)
     {
         var random = new Random(seed);
@@ -89,7 +89,7 @@ static class Crowd
         return wave;
     }
 
-    /// "Hey!", all at once.
+    /// <summary>"Hey!", all at once.</summary>
     public static Wave Hey(int people, int seed)
     {
         var random = new Random(seed);
@@ -105,7 +105,7 @@ static class Crowd
         return wave.Through(Filter.LowCut(260)).Through(Filter.HighCut(5200, 0.6));
     }
 
-    /// Everybody draws in their breath, higher and higher.
+    /// <summary>Everybody draws in their breath, higher and higher.</summary>
     public static Wave Gasp(int people, int seed)
     {
         const double until = 1.15;
@@ -120,7 +120,8 @@ static class Crowd
         return wave.Through(Filter.LowCut(260));
     }
 
-    /// The full hall waits, and everybody talks to a neighbour. A few sit near, or it would be only warm noise; two of them laugh. Goes round.
+    /// <summary>The full hall waits, and everybody talks to a neighbour. A few sit near, or it would be only warm noise; two of them laugh.
+    /// Goes round.</summary>
     public static Wave Murmur(int people, double seconds, int seed)
     {
         const int near = 6;

@@ -33,7 +33,7 @@ public static partial class Effects
         new("sound_effect/rocket-4",   -22,   () => Rocket(3)) { Air = 0.35 },
     ];
 
-    /// Two bars of the town's tune.
+    /// <summary>Two bars of the town's tune.</summary>
     const string Total = """
         tempo 138
         beats 4
@@ -53,8 +53,8 @@ public static partial class Effects
         crash     = x....... ..x.....
         """;
 
-    /// Music stands too low in the mix for her greatest moment: those who carry the tune play its first bars once more, over it.
-    /// They swell until she has landed from her jump, and leave the drums to the others: nobody is to be startled.
+    /// <summary>Music stands too low in the mix for her greatest moment: those who carry the tune play its first bars once more, over it.
+    /// They swell until she has landed from her jump, and leave the drums to the others: nobody is to be startled.</summary>
     static Wave Medal()
     {
         const double bars = 4, fades = 2, soft = 0.2, swells = 2.6, full = 4.2, held = -8;
@@ -98,6 +98,6 @@ public static partial class Effects
         return wave.Through(Filter.HighCut(2200));
     }
 
-    /// One burst, and what glitters down from it.
+    /// <summary>One burst, and what glitters down from it.</summary>
     static Wave Rocket(int number) => Together(1.6, (0, 1, Burst(number)), (0.14, 0.10, Sparkles(22, 0.9, 860 + number, 3800, 7500)));
 }

@@ -8,11 +8,11 @@ public static partial class Effects
     static Partial[] Bar => [new(1, 1, 0.13), new(4, 0.22, 0.035), new(9.2, 0.05, 0.012)];
     static Partial[] Chime => [new(1, 1, 0.2), new(2, 0.3, 0.12), new(3, 0.13, 0.07), new(4.16, 0.06, 0.03)];
 
-    /// A fingertip on a bar of wood; the air of the first moment makes it brighter or duller.
+    /// <summary>A fingertip on a bar of wood; the air of the first moment makes it brighter or duller.</summary>
     static Wave Tap(string note, double bright) => Together(0.3,
         (0, 1, Ring(Hertz(note), [new(1, 1, 0.042)])), (0, bright * 6, Air(0.02, _ => 2500, 0.9, t => Math.Exp(-t / 0.003), 3)));
 
-    /// Full at once, then it dies away: cloth, paper, powder. What swells instead comes too late for the finger.
+    /// <summary>Full at once, then it dies away: cloth, paper, powder. What swells instead comes too late for the finger.</summary>
     static Wave Breath(double hertz, double decay, int seed) =>
         Air(decay * 6, t => hertz * (0.75 + 0.25 * Math.Exp(-t / decay)), 0.9, t => Math.Min(1, t / 0.002) * Math.Exp(-t / decay), seed).Through(Filter.LowCut(220));
 
@@ -35,7 +35,7 @@ public static partial class Effects
         return wave;
     }
 
-    /// Air that goes round: its end is led over into its beginning. The level must fit the length a whole number of times.
+    /// <summary>Air that goes round: its end is led over into its beginning. The level must fit the length a whole number of times.</summary>
     static Wave Stream(double seconds, double hertz, Func<double, double> level, int seed)
     {
         const double over = 0.2;
@@ -58,7 +58,7 @@ public static partial class Effects
         return wave;
     }
 
-    /// So many swells in the whole loop, never quite silent.
+    /// <summary>So many swells in the whole loop, never quite silent.</summary>
     static Func<double, double> Swells(double seconds, int times, double least = 0.3) => t => least + (1 - least) * Math.Pow(Math.Sin(Math.PI * times * t / seconds), 2);
 
     static Wave Hum(double seconds, int waves, string notes) =>

@@ -3,7 +3,7 @@ namespace Studio.Sound;
 // What the girls, their coach and the judges say: hums, giggles and calls, hardly ever a word. How a line is written stands in Throat.cs.
 public static partial class Effects
 {
-    /// Four girls, each with a voice and a manner of her own. The first one's files are taken where somebody has none.
+    /// <summary>Four girls, each with a voice and a manner of her own. The first one's files are taken where somebody has none.</summary>
     static (string Called, Throat.Person Who, (string Name, string Line)[] Own)[] Girls =>
     [
         // Warm, in the middle.
@@ -43,7 +43,7 @@ public static partial class Effects
         ]),
     ];
 
-    /// With closed eyes nobody may take a grown-up for a child: even the calmest girl speaks higher than they do.
+    /// <summary>With closed eyes nobody may take a grown-up for a child: even the calmest girl speaks higher than they do.</summary>
     static Throat.Person Coach  => new(Tube: 0.82, Pitch: 0.85, Soft: 1.6, Breath: 0.6);
     static Throat.Person Strict => new(Tube: 0.84, Pitch: 1, Soft: 1.2, Breath: 0.7);
     static Throat.Person Warm   => new(Tube: 0.82, Pitch: 0.9, Soft: 1.8, Breath: 0.7);

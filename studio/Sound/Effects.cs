@@ -4,20 +4,20 @@ using static Studio.Sound.Craft;
 
 namespace Studio.Sound;
 
-/// Every short sound of the game. The town and the rooms stand in G major: over it only D, A and E never rub against the tune,
-/// so whatever has a pitch is tuned to these three. A name stands for a family: 'name', 'name-2' and 'name-3' take turns.
+/// <summary>Every short sound of the game. The town and the rooms stand in G major: over it only D, A and E never rub against the tune,
+/// so whatever has a pitch is tuned to these three. A name stands for a family: 'name', 'name-2' and 'name-3' take turns.</summary>
 public static partial class Effects
 {
     sealed record Effect(string Path, double Loudness, Func<Wave> Make, [CallerFilePath] string File = "", [CallerMemberName] string Table = "")
     {
-        /// Goes round without a gap.
+        /// <summary>Goes round without a gap.</summary>
         public bool Loops { get; init; }
         public double Air { get; init; } = 0.12;
 
-        /// Whose notes it plays, if they are a tune's: it is made anew when they change.
+        /// <summary>Whose notes it plays, if they are a tune's: it is made anew when they change.</summary>
         public string? Tune { get; init; }
 
-        /// Of the packed file. Pure tones that go round need more of it, or their seam ticks.
+        /// <summary>Of the packed file. Pure tones that go round need more of it, or their seam ticks.</summary>
         public int Quality { get; init; } = 4;
     }
 
@@ -101,7 +101,7 @@ public static partial class Effects
         .. Tadas("dance_04", "Bb",  "F4", "Bb4", "D5"),
     ];
 
-    /// Two flourishes for a tune of a show, on the chord by which it goes to its end, where that isn't G.
+    /// <summary>Two flourishes for a tune of a show, on the chord by which it goes to its end, where that isn't G.</summary>
     static Effect[] Tadas(string tune, string chord, string below, string note, string above) =>
     [
         new($"unevenbar/{tune}/tada_1", -17, () => Figure(150, chord, $"trumpet {below}:.5' {note}:3.5 |", "brass .x------", "timpani .r......", "crash .o......")),
@@ -131,11 +131,11 @@ public static partial class Effects
         Parallel.ForEach(All.Where(effect => to.Wants("Sounds/" + effect.Path)), effect => to.From(Output.Place(effect.File, effect.Table)).Bytes($"Sounds/{effect.Path}.ogg",
             Tools.Once(effect.Path, effect.Path + (effect.Tune is { } tune ? Music.Text(tune) : "") + Code, () => Tools.Vorbis(Make(effect.Path), effect.Quality))));
 
-    /// A short flourish for the band: 'player notes' or 'player pattern'.
+    /// <summary>A short flourish for the band: 'player notes' or 'player pattern'.</summary>
     static Wave Figure(double tempo, string chords, params string[] lines) => Band.Phrase(new("figure", string.Join('\n', [$"tempo {tempo}", "beats 4", "play A", "[A]", $"chords {chords}",
         .. lines.Select(line => line.Contains('|') ? line : line.Replace(" ", " = "))])));
 
-    /// Sixteen small ticks a second.
+    /// <summary>Sixteen small ticks a second.</summary>
     static Wave Counter()
     {
         var wave = Wave.Of(0.5);
@@ -143,7 +143,7 @@ public static partial class Effects
         return wave;
     }
 
-    /// Feet on the sprung floor: a low thump, a knock that small speakers can play too, and cloth.
+    /// <summary>Feet on the sprung floor: a low thump, a knock that small speakers can play too, and cloth.</summary>
     static Wave Landing(double weight)
     {
         var wave = Together(0.9,
@@ -154,7 +154,7 @@ public static partial class Effects
         return wave;
     }
 
-    /// Wood under load sticks and slips, quicker and quicker.
+    /// <summary>Wood under load sticks and slips, quicker and quicker.</summary>
     static Wave Squeak(double seconds, double hertz, int seed)
     {
         var random = new Random(seed);
@@ -168,7 +168,7 @@ public static partial class Effects
         }).Through(Filter.Band(hertz * 2.2, 0.6)).Add(Drop(170, 120, 0.02, 0.03), gain: 0.3);
     }
 
-    /// A soft pop, right or left.
+    /// <summary>A soft pop, right or left.</summary>
     static Wave Burst(int number)
     {
         var pan = (number % 2 * 2 - 1) * (0.3 + 0.1 * number);

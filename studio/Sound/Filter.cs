@@ -1,6 +1,6 @@
 namespace Studio.Sound;
 
-/// A second-order filter with memory: one for each side of a sound.
+/// <summary>A second-order filter with memory: one for each side of a sound.</summary>
 public struct Filter
 {
     double b0, b1, b2, a1, a2, x1, x2, y1, y2;
@@ -49,7 +49,7 @@ public struct Filter
 
 public static class Filtering
 {
-    /// A loop is led in by its own last second: the filter then knows no beginning.
+    /// <summary>A loop is led in by its own last second: the filter then knows no beginning.</summary>
     public static Wave Through(this Wave wave, Filter filter, bool loop = false)
     {
         foreach (var side in wave.Sides)

@@ -1,6 +1,6 @@
 namespace Studio.Sound;
 
-/// Splits samples into frequencies and back. The size must be a power of two.
+/// <summary>Splits samples into frequencies and back. The size must be a power of two.</summary>
 public sealed class Fourier(int size)
 {
     readonly double[] cos = Enumerable.Range(0, size / 2).Select(i => Math.Cos(2 * Math.PI * i / size)).ToArray();

@@ -1,9 +1,9 @@
 namespace Studio.Sound;
 
-/// Turns down for the few milliseconds around a peak, gently enough not to be noticed.
+/// <summary>Turns down for the few milliseconds around a peak, gently enough not to be noticed.</summary>
 public static class Limiter
 {
-    /// Vorbis may add half a decibel to what goes in, so the ceiling leaves room for that.
+    /// <summary>Vorbis may add half a decibel to what goes in, so the ceiling leaves room for that.</summary>
     public const double Ceiling = -1.8;
 
     public static Wave Limited(this Wave wave, bool loop = false)
@@ -34,7 +34,7 @@ public static class Limiter
         return wave;
     }
 
-    /// The smallest value within reach on either side.
+    /// <summary>The smallest value within reach on either side.</summary>
     static float[] Lowest(float[] values, int reach)
     {
         var lowest = new float[values.Length];
@@ -53,7 +53,7 @@ public static class Limiter
         return lowest;
     }
 
-    /// Averages within half the reach twice: never higher than the lowest value asked for.
+    /// <summary>Averages within half the reach twice: never higher than the lowest value asked for.</summary>
     static float[] Smoothed(float[] values, int reach)
     {
         for (var pass = 0; pass < 2; pass++)

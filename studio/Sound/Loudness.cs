@@ -1,9 +1,9 @@
 namespace Studio.Sound;
 
-/// How loud people hear a sound (ITU-R BS.1770), in LUFS, and its highest point between the samples.
+/// <summary>How loud people hear a sound (ITU-R BS.1770), in LUFS, and its highest point between the samples.</summary>
 public static class Loudness
 {
-    /// Of a whole piece; quiet stretches don't count.
+    /// <summary>Of a whole piece; quiet stretches don't count.</summary>
     public static double Whole(Wave wave)
     {
         var blocks = Blocks(wave, 0.4, 0.1);
@@ -14,7 +14,7 @@ public static class Loudness
         return Level(heard.Where(power => Level(power) > gate).Average());
     }
 
-    /// Of a short effect: only the part that sounds. Over the usual 0.4 s a tap would read far too quiet.
+    /// <summary>Of a short effect: only the part that sounds. Over the usual 0.4 s a tap would read far too quiet.</summary>
     public static double Sounding(Wave wave)
     {
         var blocks = Blocks(wave, 0.01, 0.01);
@@ -23,7 +23,7 @@ public static class Loudness
         return Level(blocks.Where(power => Level(power) > gate).Average());
     }
 
-    /// Second by second: shows the form of a piece.
+    /// <summary>Second by second: shows the form of a piece.</summary>
     public static IEnumerable<double> Course(Wave wave, double seconds) => Blocks(wave, seconds, seconds).Select(Level);
 
     static double Level(double power) => -0.691 + 10 * Math.Log10(power + 1e-20);
@@ -48,7 +48,7 @@ public static class Loudness
         return blocks;
     }
 
-    /// What a listener's head does to a sound: it lifts the treble.
+    /// <summary>What a listener's head does to a sound: it lifts the treble.</summary>
     static Filter Head
     {
         get
@@ -60,7 +60,7 @@ public static class Loudness
         }
     }
 
-    /// The ear hardly hears the lowest notes. The numerator stays 1, -2, 1, as the standard has it.
+    /// <summary>The ear hardly hears the lowest notes. The numerator stays 1, -2, 1, as the standard has it.</summary>
     static Filter Ear
     {
         get
@@ -72,7 +72,7 @@ public static class Loudness
 
     public static double TruePeak(Wave wave) => 20 * Math.Log10(wave.Sides.Max(side => Peaks(side).Max()) + 1e-10);
 
-    /// The highest point near each sample, looked up at four places between it and the next.
+    /// <summary>The highest point near each sample, looked up at four places between it and the next.</summary>
     public static float[] Peaks(float[] side)
     {
         const int reach = 8;

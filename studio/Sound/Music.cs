@@ -4,10 +4,10 @@ using System.Threading.Tasks;
 
 namespace Studio.Sound;
 
-/// The pieces of the game. Their scores lie in Tunes/, one file a piece.
+/// <summary>The pieces of the game. Their scores lie in Tunes/, one file a piece.</summary>
 public static class Music
 {
-    /// One score at three paces: a circle closes in 36, 32 or 31 steps of the game, which are two beats.
+    /// <summary>One score at three paces: a circle closes in 36, 32 or 31 steps of the game, which are two beats.</summary>
     static readonly Dictionary<string, double> Paces = new() { ["gym_easy"] = 3600 / 36.0, ["gym_medium"] = 3600 / 32.0, ["gym_hard"] = 3600 / 31.0 };
 
     public static IEnumerable<string> Names => Directory.GetFiles(Folder, "*.tune").Select(file => Path.GetFileNameWithoutExtension(file)!)
@@ -54,7 +54,7 @@ public static class Music
 
         """);
 
-    /// Beside the tunes lies a table of where a visit may enter them.
+    /// <summary>Beside the tunes lies a table of where a visit may enter them.</summary>
     [Makes("sound/music", OneByOne = true)]
     static void Make(Output to)
     {
@@ -78,7 +78,7 @@ public static class Music
         to.Text(doors + ".txt", "tune, beats a minute, first beat, doors (seconds)\n" + string.Concat(Names.Where(rows.ContainsKey).Select(name => rows[name] + "\n")));
     }
 
-    /// How the tunes of a show end, in the file of the same name.
+    /// <summary>How the tunes of a show end, in the file of the same name.</summary>
     [Makes("sound/ends", OneByOne = true)]
     static void MakeEnds(Output to) => Parallel.ForEach(Directory.GetFiles(Path.Combine(Folder, "Ends"), "*.tune"), file =>
     {
@@ -91,7 +91,7 @@ public static class Music
     static string Row(Score score, Wave wave, int first) => string.Join(", ", new[] { score.Name, $"{score.Tempo:0.###}", $"{(double)first / Wave.Rate:0.000}" }
         .Concat(score.Form.Where(part => score.Doors.Contains(part.Section)).Select(part => $"{Door(wave, first + (int)(part.Beat * 60 / score.Tempo * Wave.Rate)):0.000}")));
 
-    /// The quietest moment shortly before the beat: whoever comes in there hears no click.
+    /// <summary>The quietest moment shortly before the beat: whoever comes in there hears no click.</summary>
     public static double Door(Wave wave, int beat)
     {
         const int window = Wave.Rate / 500;

@@ -1,9 +1,9 @@
 namespace Studio.Sound;
 
-/// What accompanists play without notes: one word a bar, its letters spread evenly, the words repeated in turn; "x...*3" thrice.
-///
+/// <summary>What accompanists play without notes: one word a bar, its letters spread evenly, the words repeated in turn; "x...*3" thrice.
+/// <code>
 ///     x chord   X accented   o softly (drums)   1 to 9 single tones of the chord   - hold   . rest
-///     r root    f fifth      o octave           s a step that leads to the next root
+///     r root    f fifth      o octave           s a step that leads to the next root</code></summary>
 static class Pattern
 {
     public static List<Note> Play(Player player, string[] words, List<(double Beat, Chord Chord)> chords, double start, int length, int beatsPerBar)
@@ -66,6 +66,6 @@ static class Pattern
         return up > root + 7 ? up - 12 : up;
     }
 
-    /// Comes to the next root from the side on which the bass already is.
+    /// <summary>Comes to the next root from the side on which the bass already is.</summary>
     static int Step(int from, int to) => from == to ? to - 1 : from < to ? to - (to - from > 2 ? 2 : 1) : to + (from - to > 2 ? 2 : 1);
 }

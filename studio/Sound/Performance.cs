@@ -2,10 +2,10 @@ using System.Buffers.Binary;
 
 namespace Studio.Sound;
 
-/// What hands and lungs make of written notes: never quite on the beat, never twice the same.
+/// <summary>What hands and lungs make of written notes: never quite on the beat, never twice the same.</summary>
 static class Performance
 {
-    /// Room before the first beat for notes that begin early.
+    /// <summary>Room before the first beat for notes that begin early.</summary>
     public const double Before = 0.5;
 
     public static byte[] Midi(Score score, string part, IReadOnlyList<Note> notes)
@@ -75,7 +75,7 @@ static class Performance
         return File(events);
     }
 
-    /// Drum keys differ in how hard they are meant to be struck.
+    /// <summary>Drum keys differ in how hard they are meant to be struck.</summary>
     public static Note Struck(string drum, Note note) => note with { Accent = note.Accent + Player.Called(drum).Force };
 
     public static double Seconds(Score score, double beat)
@@ -86,7 +86,7 @@ static class Performance
         return (whole + part) * 60 / score.Tempo;
     }
 
-    /// For each note how far into its phrase it stands, and whether a breath follows.
+    /// <summary>For each note how far into its phrase it stands, and whether a breath follows.</summary>
     static List<(double Place, bool Last)> Phrases(IReadOnlyList<Note> notes)
     {
         var places = new List<(double, bool)>();

@@ -1,17 +1,17 @@
 namespace Studio.Sound;
 
-/// Who can play: the font's program, where the hands sit for chords, how loud the part stands in a piece (LUFS),
-/// how far left or right, how much of the hall is heard, and how much earlier a slow sound must begin.
+/// <summary>Who can play: the font's program, where the hands sit for chords, how loud the part stands in a piece (LUFS),
+/// how far left or right, how much of the hall is heard, and how much earlier a slow sound must begin.</summary>
 public sealed record Player(string Name, int Program, int Low, int High, double Level, double Pan, double Hall, double Early = 0)
 {
-    /// Drums share one part and one set of hands; they differ by the key.
+    /// <summary>Drums share one part and one set of hands; they differ by the key.</summary>
     public int Key { get; init; }
     public int Force { get; init; }
     public double LowCut { get; init; } = 90;
     public double Strum { get; init; } = 0.003;
-    /// The font's bows were recorded with slow beginnings, in which a quick tune drowns: so many samples are passed over.
+    /// <summary>The font's bows were recorded with slow beginnings, in which a quick tune drowns: so many samples are passed over.</summary>
     public int Skip { get; init; }
-    /// Puts a hand on strings that would ring into the next chord.
+    /// <summary>Puts a hand on strings that would ring into the next chord.</summary>
     public bool Damps { get; init; }
     public bool Breathes { get; init; }
     public bool Ducks { get; init; }

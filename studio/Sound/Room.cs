@@ -1,6 +1,6 @@
 namespace Studio.Sound;
 
-/// The hall around the players: thousands of faint echoes whose treble dies first.
+/// <summary>The hall around the players: thousands of faint echoes whose treble dies first.</summary>
 public sealed class Room
 {
     readonly Wave echoes;
@@ -28,7 +28,7 @@ public sealed class Room
         echoes.Times(1 / Math.Sqrt(power));
     }
 
-    /// Only the echoes. For a loop they come round; otherwise the result is as much longer as they last.
+    /// <summary>Only the echoes. For a loop they come round; otherwise the result is as much longer as they last.</summary>
     public Wave Answer(Wave dry, bool loop = false)
     {
         const int size = 1 << 17;

@@ -4,8 +4,8 @@ namespace Studio.Sound;
 
 public sealed record Note(double Beat, double Length, int Pitch, int Accent = 0);
 
-/// A piece of music, read from a .tune file.
-///
+/// <summary>A piece of music, read from a .tune file.
+/// <code>
 ///     tempo 108                       beats a minute
 ///     beats 4                         beats a bar
 ///     swing 57                        where the second quaver falls, in percent of the beat
@@ -23,7 +23,7 @@ public sealed record Note(double Beat, double Length, int Pitch, int Accent = 0)
 ///     flute   silent
 ///     force   -6                      everybody plays softer
 ///
-///     [A2 like A]                     the same, but for the lines that follow
+///     [A2 like A]                     the same, but for the lines that follow</code></summary>
 public sealed partial class Score
 {
     public string Name { get; }
@@ -37,18 +37,18 @@ public sealed partial class Score
     public Dictionary<string, List<Note>> Parts { get; } = [];
     public List<(double Beat, Chord Chord)> Chords { get; } = [];
 
-    /// Who carries the tune, and its notes.
+    /// <summary>Who carries the tune, and its notes.</summary>
     public List<(string Player, Note Note)> Tune { get; } = [];
 
     public List<(double From, double Till, string Player)> Leads { get; } = [];
 
-    /// What stands in the score note by note; the rest comes from patterns.
+    /// <summary>What stands in the score note by note; the rest comes from patterns.</summary>
     public HashSet<(string Player, Note Note)> Written { get; } = [];
 
-    /// Where each section begins.
+    /// <summary>Where each section begins.</summary>
     public List<(string Section, double Beat)> Form { get; } = [];
 
-    /// Sections with which a visit may begin.
+    /// <summary>Sections with which a visit may begin.</summary>
     public HashSet<string> Doors { get; } = [];
 
     static readonly string[] Words = ["chords", "force", "lead"];
@@ -196,7 +196,7 @@ public sealed partial class Score
     static double Fraction(string text) =>
         text.Split('/') is [var over, var under] ? double.Parse(over) / double.Parse(under) : double.Parse(text);
 
-    /// A third or a sixth below, whichever the chord has.
+    /// <summary>A third or a sixth below, whichever the chord has.</summary>
     static int Under(Note note, List<(double Beat, Chord Chord)> chords)
     {
         var chord = chords.Last(c => c.Beat <= note.Beat + 0.01).Chord;

@@ -5,10 +5,10 @@ using Studio.Letters;
 
 namespace Studio.Sound;
 
-/// Pictures and numbers for those who can't listen: notes, frequencies, loudness.
+/// <summary>Pictures and numbers for those who can't listen: notes, frequencies, loudness.</summary>
 static class Sheet
 {
-    /// Tells the wrong notes of all scores, within a second and before anybody plays them.
+    /// <summary>Tells the wrong notes of all scores, within a second and before anybody plays them.</summary>
     [Makes("sheets/scores", Round = 1)]
     static void Scores(Output to)
     {
@@ -67,7 +67,7 @@ static class Sheet
         Console.Write(print);
     }
 
-    /// Milliseconds until it begins, and until it is nearly as loud as it gets: a finger waits for neither.
+    /// <summary>Milliseconds until it begins, and until it is nearly as loud as it gets: a finger waits for neither.</summary>
     static (double Silent, double Full) Attack(Wave wave)
     {
         const int window = Wave.Rate / 200;
@@ -76,7 +76,7 @@ static class Sheet
         return (5.0 * Array.FindIndex(course, power => power > top * 1e-4), 5.0 * Array.FindIndex(course, power => power > top * 0.5));
     }
 
-    /// The strongest pitch, when there is one, and how much of the time the town's tune has a note a semitone beside it.
+    /// <summary>The strongest pitch, when there is one, and how much of the time the town's tune has a note a semitone beside it.</summary>
     static (string Note, double Rubs) MainNote(Wave wave, Score town)
     {
         const int size = 16384;
@@ -107,7 +107,7 @@ static class Sheet
         }));
     }
 
-    /// For how many notes of the tune its pitch is the strongest within a fifth: what is masked can't be sung.
+    /// <summary>For how many notes of the tune its pitch is the strongest within a fifth: what is masked can't be sung.</summary>
     static double Heard(Score score, Wave wave, double fromBeat, double tillBeat, Dictionary<string, int> drowned)
     {
         const int size = 16384;
@@ -137,7 +137,7 @@ static class Sheet
         }).DefaultIfEmpty(1).Average();
     }
 
-    /// Treble where end and start meet, against its surroundings: a click would stand far above 1.
+    /// <summary>Treble where end and start meet, against its surroundings: a click would stand far above 1.</summary>
     static double Seam(Wave wave)
     {
         var joined = wave.Turned(wave.Length / 2).Through(Filter.LowCut(6000));
@@ -165,7 +165,7 @@ static class Sheet
         Output.Sheet(sheet, page);
     }
 
-    /// Time from left to right, pitch from low to high; of a piece also the tune (a line above each note) and the sections.
+    /// <summary>Time from left to right, pitch from low to high; of a piece also the tune (a line above each note) and the sections.</summary>
     static SKBitmap Draw(Wave wave, Score? score, int width, int height)
     {
         var size = score == null ? 1024 : 4096;

@@ -1,7 +1,7 @@
 namespace Studio.Sound;
 
-/// How loud a short sound is felt while the town's tune plays. The ear hears in bands, and in each the tune already has its share:
-/// what counts is the loudness of both less that of the tune alone, in sone (twice as many are felt as twice as loud).
+/// <summary>How loud a short sound is felt while the town's tune plays. The ear hears in bands, and in each the tune already has its share:
+/// what counts is the loudness of both less that of the tune alone, in sone (twice as many are felt as twice as loud).</summary>
 sealed class SheetEar
 {
     const int Size = 1024, Bands = 24, Places = 12;
@@ -10,7 +10,7 @@ sealed class SheetEar
     readonly Wave tune;
     readonly Fourier fourier = new(Size);
 
-    /// As books have it: a tone of 1 kHz at 60 dB is felt as 4. Full scale stands for 80.
+    /// <summary>As books have it: a tone of 1 kHz at 60 dB is felt as 4. Full scale stands for 80.</summary>
     readonly double scale = 1;
 
     public SheetEar(Wave tune)
@@ -19,7 +19,7 @@ sealed class SheetEar
         scale = 4 / Loudness(Wave.Of(0.6, t => 0.1 * Math.Sin(2 * Math.PI * 1000 * t))).Max();
     }
 
-    /// How loud a sound is felt over the tune: the middle of several places in it.
+    /// <summary>How loud a sound is felt over the tune: the middle of several places in it.</summary>
     public double Felt(Wave sound, double musicVolume = 0.6)
     {
         var heard = Enumerable.Range(0, Places).Select(place =>
@@ -32,7 +32,7 @@ sealed class SheetEar
         return heard[Places / 2];
     }
 
-    /// Moment by moment; it rises in 35 ms and fades in 70.
+    /// <summary>Moment by moment; it rises in 35 ms and fades in 70.</summary>
     double[] Loudness(Wave wave)
     {
         const int step = Size / 2;

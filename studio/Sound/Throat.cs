@@ -3,21 +3,22 @@ using static System.Math;
 
 namespace Studio.Sound;
 
-/// Says what isn't quite a word: a larynx that opens and shuts, breath that rushes through it, and the tube of throat, mouth and nose.
+/// <summary>Says what isn't quite a word: a larynx that opens and shuts, breath that rushes through it, and the tube of throat, mouth and
+/// nose.</summary>
 static class Throat
 {
-    /// Whose it is. Tube: how high it rings against a child's of eight; pitch: how high she speaks against what is written;
+    /// <summary>Whose it is. Tube: how high it rings against a child's of eight; pitch: how high she speaks against what is written;
     /// soft: how softly the larynx shuts, from 1 (clear) to 2.7 (hardly a voice); breath: how much air is heard.
-    /// Her manner: how far her pitch goes up and down against what is written, and how long she takes for it.
+    /// Her manner: how far her pitch goes up and down against what is written, and how long she takes for it.</summary>
     public sealed record Person(double Tube, double Pitch, double Soft, double Breath, double Melody = 1, double Time = 1);
 
-    /// The pitch round which she speaks, in hertz.
+    /// <summary>The pitch round which she speaks, in hertz.</summary>
     const double Middle = 330;
 
-    /// Two samples for each that is heard: a larynx shuts too suddenly for less.
+    /// <summary>Two samples for each that is heard: a larynx shuts too suddenly for less.</summary>
     const int Rate = 2 * Wave.Rate;
 
-    /// The last moment dies away, and then comes a little of nothing.
+    /// <summary>The last moment dies away, and then comes a little of nothing.</summary>
     const double Fade = 0.11, Rest = 0.01;
 
     // ------------------------------------------------------------------ what is said
@@ -26,7 +27,7 @@ static class Throat
 
     readonly record struct Moment(double At, Sound Sound, double Hertz, double Force, double Air, double Hiss);
 
-    /// Where a child's throat rings, how much of it goes through the nose, and how much the lips let out.
+    /// <summary>Where a child's throat rings, how much of it goes through the nose, and how much the lips let out.</summary>
     static readonly Dictionary<string, Sound> sounds = new()
     {
         ["a"]  = new(1030, 1440, 3190, 0, 1),
@@ -45,9 +46,9 @@ static class Throat
         ["n"]  = new(560,  1750, 2450, 1, 0.6),
     };
 
-    /// Moments with blanks between them: sound / pitch in hertz or a note / seconds to get there / force / air / hiss. What is left out stays as it was,
-    /// but for the seconds (0.06) and the hiss (0). "laugh e/400 e/375" has two calls.
-    /// What is sung is in tune with the rooms' music, whoever sings.
+    /// <summary>Moments with blanks between them: sound / pitch in hertz or a note / seconds to get there / force / air / hiss. What is
+    /// left out stays as it was, but for the seconds (0.06) and the hiss (0). "laugh e/400 e/375" has two calls. What is sung is in tune
+    /// with the rooms' music, whoever sings.</summary>
     static List<Moment> Read(string line, Person who, int seed)
     {
         List<Moment> moments = [];
@@ -68,10 +69,10 @@ static class Throat
         return moments;
     }
 
-    /// Nobody laughs like a clock: how many seconds pass before a call, and how high it is against what is written.
+    /// <summary>Nobody laughs like a clock: how many seconds pass before a call, and how high it is against what is written.</summary>
     static readonly (double Wait, double Higher)[] uneven = [(0.115, 1.04), (0.055, 0.97), (0.1, 1.03), (0.065, 0.98)];
 
-    /// Puffs of breath with a little voice in each, about five a second, every one softer.
+    /// <summary>Puffs of breath with a little voice in each, about five a second, every one softer.</summary>
     static string Laugh(string calls, int seed) => string.Join(' ', calls.Split(' ').Select((call, i) =>
     {
         var (sound, force) = (call.Split('/')[0], 1 - 0.1 * i);
@@ -94,7 +95,8 @@ static class Throat
 
     // ------------------------------------------------------------------ how it sounds
 
-    /// One opening and shutting of the larynx, as Liljencrants and Fant describe it. The softer it shuts, the less is left of the high tones.
+    /// <summary>One opening and shutting of the larynx, as Liljencrants and Fant describe it. The softer it shuts, the less is left of the
+    /// high tones.</summary>
     readonly struct Pulse
     {
         readonly double back, rest, turn, end, grow;
@@ -117,7 +119,7 @@ static class Throat
         public double At(double t) => t <= Shut ? -Exp(grow * (t - Shut)) * Sin(turn * t) / end : (rest - Exp(-(t - Shut) / back)) / (1 - rest);
     }
 
-    /// A place in the tube that rings, or one that swallows what would ring there.
+    /// <summary>A place in the tube that rings, or one that swallows what would ring there.</summary>
     struct Resonance
     {
         double a, b, c, last, before;
@@ -212,7 +214,8 @@ static class Throat
         double Any() => random.NextDouble() * 2 - 1;
     }
 
-    /// Half as many samples, at the rate of everything else. Filters reckon with that rate, so here they get half of what is meant.
+    /// <summary>Half as many samples, at the rate of everything else. Filters reckon with that rate, so here they get half of what is
+    /// meant.</summary>
     static Wave Halved(double[] samples)
     {
         Filter once = Filter.HighCut(15500 / 2.0, 0.541), twice = Filter.HighCut(15500 / 2.0, 1.307);

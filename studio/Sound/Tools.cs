@@ -5,14 +5,15 @@ using System.Text;
 
 namespace Studio.Sound;
 
-/// The two programs that the studio leans on. Finished files are kept in out/ until their score changes; raw waves, which are huge, never.
+/// <summary>The two programs that the studio leans on. Finished files are kept in out/ until their score changes; raw waves, which are
+/// huge, never.</summary>
 static class Tools
 {
     const string Font = "/usr/share/sounds/sf2/FluidR3_GM.sf2";
     const string Ending = ".kept";
     static readonly string Kept = Path.Combine(Output.Home, "out", "sound");
 
-    /// Plays a score file on the sound font, without any room.
+    /// <summary>Plays a score file on the sound font, without any room.</summary>
     public static Wave Play(byte[] midi)
     {
         var samples = Ask(midi, (input, output) =>
@@ -44,7 +45,7 @@ static class Tools
         }
     }
 
-    /// What a written file will sound like in the game.
+    /// <summary>What a written file will sound like in the game.</summary>
     public static Wave Heard(byte[] vorbis)
     {
         var samples = Ask(vorbis, (input, output) => Run("oggdec", "-Q", "-R", "-b", "16", "-e", "0", "-s", "1", "-o", output, input));
@@ -57,7 +58,7 @@ static class Tools
         return wave;
     }
 
-    /// Makes a finished file anew only when its score or the code around it has changed.
+    /// <summary>Makes a finished file anew only when its score or the code around it has changed.</summary>
     public static byte[] Once(string name, string score, Func<byte[]> make)
     {
         var kept = Path.Combine(Kept, name.Replace('/', ' ') + Ending);
@@ -94,7 +95,7 @@ static class Tools
 
     static string Draft() => Path.Combine(Tidied.Value, Guid.NewGuid().ToString("N"));
 
-    /// A run that was ended leaves its drafts behind.
+    /// <summary>A run that was ended leaves its drafts behind.</summary>
     static readonly Lazy<string> Tidied = new(() =>
     {
         foreach (var file in Directory.CreateDirectory(Kept).GetFiles())

@@ -1,9 +1,9 @@
 namespace Studio.Sound;
 
-/// A voice among many: a larynx of harmonics and a mouth that moves between vowels. Who speaks alone has a Throat.
+/// <summary>A voice among many: a larynx of harmonics and a mouth that moves between vowels. Who speaks alone has a Throat.</summary>
 static class Voice
 {
-    /// Where a child's mouth rings, in hertz, and how openly it sounds.
+    /// <summary>Where a child's mouth rings, in hertz, and how openly it sounds.</summary>
     public readonly record struct Mouth(double First, double Second, double Third, double Open)
     {
         public static readonly Mouth M = new(280, 1150, 2500, 0.32), A = new(950, 1550, 3300, 1), E = new(620, 2350, 3300, 0.85),
@@ -12,7 +12,7 @@ static class Voice
         public static Mouth Between(Mouth a, Mouth b, double part) => new(a.First + (b.First - a.First) * part,
             a.Second + (b.Second - a.Second) * part, a.Third + (b.Third - a.Third) * part, a.Open + (b.Open - a.Open) * part);
 
-        /// Of somebody larger than a child: 0.74 is a man, 0.86 a woman.
+        /// <summary>Of somebody larger than a child: 0.74 is a man, 0.86 a woman.</summary>
         public Mouth Grown(double size) => this with { First = First * size, Second = Second * size, Third = Third * size };
 
         public double Ring(double hertz) => Open * (Peak(hertz, First, 130) + 0.45 * Peak(hertz, Second, 190) + 0.18 * Peak(hertz, Third, 300) + 0.02);
@@ -20,7 +20,7 @@ static class Voice
         static double Peak(double hertz, double centre, double width) => 1 / Math.Sqrt(1 + Math.Pow((hertz - centre) / width, 2));
     }
 
-    /// The pitch is in semitones (69 = A4), the mouth and the force are followed as they change.
+    /// <summary>The pitch is in semitones (69 = A4), the mouth and the force are followed as they change.</summary>
     public static Wave Sing(double seconds, Func<double, double> pitch, Func<double, Mouth> mouth, Func<double, double> force,
         Random random, double breath = 0.03, double rough = 0, int harmonics = 16)
     {

@@ -1,6 +1,6 @@
 namespace Studio.Sound;
 
-/// Stereo samples. Everything the studio makes for the ear is one of these until it is written.
+/// <summary>Stereo samples. Everything the studio makes for the ear is one of these until it is written.</summary>
 public sealed class Wave(int length)
 {
     public const int Rate = 44100;
@@ -13,7 +13,7 @@ public sealed class Wave(int length)
 
     public static Wave Of(double seconds) => new((int)Math.Round(seconds * Rate));
 
-    /// The same sound from both sides, described sample by sample.
+    /// <summary>The same sound from both sides, described sample by sample.</summary>
     public static Wave Of(double seconds, Func<double, double> at)
     {
         var wave = Of(seconds);
@@ -23,7 +23,7 @@ public sealed class Wave(int length)
 
     public IEnumerable<float[]> Sides => [Left, Right];
 
-    /// Mixes another sound in. In a loop whatever runs over the end comes in again at the start.
+    /// <summary>Mixes another sound in. In a loop whatever runs over the end comes in again at the start.</summary>
     public Wave Add(Wave other, double at = 0, double gain = 1, double pan = 0, bool loop = false)
     {
         var start = (int)Math.Round(at * Rate);
@@ -59,7 +59,7 @@ public sealed class Wave(int length)
         return this;
     }
 
-    /// A loop that begins somewhere else.
+    /// <summary>A loop that begins somewhere else.</summary>
     public Wave Turned(int by)
     {
         var turned = new Wave(Length);
@@ -80,7 +80,7 @@ public sealed class Wave(int length)
         return part;
     }
 
-    /// Cuts silence off both ends and lets the last moment fade, so that nothing clicks.
+    /// <summary>Cuts silence off both ends and lets the last moment fade, so that nothing clicks.</summary>
     public Wave Trimmed(double floor = 0.0008, double fade = 0.03)
     {
         var peak = Math.Max(Left.Max(Math.Abs), Right.Max(Math.Abs)) * floor;

@@ -6,8 +6,8 @@ using static Studio.Motion.Curves;
 
 namespace Studio.Spa;
 
-/// What lies on her face when she comes into the spa, and what is rubbed on it there. A day outside, not an illness: jam, mud,
-/// a puppy's paw. All of it is worked out for a place on the face's plane and bent into the head's picture.
+/// <summary>What lies on her face when she comes into the spa, and what is rubbed on it there. A day outside, not an illness: jam, mud,
+/// a puppy's paw. All of it is worked out for a place on the face's plane and bent into the head's picture.</summary>
 static class SpaFace
 {
     [Makes("spa/face")]
@@ -32,7 +32,7 @@ static class SpaFace
 
     static float Bell(Vector2 at, float x, float y, float wide, float high) => MathF.Exp(-MathF.Pow((at.X - x) / wide, 2) - MathF.Pow((at.Y - y) / high, 2));
 
-    /// The same on both sides of the face.
+    /// <summary>The same on both sides of the face.</summary>
     static float Both(Vector2 at, float x, float y, float wide, float high) => Bell(at with { X = MathF.Abs(at.X) }, x, y, wide, high);
 
     static float Chance(int x, int y, int kind)
@@ -43,13 +43,13 @@ static class SpaFace
         return (chance >> 8 & 0xFFFF) / 65536f;
     }
 
-    /// Waves that never repeat within a face.
+    /// <summary>Waves that never repeat within a face.</summary>
     static float Wander(Vector2 at, float size) =>
         (MathF.Sin(at.X / size + 2 * MathF.Sin(at.Y / size * .7f)) + MathF.Sin(at.Y / size * 1.3f + 1.7f * MathF.Sin(at.X / size * .6f + 2))) / 2;
 
     // ------------------------------------------------------------------ what a day leaves
 
-    /// Drawn as she is seen from before, in hundredths of the plane, y down.
+    /// <summary>Drawn as she is seen from before, in hundredths of the plane, y down.</summary>
     static PaintSheet.Paint AsSeen(Action<SKCanvas> draw)
     {
         const int wide = 200, high = 160, top = 70, fine = 8;
@@ -97,14 +97,14 @@ static class SpaFace
             Blot(canvas, Shape.Circle(x, y, radius), mud, .58f);
     }
 
-    /// Thin in the middle, thicker at its edge, as what has dried.
+    /// <summary>Thin in the middle, thicker at its edge, as what has dried.</summary>
     static void Blot(SKCanvas canvas, SKPath shape, SKColor color, float cover)
     {
         canvas.Fill(shape, color.Fade(cover), .35f);
         canvas.Inside(shape, () => canvas.Line(shape, color.Darker(.22f).Fade(cover * .6f), 1.2f, .5f));
     }
 
-    /// Grey with dust, dry here and there.
+    /// <summary>Grey with dust, dry here and there.</summary>
     static Color Dull(Vector2 face)
     {
         var on = Soft(Oval(face), 1.02f, .80f);
@@ -124,7 +124,7 @@ static class SpaFace
     static Color Flush(Vector2 face) => Color.Hex("#F08E86").WithAlpha(
         MathF.Min(.34f, .34f * Both(face, .40f, -.26f, .20f, .13f) + .30f * Bell(face, 0, -.19f, .10f, .08f) + .16f * Bell(face, 0, .40f, .34f, .12f)));
 
-    /// Under the eyes, following the lower lid.
+    /// <summary>Under the eyes, following the lower lid.</summary>
     static Color Bags(Vector2 face)
     {
         var to = new Vector2(MathF.Abs(face.X) - HeadShape.Eye.X, face.Y - HeadShape.Eye.Y) / new Vector2(.225f, .172f);
@@ -153,10 +153,10 @@ static class SpaFace
 
     // ------------------------------------------------------------------ what is laid on
 
-    /// 1 at the face's edge.
+    /// <summary>1 at the face's edge.</summary>
     static float Oval(Vector2 face) => (face - new Vector2(0, -.08f)).Length() / float.Lerp(.70f, .74f + .08f * MathF.Abs(face.X), Soft(face.Y, -.30f, .14f));
 
-    /// Eyes, lips and nostrils stay free: below 0 within them, then the way from there.
+    /// <summary>Eyes, lips and nostrils stay free: below 0 within them, then the way from there.</summary>
     static float Free(Vector2 face)
     {
         var eye = (new Vector2((MathF.Abs(face.X) - HeadShape.Eye.X) / .245f, (face.Y - HeadShape.Eye.Y + .02f) / .190f).Length() - 1) * .2f;
@@ -168,7 +168,7 @@ static class SpaFace
     // As she is seen: light from the upper left.
     static readonly Vector3 light = Vector3.Normalize(new(.5f, .62f, .60f));
 
-    /// Half balls on three grids, the highest counts.
+    /// <summary>Half balls on three grids, the highest counts.</summary>
     static Color Foam(Vector2 face)
     {
         float height = -1, shade = 0, edge = 0;
@@ -199,7 +199,7 @@ static class SpaFace
         return color.WithAlpha(outside);
     }
 
-    /// Spread with a brush: furrows run round the face.
+    /// <summary>Spread with a brush: furrows run round the face.</summary>
     static Color Cream(Vector2 face)
     {
         float Height(Vector2 at)
@@ -219,7 +219,7 @@ static class SpaFace
         return color.WithAlpha(there * .97f);
     }
 
-    /// Fresh from a bath.
+    /// <summary>Fresh from a bath.</summary>
     static Color Rosy(Vector2 face)
     {
         var blush = Color.Hex("#FF7C98").WithAlpha(.40f * Both(face, .42f, -.28f, .19f, .135f) + .24f * Bell(face, 0, -.175f, .055f, .045f));

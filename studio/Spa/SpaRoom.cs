@@ -5,8 +5,8 @@ using Studio.Toys;
 
 namespace Studio.Spa;
 
-/// The bath house behind her: bamboo, a round window with the evening in it, warm water. Far things are out of focus; the pillow
-/// and a rubber duck are near enough to be sharp.
+/// <summary>The bath house behind her: bamboo, a round window with the evening in it, warm water. Far things are out of focus; the pillow
+/// and a rubber duck are near enough to be sharp.</summary>
 static class SpaRoom
 {
     const float Wall = -760, Shore = -690, Middle = 415;

@@ -4,8 +4,8 @@ using Studio.Kit;
 
 namespace Studio.Spa;
 
-/// Her little friends of the spa. Each has the same face twice: asleep until it is its turn, then wide awake. Long ones work at
-/// their upper left end, so that the hand hides nothing.
+/// <summary>Her little friends of the spa. Each has the same face twice: asleep until it is its turn, then wide awake. Long ones work at
+/// their upper left end, so that the hand hides nothing.</summary>
 static class SpaTools
 {
     static readonly SKColor Milk = new(0xFFFFFAF3), Mint = new(0xFF5ED0AC), Rose = new(0xFFFF8FB0), Gold = new(0xFFFFC94A), Lilac = new(0xFFB79BF0), Bamboo = new(0xFFD9A85C), Sponge = new(0xFFFFCB57);
@@ -110,7 +110,7 @@ static class SpaTools
         canvas.Fill(Shape.Oval(-20, -40, 7, 4).Turn(-24, -20, -40), SKColors.White);
     }
 
-    /// Whatever has a handle leans to the lower right.
+    /// <summary>Whatever has a handle leans to the lower right.</summary>
     static void Leaning(SKCanvas canvas, Action draw)
     {
         canvas.Save();
@@ -222,7 +222,7 @@ static class SpaTools
 
     // ------------------------------------------------------------------ small things
 
-    /// Whole, bitten into, and what is left of it.
+    /// <summary>Whole, bitten into, and what is left of it.</summary>
     static void Cucumber(SKCanvas canvas, int bites)
     {
         var whole = Shape.Circle(0, 0, 54);
@@ -277,7 +277,7 @@ static class SpaTools
         canvas.Fill(Shape.Oval(-2.4f, 24, 1.6f, 3.4f), SKColors.White);
     }
 
-    /// Lilac below: white alone would be a glare on light skin.
+    /// <summary>Lilac below: white alone would be a glare on light skin.</summary>
     static void Cloud(SKCanvas canvas)
     {
         var cloud = Shape.Circle(26, 38, 15).Join(Shape.Circle(42, 27, 18)).Join(Shape.Circle(57, 39, 13)).Join(Shape.Oval(41, 44, 26, 10));
@@ -318,7 +318,7 @@ static class SpaTools
         });
     }
 
-    /// Poles bound together round a white face.
+    /// <summary>Poles bound together round a white face.</summary>
     static void Frame(SKCanvas canvas)
     {
         var frame = Shape.Box(-50, -56, 100, 112, 36);

@@ -4,15 +4,15 @@ using Studio.Letters;
 
 namespace Studio.Texts;
 
-/// What the countries are called in the game's languages, from the common table of such names. English ones are our own.
+/// <summary>What the countries are called in the game's languages, from the common table of such names. English ones are our own.</summary>
 static class CountryNames
 {
     static readonly NpmPackage table = new("cldr-localenames-full", "48.2.0");
 
-    /// In the order of the game's languages, without English.
+    /// <summary>In the order of the game's languages, without English.</summary>
     static readonly string[] columns = ["zh-Hans", "ja", "ko", "zh-Hant", "ru", "fr", "it", "de", "es", "pt"];
 
-    /// Where the usual name is longer than a line on the leaderboard, or nobody says it.
+    /// <summary>Where the usual name is longer than a line on the leaderboard, or nobody says it.</summary>
     static readonly Dictionary<(string Language, string Code), string> ours = new()
     {
         [("en", "RU")] = "Russia",
@@ -80,7 +80,7 @@ static class CountryNames
 
     public static string Licence => File.ReadAllText(table.Find("LICENSE"));
 
-    /// The key is txt_country_ and the country's code, as its flag is called.
+    /// <summary>The key is txt_country_ and the country's code, as its flag is called.</summary>
     public static IEnumerable<(string Key, string[] Texts)> Read()
     {
         var languages = columns.Select(Names).ToArray();

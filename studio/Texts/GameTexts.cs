@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Studio.Texts;
 
-/// What the game says, in eleven languages. texts.txt beside this file is the one place to change it.
+/// <summary>What the game says, in eleven languages. texts.txt beside this file is the one place to change it.</summary>
 public static partial class GameTexts
 {
     public static readonly string[] Languages =
@@ -22,17 +22,17 @@ public static partial class GameTexts
         return table.ToString();
     }
 
-    /// Every sign that the texts of one language hold.
+    /// <summary>Every sign that the texts of one language hold.</summary>
     public static IEnumerable<int> Signs(string language)
     {
         var column = Array.IndexOf(Languages, language);
         return Read().SelectMany(row => row.Texts[column].EnumerateRunes()).Select(rune => rune.Value).Distinct();
     }
 
-    /// In the order of the languages.
+    /// <summary>In the order of the languages.</summary>
     public static List<(string Key, string[] Texts)> Read() => [.. ReadOurs(), .. CountryNames.Read()];
 
-    /// Without the countries' names, which npm's registry is asked for.
+    /// <summary>Without the countries' names, which npm's registry is asked for.</summary>
     public static List<(string Key, string[] Texts)> ReadOurs()
     {
         var rows = new List<(string Key, string[] Texts)>();
@@ -51,7 +51,7 @@ public static partial class GameTexts
         return rows;
     }
 
-    /// What a keyboard writes, as a printer would set it.
+    /// <summary>What a keyboard writes, as a printer would set it.</summary>
     static string Typeset(string text) => BlankBeforeSign().Replace(text, "~").Replace('~', '\u00A0').Replace('\'', '’').Replace("...", "…");
 
     static string Gaps(string text) => string.Concat(Gap().Matches(text).Select(gap => gap.Value).Order());
@@ -61,7 +61,7 @@ public static partial class GameTexts
     [GeneratedRegex(@"\{\d\}|XX")]
     private static partial Regex Gap();
 
-    /// French puts a blank before these; they must not begin a line.
+    /// <summary>French puts a blank before these; they must not begin a line.</summary>
     [GeneratedRegex(" (?=[!?:;])")]
     private static partial Regex BlankBeforeSign();
 }

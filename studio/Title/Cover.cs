@@ -4,8 +4,8 @@ using Studio.Toys;
 
 namespace Studio.Title;
 
-/// The first picture of the game. Wide enough for the widest window; a narrow one sees the middle,
-/// where the podium waits for the gymnast and the ring of lamps frames her.
+/// <summary>The first picture of the game. Wide enough for the widest window; a narrow one sees the middle,
+/// where the podium waits for the gymnast and the ring of lamps frames her.</summary>
 static class Cover
 {
     const float Width = 1792, Height = 768, Scale = 1.5f;
@@ -41,7 +41,7 @@ static class Cover
         canvas.DrawBitmap(picture, Whole, new SKSamplingOptions(SKFilterMode.Linear), paint);
     }
 
-    /// Lamps far away, seen as soft round spots.
+    /// <summary>Lamps far away, seen as soft round spots.</summary>
     static void Bokeh(SKCanvas canvas, Dice dice, int count, float top, float bottom)
     {
         for (var i = 0; i < count; i++)
@@ -88,7 +88,7 @@ static class Cover
         }
     }
 
-    /// Darker towards the sides, so that the eye stays in the middle.
+    /// <summary>Darker towards the sides, so that the eye stays in the middle.</summary>
     public static void Shade(SKCanvas canvas, float strength)
     {
         using var paint = new SKPaint { Shader = SKShader.CreateRadialGradient(new(0, 0), 1050, [SKColors.Transparent, Palette.Plum.Fade(0), Palette.Plum.Fade(strength)], [0, 0.55f, 1], SKShaderTileMode.Clamp) };

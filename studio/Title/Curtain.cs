@@ -4,7 +4,7 @@ using Studio.Toys;
 
 namespace Studio.Title;
 
-/// Two halves of a velvet curtain that meet in the middle between two scenes, and the star that lights up on them.
+/// <summary>Two halves of a velvet curtain that meet in the middle between two scenes, and the star that lights up on them.</summary>
 static class Curtain
 {
     const float Half = 940, Height = 800, Scale = 1.25f;
@@ -21,7 +21,7 @@ static class Curtain
         to.Png("Curtain/emblem", emblem);
     }
 
-    /// The inner edge hangs in folds and reaches a little over the middle, so that no gap shows.
+    /// <summary>The inner edge hangs in folds and reaches a little over the middle, so that no gap shows.</summary>
     static SKBitmap Cloth(int side)
     {
         var curtain = new Toy();

@@ -3,7 +3,7 @@ using Studio.Toys;
 
 namespace Studio.Title;
 
-/// The show hall on the cover: a podium under a ring of lamps, waiting for her.
+/// <summary>The show hall on the cover: a podium under a ring of lamps, waiting for her.</summary>
 static class Hall
 {
     static readonly Stuff
@@ -13,7 +13,7 @@ static class Hall
     public static readonly Lights Warm = new(Vector3.Normalize(new(-0.35f, 0.95f, 0.9f)), new Vector3(1.0f, 0.82f, 0.62f) * 0.85f, 0.12f,
         way => Vector3.Lerp(new(0.62f, 0.36f, 0.50f), new(0.70f, 0.52f, 0.66f), Math.Clamp(0.5f + way.Z * 0.3f + way.Y * 0.3f, 0, 1)));
 
-    /// What stands far behind; the cover shows it out of focus.
+    /// <summary>What stands far behind; the cover shows it out of focus.</summary>
     public static Toy Far()
     {
         var hall = new Toy();
@@ -85,7 +85,7 @@ static class Hall
         for (var step = 0; step < 2; step++) hall.At(0, 0, 306 - step * 30).Box(190 - step * 20, 16 + step * 16, 70, 5, step == 0 ? White : Pink);
     }
 
-    /// A ring of lamps round the place where she stands.
+    /// <summary>A ring of lamps round the place where she stands.</summary>
     static void Halo(Toy ring)
     {
         ring.At(0, 0, 0, tilt: 90).Turned(8, 96, _ => Violet, (278, 14), (330, 14), (330, -14), (278, -14));

@@ -4,22 +4,22 @@ using Studio.Toys;
 
 namespace Studio.Title;
 
-/// Where a girl's face is made: the corner of her own room, out of focus, in the opposite of her clothes' colours. The wall behind her
-/// head is empty, and what stands beside it is still seen when the eye comes as near as it can.
+/// <summary>Where a girl's face is made: the corner of her own room, out of focus, in the opposite of her clothes' colours. The wall behind her
+/// head is empty, and what stands beside it is still seen when the eye comes as near as it can.</summary>
 static class HerRoom
 {
     const float Wall = -300;
 
-    /// How far above the picture's middle her head is.
+    /// <summary>How far above the picture's middle her head is.</summary>
     const float HeadAbove = 90;
 
     static readonly Stuff White = Stuff.Plastic(new(0xFFFFF8F2)), Gold = Stuff.Metal(Palette.Gold);
 
-    /// A light without a colour of its own: it's the walls that are hers.
+    /// <summary>A light without a colour of its own: it's the walls that are hers.</summary>
     static readonly Lights Morning = new(Vector3.Normalize(new(-0.5f, 0.8f, 0.95f)), new Vector3(1, 0.93f, 0.82f) * 0.46f, 0.2f,
         way => Vector3.Lerp(new(0.68f, 0.65f, 0.68f), new(0.76f, 0.76f, 0.80f), Math.Clamp(0.5f + way.Y * 0.5f, 0, 1)));
 
-    /// What is hers: the wall's colours come from her world, and by day the sky before her window, too.
+    /// <summary>What is hers: the wall's colours come from her world, and by day the sky before her window, too.</summary>
     sealed record Taste(Game.GameRoleID Who, uint SkyAbove, uint SkyBelow, SKColor[] Things);
 
     static readonly Taste[] tastes =
@@ -64,7 +64,7 @@ static class HerRoom
         room.Flat(paper, new(-2200, -900, Wall), new(2200, -900, Wall), new(2200, 900, Wall), new(-2200, 900, Wall));
     }
 
-    /// Three boards with what she likes; a bear looks over to her.
+    /// <summary>Three boards with what she likes; a bear looks over to her.</summary>
     static void Shelves(Toy wall, SKColor[] colours)
     {
         Stuff[] things = [.. colours.Select(Stuff.Plastic)];
@@ -92,7 +92,7 @@ static class HerRoom
         foreach (var side in (int[])[-1, 1]) cup.Rod(5, Gold, new(side * 42, 118, 0), new(side * 68, 106, 0), new(side * 62, 76, 0), new(side * 34, 72, 0));
     }
 
-    /// Its near curtain hangs beside her even from close up.
+    /// <summary>Its near curtain hangs beside her even from close up.</summary>
     static void Window(Toy wall, Taste taste, Outside outside, SKColor curtain)
     {
         const float half = 170, low = -190, high = 430;

@@ -7,7 +7,7 @@ namespace Studio.Title;
 
 static class Icon
 {
-    /// The program's picture in the window bar: 256 pixels, clear even at 32.
+    /// <summary>The program's picture in the window bar: 256 pixels, clear even at 32.</summary>
     [Makes("title/icon")]
     static void Make(Output to)
     {
@@ -35,7 +35,7 @@ static class Icon
 
     static string Beside(string file) => Path.Combine(Output.Home, "src", "Game", file);
 
-    /// The program's picture beside its name in the folders of Windows: one file with a picture for each size.
+    /// <summary>The program's picture beside its name in the folders of Windows: one file with a picture for each size.</summary>
     static void Windows(SKBitmap picture)
     {
         int[] sizes = [256, 64, 48, 32, 16];
@@ -54,8 +54,8 @@ static class Icon
         foreach (var png in pictures) file.Write(png);
     }
 
-    /// The program's picture for the folders of a Mac: name, length and picture, size by size. Where the screen is twice as fine, other
-    /// names hold the same sizes.
+    /// <summary>The program's picture for the folders of a Mac: name, length and picture, size by size. Where the screen is twice as fine, other
+    /// names hold the same sizes.</summary>
     static void Mac(SKBitmap picture)
     {
         (string Name, int Size)[] kinds = [("ic11", 32), ("ic12", 64), ("ic07", 128), ("ic13", 256), ("ic08", 256), ("ic14", 512), ("ic09", 512), ("ic10", 1024)];

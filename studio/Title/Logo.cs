@@ -5,7 +5,7 @@ using Studio.Toys;
 
 namespace Studio.Title;
 
-/// The game's name in thick sweets, and a star that leaps over it on a ribbon.
+/// <summary>The game's name in thick sweets, and a star that leaps over it on a ribbon.</summary>
 static class Logo
 {
     readonly record struct Sweet(char Letter, float Size, float Lift, float Lean, float Space);
@@ -16,7 +16,7 @@ static class Logo
         new('l', 1, 17, -1, 0.97f), new('e', 1, 15, 3, 0.95f), new('a', 1, 7, 5, 0.96f), new('p', 1, -4, 9, 1),
     ];
 
-    /// The star that hops: written alike all over China.
+    /// <summary>The star that hops: written alike all over China.</summary>
     static readonly Sweet[] chinese = [new('跳', 1, -4, -6, 0.98f), new('跳', 1, 14, 0, 0.98f), new('星', 1.08f, 2, 6, 1)];
 
     [Makes("title/logo")]
@@ -70,7 +70,7 @@ static class Logo
             toy.At(x, y, 0, lean: x / 14).Cushion(Shape.Star(0, 0, size, inner: 0.6f), size * 0.3f, 1, Stuff.Plastic(new(0xFFFFF3C0)), 30);
     }
 
-    /// Small holes between the letters would look like dirt.
+    /// <summary>Small holes between the letters would look like dirt.</summary>
     static SKPath Filled(SKPath path) => path.Grow(16).Grow(-16);
 
     static SKBitmap Shot(Toy toy)

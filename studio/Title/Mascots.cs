@@ -3,15 +3,15 @@ using Studio.Toys;
 
 namespace Studio.Title;
 
-/// The smiling star of the logo, the curtain and the program's icon.
+/// <summary>The smiling star of the logo, the curtain and the program's icon.</summary>
 static class Mascots
 {
     public static readonly Stuff Rim = new(Stuff.Linear(new(0xFFFFFAF4)), 0.03f, 0.2f, Glow: 0.22f);
 
-    /// Lit a little from inside, so that its shaded side stays clean.
+    /// <summary>Lit a little from inside, so that its shaded side stays clean.</summary>
     public static Stuff Bright(uint colour) => new(Stuff.Linear(new(colour)), 0.07f, 0.05f, Glow: 0.16f);
 
-    /// 58 units from the middle to each point, plus the white rim.
+    /// <summary>58 units from the middle to each point, plus the white rim.</summary>
     public static Toy Mascot(this Toy toy, float rim = 0)
     {
         Stuff ink = Stuff.Glossy(Palette.Ink), cheek = Stuff.Matt(new(0xFFFF8F7A));

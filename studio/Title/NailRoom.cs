@@ -4,7 +4,7 @@ using Studio.Toys;
 
 namespace Studio.Title;
 
-/// Where she shows her nails: one calm arch behind her head, and every colour of the rainbow beside it.
+/// <summary>Where she shows her nails: one calm arch behind her head, and every colour of the rainbow beside it.</summary>
 static class NailRoom
 {
     const float Width = 1365, Height = 768, Scale = 0.75f, Back = -300;

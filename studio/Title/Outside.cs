@@ -4,7 +4,7 @@ using Studio.Toys;
 
 namespace Studio.Title;
 
-/// What is seen through a window. By day each room has a sky of its own; evenings and nights are the same for all, as in the town.
+/// <summary>What is seen through a window. By day each room has a sky of its own; evenings and nights are the same for all, as in the town.</summary>
 sealed record Outside(string Name, SKColor Above, SKColor Below, SKColor Clouds, SKColor Sun)
 {
     public static readonly Outside[] Hours =
@@ -17,7 +17,7 @@ sealed record Outside(string Name, SKColor Above, SKColor Below, SKColor Clouds,
     public bool IsDay => Name == "";
     public bool IsNight => Name == "_night";
 
-    /// A pane of sky between two heights, of the hour's colours or by day of the room's.
+    /// <summary>A pane of sky between two heights, of the hour's colours or by day of the room's.</summary>
     public Stuff Sky(SKColor above, SKColor below, float low, float high, float glow)
     {
         Vector3 upper = Stuff.Linear(IsDay ? above : Above), lower = Stuff.Linear(IsDay ? below : Below);

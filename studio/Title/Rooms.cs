@@ -4,7 +4,7 @@ using Studio.Toys;
 
 namespace Studio.Title;
 
-/// The rooms she stands in: furnished at the sides, calm and bright in the middle, out of focus as a camera sees them.
+/// <summary>The rooms she stands in: furnished at the sides, calm and bright in the middle, out of focus as a camera sees them.</summary>
 static class Rooms
 {
     public const float Width = 1792, Height = 768, Scale = 0.75f;
@@ -29,7 +29,7 @@ static class Rooms
         to.Png("Backdrop/dressing_glass", glass);
     }
 
-    /// What the standing mirror has behind her: wardrobe, wall and rug, far away. The glass itself turns them the wrong way round.
+    /// <summary>What the standing mirror has behind her: wardrobe, wall and rug, far away. The glass itself turns them the wrong way round.</summary>
     static SKBitmap InMirror(SKBitmap room)
     {
         const int wide = 108, high = 216;
@@ -43,8 +43,8 @@ static class Rooms
         return glass;
     }
 
-    /// Rose, with one large calm thing: the round mirror hangs behind her head like a halo. Its bulbs are round discs, as a lens
-    /// makes them.
+    /// <summary>Rose, with one large calm thing: the round mirror hangs behind her head like a halo. Its bulbs are round discs, as a lens
+    /// makes them.</summary>
     [Makes("backdrop/makeup")]
     static void Makeup(Output to)
     {
@@ -81,7 +81,7 @@ static class Rooms
         to.Png("Backdrop/makeup", picture);
     }
 
-    /// As large as every room behind her, drawn round its middle.
+    /// <summary>As large as every room behind her, drawn round its middle.</summary>
     public static SKBitmap Painted(Action<SKCanvas> draw)
     {
         var picture = new SKBitmap(new SKImageInfo((int)(Width * Scale), (int)(Height * Scale), SKColorType.Rgba8888, SKAlphaType.Premul));
@@ -95,7 +95,7 @@ static class Rooms
 
     static readonly Stuff Glass = new(Stuff.Linear(new(0xFFBFD9F6)), 0.05f, 0.1f), Sheen = new(Stuff.Linear(new(0xFFE9F4FF)), 0);
 
-    /// Two bright stripes tell glass from a white board.
+    /// <summary>Two bright stripes tell glass from a white board.</summary>
     static void Shine(Toy glass, float length)
     {
         glass.At(-length * 0.16f, -length * 0.3f, 0, lean: -35).Box(length * 0.17f, length * 0.8f, 1, 0.4f, Sheen);
@@ -124,7 +124,7 @@ static class Rooms
         room.At(0, 7, 0).Turned(1, 72, _ => pale, (236, 0), (236, 2), (252, 2), (252, 0));
     }
 
-    /// Open, with five dresses on its rail and drawers below.
+    /// <summary>Open, with five dresses on its rail and drawers below.</summary>
     static void Wardrobe(Toy cupboard)
     {
         const float wide = 420, high = 620;
@@ -149,7 +149,7 @@ static class Rooms
         }
     }
 
-    /// As tall as she, with a golden arch and a lamp every few inches.
+    /// <summary>As tall as she, with a golden arch and a lamp every few inches.</summary>
     static void Mirror(Toy mirror)
     {
         const float half = 112, straight = 350;

@@ -4,11 +4,11 @@ using Studio.Toys;
 
 namespace Studio.Title;
 
-/// The room at the doctor's. She sits on the bed in it, so it is photographed through the very lens through which the game sees
-/// her there: a unit is a centimetre, and x runs the other way than in the game.
+/// <summary>The room at the doctor's. She sits on the bed in it, so it is photographed through the very lens through which the game sees
+/// her there: a unit is a centimetre, and x runs the other way than in the game.</summary>
 static class SickRoom
 {
-    /// What lies in the middle of the picture, from how far and from how high it is seen, and how much of it there is.
+    /// <summary>What lies in the middle of the picture, from how far and from how high it is seen, and how much of it there is.</summary>
     static readonly Lens Eye = new(new(0, 80, 0), 0, 8, 500, Room: true);
     static readonly SKRect View = new(-165, 75, 165, -75);
     const float Scale = 6.6f, Wall = -150;
@@ -55,7 +55,7 @@ static class SickRoom
         to.Photograph("Backdrop/clinic" + outside.Name, picture);
     }
 
-    /// Where the bed stands. Its feet come a little towards us.
+    /// <summary>Where the bed stands. Its feet come a little towards us.</summary>
     static Toy Place(Toy room) => room.At(5, 0, -5, turn: 25);
 
     static void Walls(Toy room)
@@ -96,7 +96,7 @@ static class SickRoom
         wall.Rod(1.6f, Gold, new(-60, 77, 12), new(60, 77, 12));
     }
 
-    /// Soup, juice and a flower.
+    /// <summary>Soup, juice and a flower.</summary>
     static void Table(Toy table)
     {
         var wood = Stuff.Plastic(new(0xFFE9B77E));
@@ -112,7 +112,7 @@ static class SickRoom
         table.At(-4, 95, -3).Stretched(1, 1, 0.6f).Ball(0, 0, 0, 3.6f, Gold, detail: 14);
     }
 
-    /// Jars, and the doctor's case with a heart.
+    /// <summary>Jars, and the doctor's case with a heart.</summary>
     static void Shelf(Toy wall)
     {
         wall.Box(96, 4, 20, 1.5f, Stuff.Plastic(new(0xFFE9B77E)));
@@ -127,7 +127,7 @@ static class SickRoom
         bag.At(0, 10, 7).Cushion(Shape.Heart(0, 0, 11), 1.5f, 0.4f, Stuff.Plastic(Palette.Pink), 30);
     }
 
-    /// Everybody is measured at it.
+    /// <summary>Everybody is measured at it.</summary>
     static void Giraffe(Toy wall)
     {
         Stuff skin = Stuff.Plastic(new(0xFFFFD062)), spot = Stuff.Plastic(new(0xFFF2A03D));
@@ -166,7 +166,7 @@ static class SickRoom
         }, stripes);
     }
 
-    /// Lying, its corners soft: half its length, width and height.
+    /// <summary>Lying, its corners soft: half its length, width and height.</summary>
     static void Pillow(Toy toy, float along, float wide, float high, SKColor colour) => toy.Sheet(64, 32, (u, v) =>
     {
         static float Round(float part, float power) => MathF.CopySign(MathF.Pow(MathF.Abs(part), power), part);
@@ -207,7 +207,7 @@ static class SickRoom
         }
     }
 
-    /// It has been here before: two plasters.
+    /// <summary>It has been here before: two plasters.</summary>
     public static void Bear(Toy bear)
     {
         Stuff fur = Stuff.Matt(new(0xFFE0A25C)), pale = Stuff.Matt(new(0xFFFBE3BC)), plaster = Stuff.Plastic(new(0xFFFF8FB0));

@@ -3,7 +3,7 @@ using Studio.Brush;
 
 namespace Studio.Title;
 
-/// What lies behind lists: colour and light, nothing to look at.
+/// <summary>What lies behind lists: colour and light, nothing to look at.</summary>
 static class Veils
 {
     [Makes("backdrop/ranking")]

@@ -4,10 +4,10 @@ using static Studio.Town.Parts;
 
 namespace Studio.Town;
 
-/// Where she trains, shows herself and gets well again; these too look like what they are for.
+/// <summary>Where she trains, shows herself and gets well again; these too look like what they are for.</summary>
 static class Halls
 {
-    /// A first-aid case with a heart.
+    /// <summary>A first-aid case with a heart.</summary>
     public static void Clinic(Toy toy)
     {
         Stuff teal = Stuff.Glossy(Palette.Teal), mint = Stuff.Plastic(new(0xFF8EE6DC));
@@ -27,7 +27,7 @@ static class Halls
         Garden(toy, 88, 60, Palette.White);
     }
 
-    /// A hall with a round roof and a dumbbell on top.
+    /// <summary>A hall with a round roof and a dumbbell on top.</summary>
     public static void Gym(Toy toy)
     {
         Stuff blue = Stuff.Plastic(Palette.Sky), deep = Stuff.Plastic(new(0xFF2C93DB)), coral = Stuff.Glossy(Palette.Coral), pink = Stuff.Glossy(Palette.Pink);
@@ -60,7 +60,7 @@ static class Halls
         Garden(toy, 94, 70, Palette.Sun);
     }
 
-    /// A camera that one can walk into.
+    /// <summary>A camera that one can walk into.</summary>
     public static void Photo(Toy toy)
     {
         Stuff sun = Stuff.Glossy(Palette.Sun), ink = Stuff.Glossy(new(0xFF6B4A8C)), violet = Stuff.Plastic(Palette.Violet);
@@ -86,7 +86,7 @@ static class Halls
         Garden(toy, 92, 58, Palette.Violet);
     }
 
-    /// Straw huts on the sand, a stage, boards and a parasol.
+    /// <summary>Straw huts on the sand, a stage, boards and a parasol.</summary>
     public static void Beach(Toy toy)
     {
         Stuff straw = Stuff.Matt(new(0xFFF2C868)), bamboo = Stuff.Plastic(new(0xFFE3A95C)), pink = Stuff.Plastic(Palette.Pink), sky = Stuff.Plastic(Palette.Sky);
@@ -126,7 +126,7 @@ static class Halls
             (i, _) => (i / 4) switch { 0 or 3 => White, 1 or 4 => sky, _ => pink });
     }
 
-    /// The big top where the contests are held: the one building that everybody looks at.
+    /// <summary>The big top where the contests are held: the one building that everybody looks at.</summary>
     public static void Arena(Toy toy)
     {
         // By night it shines through its cloth like a lantern.

@@ -4,8 +4,8 @@ using Studio.Toys;
 
 namespace Studio.Town;
 
-/// A time of the day in the town. Land and houses are photographed once for each of them, so that shadows are as long as they
-/// should be, and windows and street lamps throw their own light.
+/// <summary>A time of the day in the town. Land and houses are photographed once for each of them, so that shadows are as long as they
+/// should be, and windows and street lamps throw their own light.</summary>
 sealed record Hour(string Name, Lights Lights, SKColor[] Sky, SKColor[] Hills, SKColor Haze)
 {
     public static readonly Hour Day = new("", Lights.Day, [new(0xFF74CDF6), new(0xFFBFEBF9), new(0xFFFFF1E2)], [new(0xFFC7D4F5), new(0xFFB4E0DF)], new SKColor(0xFFE4F4FF).Fade(0.3f));
@@ -19,16 +19,16 @@ sealed record Hour(string Name, Lights Lights, SKColor[] Sky, SKColor[] Hills, S
             [new(0xFF23246E), new(0xFF3F3F9E), new(0xFF7A5FC0)], [new(0xFF5450A8), new(0xFF3E4796)], new SKColor(0xFF6C6AD0).Fade(0.3f)) { Lamps = 1, Reach = 260, Stars = true },
     ];
 
-    /// How strongly lamps and windows shine.
+    /// <summary>How strongly lamps and windows shine.</summary>
     public float Lamps { get; init; }
     public bool Stars { get; init; }
 
-    /// From a house's middle to the end of its shadow.
+    /// <summary>From a house's middle to the end of its shadow.</summary>
     public float Reach { get; init; } = 220;
 
     public bool IsDay => Lamps == 0;
 
-    /// How fine the pictures by evening and by night are, as a part of those by day.
+    /// <summary>How fine the pictures by evening and by night are, as a part of those by day.</summary>
     public float Detail => IsDay ? 1 : 0.75f;
 
     static Lights Shining(Vector3 from, Vector3 sun, Vector3 low, Vector3 high, float gloss) =>
@@ -41,17 +41,17 @@ sealed record Hour(string Name, Lights Lights, SKColor[] Sky, SKColor[] Hills, S
 
     Lamp Shine(Vector3 at, float strength, float reach) => new(at, amber * strength, reach);
 
-    /// What else shines on the land: the fair's wheel, huts on the beach, and swans and boats like lanterns on the water.
+    /// <summary>What else shines on the land: the fair's wheel, huts on the beach, and swans and boats like lanterns on the water.</summary>
     static readonly (Vector3 At, float Strength, float Reach)[] others =
     [
         (new(1215, 95, -215), 1.1f, 260), (new(-1120, 70, 0), 0.9f, 330),
         (new(1235, 30, 195), 0.7f, 110), (new(1120, 30, 285), 0.7f, 110), (new(1320, 40, 345), 0.7f, 110), (new(-1350, 40, -315), 0.7f, 110), (new(-1370, 40, 345), 0.7f, 110),
     ];
 
-    /// Out of the arena's windows, all round it.
+    /// <summary>Out of the arena's windows, all round it.</summary>
     Lamp FromArena(Vector3 middle) => Shine(middle + new Vector3(0, 120, 0), 0.9f * Lamps, 340);
 
-    /// On the land: under the street lamps and before every door.
+    /// <summary>On the land: under the street lamps and before every door.</summary>
     public Lights OnLand => IsDay ? Lights : Lights with
     {
         Gilds = 0.68f,
@@ -64,7 +64,7 @@ sealed record Hour(string Name, Lights Lights, SKColor[] Sky, SKColor[] Hills, S
         ],
     };
 
-    /// On a house that stands in the middle: at its door, and for the sign on its roof.
+    /// <summary>On a house that stands in the middle: at its door, and for the sign on its roof.</summary>
     public Lights On(House house) => IsDay ? Lights : Lights with
     {
         Lamps =
@@ -74,7 +74,7 @@ sealed record Hour(string Name, Lights Lights, SKColor[] Sky, SKColor[] Hills, S
         ],
     };
 
-    /// Windows shine, and so does what is said to by night.
+    /// <summary>Windows shine, and so does what is said to by night.</summary>
     public Toy Lit(Toy toy)
     {
         if (!IsDay)
@@ -89,7 +89,7 @@ sealed record Hour(string Name, Lights Lights, SKColor[] Sky, SKColor[] Hills, S
         : stuff.ByNight > 0 ? stuff with { Glow = stuff.ByNight * Lamps * Lamps * Lamps }
         : stuff;
 
-    /// The air round a street lamp, which stands here in the picture.
+    /// <summary>The air round a street lamp, which stands here in the picture.</summary>
     public void Halo(SKCanvas canvas, float x, float y)
     {
         const float radius = 62;

@@ -5,7 +5,7 @@ using Studio.Toys;
 
 namespace Studio.Town;
 
-/// One of the ten houses. X and Y are the picture's middle; Lift is how far that lies above the middle of the house's floor.
+/// <summary>One of the ten houses. X and Y are the picture's middle; Lift is how far that lies above the middle of the house's floor.</summary>
 sealed record House(VimoSceneID Scene, float X, float Y, float Lift, float Turn, float Size, Action<Toy> Build)
 {
     public static readonly House[] All =
@@ -22,18 +22,18 @@ sealed record House(VimoSceneID Scene, float X, float Y, float Lift, float Turn,
         new(VimoSceneID.Clinic,        297, -126, 40,  20, 1.15f, Halls.Clinic),
     ];
 
-    /// The name of its picture.
+    /// <summary>The name of its picture.</summary>
     public string Name => Scene.ToString();
 
-    /// Where its door stands on the ground: the closer to the viewer, the later it is drawn.
+    /// <summary>Where its door stands on the ground: the closer to the viewer, the later it is drawn.</summary>
     public float Floor => Y - Lift * Size;
 
-    /// The way out of its door.
+    /// <summary>The way out of its door.</summary>
     public Vector3 Before => new(MathF.Sin(Turn * MathF.PI / 180), 0, MathF.Cos(Turn * MathF.PI / 180));
 
     public bool Arena => Scene == VimoSceneID.Contest;
 
-    /// True where a tree of this size would stand before the house, or hide its sign.
+    /// <summary>True where a tree of this size would stand before the house, or hide its sign.</summary>
     public bool Needs(float x, float y, float wide, float high) =>
         MathF.Abs(x - X) < wide + (Arena ? 150 : 112) * Size && y < Y + 95 && y + high > Y - (Arena ? 165 : 105) * Size;
 
@@ -63,7 +63,7 @@ sealed record House(VimoSceneID Scene, float X, float Y, float Lift, float Turn,
         });
     }
 
-    /// Long shadows don't end at the picture's edge.
+    /// <summary>Long shadows don't end at the picture's edge.</summary>
     static void FadeOut(SKCanvas canvas, float reach)
     {
         foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(-1, 0), (1, 0), (0, -1), (0, 1)])

@@ -3,16 +3,16 @@ using Studio.Brush;
 
 namespace Studio.Town;
 
-/// The town's ground as seen from straight above: x to the right, y (the depth) towards the viewer.
-/// The photo lays it down flat, so circles drawn here lie on the ground.
+/// <summary>The town's ground as seen from straight above: x to the right, y (the depth) towards the viewer.
+/// The photo lays it down flat, so circles drawn here lie on the ground.</summary>
 sealed class Land
 {
     public const float Width = 2832, Height = 800;
 
-    /// Where the hills (and the sea) drop out of sight.
+    /// <summary>Where the hills (and the sea) drop out of sight.</summary>
     public const float Far = -560;
 
-    /// Flower fields on the hillside.
+    /// <summary>Flower fields on the hillside.</summary>
     public static readonly Vector2[] Fields = [new(-335, -450), new(690, -455), new(1030, -445)];
 
     const int Scale = 2;
@@ -56,7 +56,7 @@ sealed class Land
         return Toys.Stuff.Linear(colours[y * (int)(Width * Scale) + x]);
     }
 
-    /// Flat where people walk, then hills; behind their tops everything falls away.
+    /// <summary>Flat where people walk, then hills; behind their tops everything falls away.</summary>
     public static float HeightAt(float x, float z)
     {
         var inland = Motion.Curves.Ease((x + 1120) / 260);
@@ -125,7 +125,7 @@ sealed class Land
         Square(canvas, -219, 104, 186, Palette.Violet);
     }
 
-    /// Rows of bushes in bloom on the hillside: leaves below, then blossoms from the shaded ones to those in the sun.
+    /// <summary>Rows of bushes in bloom on the hillside: leaves below, then blossoms from the shaded ones to those in the sun.</summary>
     static void Field(SKCanvas canvas, Vector2 middle, SKColor bloom)
     {
         const float wide = 118, high = 66, apart = 15, lean = 0.35f;

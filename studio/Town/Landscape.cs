@@ -4,10 +4,10 @@ using Studio.Toys;
 
 namespace Studio.Town;
 
-/// Everything on the map that stays where it is: hills, boats, lamps, trees.
+/// <summary>Everything on the map that stays where it is: hills, boats, lamps, trees.</summary>
 static class Landscape
 {
-    /// Where street lamps stand, as seen from above.
+    /// <summary>Where street lamps stand, as seen from above.</summary>
     public static readonly Vector2[] Lamps =
     [
         new(-70, 270), new(160, 270), new(170, 40), new(-720, 52), new(-570, 62), new(390, 76), new(690, 34),
@@ -42,7 +42,7 @@ static class Landscape
         return toy;
     }
 
-    /// Trees where there is room: never on a street, in the water, or where a house that stands behind would be drawn over them.
+    /// <summary>Trees where there is room: never on a street, in the water, or where a house that stands behind would be drawn over them.</summary>
     static void Plant(Toy toy, Land land)
     {
         var dice = new Dice("town/trees");

@@ -3,11 +3,11 @@ using Studio.Brush;
 
 namespace Studio.Town;
 
-/// Tells the game where everything on the map stands.
+/// <summary>Tells the game where everything on the map stands.</summary>
 static class Layout
 {
-    /// One row for each thing on the map, lowest first; a house names the scene behind its door.
-    /// Pictures in frames are called name_1, name_2 and so on.
+    /// <summary>One row for each thing on the map, lowest first; a house names the scene behind its door.
+    /// Pictures in frames are called name_1, name_2 and so on.</summary>
     [Makes("town/layout", Round = 1)]
     static void Write(Output to)
     {
@@ -35,7 +35,7 @@ static class Layout
         to.Text("Map/layout.csv", string.Join('\n', rows) + "\n");
     }
 
-    /// The whole strip put together as the game does it, and what a window shows of it.
+    /// <summary>The whole strip put together as the game does it, and what a window shows of it.</summary>
     [Makes("sheets/town", Round = 9)]
     static void Sheet(Output to)
     {

@@ -4,7 +4,7 @@ using Studio.Toys;
 
 namespace Studio.Town;
 
-/// The strip that the player scrolls through, and what moves on it.
+/// <summary>The strip that the player scrolls through, and what moves on it.</summary>
 static class Map
 {
     const float Tilt = 30;
@@ -65,7 +65,7 @@ static class Map
         }
     }
 
-    /// What moves: small pictures, some of them in frames that repeat.
+    /// <summary>What moves: small pictures, some of them in frames that repeat.</summary>
     [Makes("town/life")]
     static void Life(Output to)
     {
@@ -108,7 +108,7 @@ static class Map
             }
     }
 
-    /// A picture without ground; its middle lies the given height above the toy's foot.
+    /// <summary>A picture without ground; its middle lies the given height above the toy's foot.</summary>
     static SKBitmap Snap(Toy toy, float size, float middle, float cover = 1, Hour? hour = null)
     {
         hour ??= Hour.Day;
@@ -119,6 +119,6 @@ static class Map
         return Picture.Centred(2 * half, canvas => canvas.DrawBitmap(photo, new SKRect(-half, -half, half, half), SKSamplingOptions.Default, paint));
     }
 
-    /// How high something at this height and depth stands in the picture.
+    /// <summary>How high something at this height and depth stands in the picture.</summary>
     public static float OnScreen(float height, float depth) => height * MathF.Cos(Tilt * MathF.PI / 180) - depth * MathF.Sin(Tilt * MathF.PI / 180);
 }

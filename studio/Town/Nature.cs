@@ -4,7 +4,7 @@ using Studio.Toys;
 
 namespace Studio.Town;
 
-/// What grows and stands between the houses.
+/// <summary>What grows and stands between the houses.</summary>
 static class Nature
 {
     static readonly Stuff Bark = Stuff.Matt(new(0xFFB5785A));
@@ -104,7 +104,7 @@ static class Nature
         return toy;
     }
 
-    /// A swan to ride on.
+    /// <summary>A swan to ride on.</summary>
     public static Toy Swan(this Toy toy)
     {
         var white = Stuff.Glossy(new(0xFFFFFAFA)) with { ByNight = 0.35f };
@@ -134,7 +134,7 @@ static class Nature
         return toy;
     }
 
-    /// A corner to practise in: trampoline, beam and rings.
+    /// <summary>A corner to practise in: trampoline, beam and rings.</summary>
     public static Toy Playground(this Toy toy)
     {
         Stuff violet = Stuff.Plastic(Palette.Violet), pink = Stuff.Plastic(Palette.Pink);
@@ -167,7 +167,7 @@ static class Nature
         return toy;
     }
 
-    /// Jets that rise from the bowls and fall back, swelling as they run; turn goes from 0 to 1 and joins its own beginning.
+    /// <summary>Jets that rise from the bowls and fall back, swelling as they run; turn goes from 0 to 1 and joins its own beginning.</summary>
     public static Toy Splash(this Toy toy, float turn)
     {
         Stuff jet = Stuff.Light(new(0xFFE2F7FF), 0.16f), foam = Stuff.Light(new(0xFFF8FEFF), 0.2f);
@@ -248,7 +248,7 @@ static class Nature
         return toy;
     }
 
-    /// Round heaps on a flat foot.
+    /// <summary>Round heaps on a flat foot.</summary>
     public static Toy Cloud(this Toy toy, Dice dice, float width)
     {
         var white = Stuff.Light(new(0xFFFFFCFA), 0.2f);

@@ -4,7 +4,7 @@ using Studio.Toys;
 
 namespace Studio.Town;
 
-/// What the town's houses are put together from. Every part faces +z and stands on y = 0.
+/// <summary>What the town's houses are put together from. Every part faces +z and stands on y = 0.</summary>
 static class Parts
 {
     public static readonly Stuff
@@ -43,7 +43,7 @@ static class Parts
         return toy;
     }
 
-    /// Striped cloth over a shop window, its lower edge in round lobes.
+    /// <summary>Striped cloth over a shop window, its lower edge in round lobes.</summary>
     public static Toy Awning(this Toy toy, float width, float reach, float drop, Stuff one, Stuff other)
     {
         var stripes = Math.Max(3, (int)MathF.Round(width / 13) | 1);
@@ -62,7 +62,7 @@ static class Parts
         return toy;
     }
 
-    /// A roof side of overlapping round tiles, rising from its lower edge away from the viewer.
+    /// <summary>A roof side of overlapping round tiles, rising from its lower edge away from the viewer.</summary>
     public static Toy Tiles(this Toy toy, float below, float above, float rise, float depth, Stuff stuff)
     {
         const float tile = 15;
@@ -91,7 +91,7 @@ static class Parts
         return toy;
     }
 
-    /// Four tiled sides that meet in a ridge or a point.
+    /// <summary>Four tiled sides that meet in a ridge or a point.</summary>
     public static Toy HipRoof(this Toy toy, float width, float depth, float rise, float ridge, Stuff tiles, Stuff trim)
     {
         toy.At(0, -6, 0).Box(width + 4, 8, depth + 4, 3, trim);
@@ -104,7 +104,7 @@ static class Parts
         return toy;
     }
 
-    /// Little flags on a line that hangs between two points.
+    /// <summary>Little flags on a line that hangs between two points.</summary>
     public static Toy Bunting(this Toy toy, Vector3 from, Vector3 to, float hang)
     {
         Vector3 Line(float t) => Vector3.Lerp(from, to, t) - new Vector3(0, hang * 4 * t * (1 - t), 0);
@@ -140,7 +140,7 @@ static class Parts
 
     public static Toy Star(this Toy toy, float radius, Stuff stuff) => toy.Cushion(Shape.Star(0, 0, radius, inner: 0.55f), radius * 0.28f, radius * 0.05f, stuff, 60);
 
-    /// Bushes at the front corners of a house's plot.
+    /// <summary>Bushes at the front corners of a house's plot.</summary>
     public static void Garden(Toy toy, float x, float z, SKColor flowers, bool right = true)
     {
         toy.At(-x, 2, z).Bush(11, flowers);
@@ -150,7 +150,7 @@ static class Parts
         toy.At(x - 19, 1, z + 5).Bush(8);
     }
 
-    /// Seen only by the shadow that falls on it.
+    /// <summary>Seen only by the shadow that falls on it.</summary>
     public static Toy Lawn(this Toy toy)
     {
         const float reach = 600;

@@ -4,10 +4,10 @@ using static Studio.Town.Parts;
 
 namespace Studio.Town;
 
-/// Shops for beauty, each shaped like what is done inside, so that nobody has to read.
+/// <summary>Shops for beauty, each shaped like what is done inside, so that nobody has to read.</summary>
 static class Salons
 {
-    /// A boutique under a party dress.
+    /// <summary>A boutique under a party dress.</summary>
     public static void Dressup(Toy toy)
     {
         Stuff violet = Stuff.Plastic(Palette.Violet), pink = Stuff.Glossy(Palette.Pink);
@@ -31,7 +31,7 @@ static class Salons
         Garden(toy, 88, 66, Palette.Pink);
     }
 
-    /// A bottle of polish with a shop in its foot.
+    /// <summary>A bottle of polish with a shop in its foot.</summary>
     public static void Nails(Toy toy)
     {
         Stuff pink = Stuff.Glossy(Palette.Pink), cap = Stuff.Glossy(new(0xFF7B4FB0));
@@ -47,7 +47,7 @@ static class Salons
         Garden(toy, 74, 54, Palette.White);
     }
 
-    /// A salon with a hair dryer blowing over its roof.
+    /// <summary>A salon with a hair dryer blowing over its roof.</summary>
     public static void Hair(Toy toy)
     {
         Stuff pink = Stuff.Plastic(new(0xFFFF7FAE)), deep = Stuff.Glossy(Palette.Pink), sky = Stuff.Plastic(Palette.Sky);
@@ -79,7 +79,7 @@ static class Salons
         Garden(toy, 88, 66, Palette.Sun);
     }
 
-    /// Lipstick, powder box and brush.
+    /// <summary>Lipstick, powder box and brush.</summary>
     public static void Makeup(Toy toy)
     {
         Stuff red = Stuff.Glossy(new(0xFFE82C5C)), pink = Stuff.Glossy(new(0xFFFF5C93)), pale = Stuff.Glossy(new(0xFFFFA3C4));
@@ -112,7 +112,7 @@ static class Salons
         Garden(toy, 86, 50, Palette.Pink);
     }
 
-    /// A bath under a water lily.
+    /// <summary>A bath under a water lily.</summary>
     public static void Spa(Toy toy)
     {
         Stuff teal = Stuff.Glossy(Palette.Teal), deep = Stuff.Matt(new(0xFFFF7FB2)), petal = Stuff.Matt(new(0xFFFFA6CA)), pale = Stuff.Matt(new(0xFFFFD0E2));

@@ -5,15 +5,15 @@ using static Studio.Town.Townsfolk;
 
 namespace Studio.Town;
 
-/// Those in the stands of the hall and on the beach: photographs of people sitting, who hold their hands together, apart, and up.
-/// Each has one card in the places, and a picture a gesture.
+/// <summary>Those in the stands of the hall and on the beach: photographs of people sitting, who hold their hands together, apart, and up.
+/// Each has one card in the places, and a picture a gesture.</summary>
 static class Spectators
 {
     public const int Columns = 8, Lines = 3;
 
     const int Wide = 128, High = 160;
 
-    /// Metres that a card shows, and how far below her hips it begins.
+    /// <summary>Metres that a card shows, and how far below her hips it begins.</summary>
     const float Shown = 1, Below = 0.10f;
 
     static readonly (string Name, string Clip, float Part)[] gestures = [("clap", "rival_cheer_warm", 0.125f), ("open", "rival_cheer_warm", 0), ("cheer", "rival_cheer_lively", 0.4f)];
@@ -24,7 +24,7 @@ static class Spectators
     static readonly string[][] atHome = [["tshirt_001_001"], ["tshirt_004_001"], ["jacket_002_001"], ["tshirt_007_001"], ["dress_002_001"], ["tshirt_003_001"], ["tshirt_008_001"], ["dress_005_001"]];
     static readonly string[][] bathing = [["summer_001_001"], ["summer_003_001", "accessories_013_001"], ["summer_002_001"], ["summer_004_001", "accessories_011_001"], ["summer_003_001"], ["summer_002_001", "accessories_013_001"], ["summer_001_001", "accessories_011_001"], ["summer_004_001"]];
 
-    /// Every third is a grown-up.
+    /// <summary>Every third is a grown-up.</summary>
     static Person Somebody(int i, bool atTheBeach)
     {
         var (skin, hair) = (i * 5 % 8, i * 11 % 9);
@@ -65,7 +65,7 @@ static class Spectators
         }
     });
 
-    /// What the arms do, on the legs of somebody on a chair.
+    /// <summary>What the arms do, on the legs of somebody on a chair.</summary>
     static void Sit(VimoRoleEntity person, (string Name, string Clip, float Part) gesture)
     {
         string[] legs = [.. from side in (string[])["L", "R"] from bone in (string[])["Hip", "Thigh", "Knee", "Calf"] select $"{side} {bone}"];

@@ -6,8 +6,8 @@ using Studio.Toys;
 
 namespace Studio.Town;
 
-/// Those who walk through the town or wait before its houses: photographs of the game's own people, in clothes from its own
-/// wardrobe. Each sheet has ten steps towards us, ten steps away from us, and ten moments of a talk.
+/// <summary>Those who walk through the town or wait before its houses: photographs of the game's own people, in clothes from its own
+/// wardrobe. Each sheet has ten steps towards us, ten steps away from us, and ten moments of a talk.</summary>
 static class Townsfolk
 {
     const int Pixels = 150, Steps = 10;
@@ -17,7 +17,7 @@ static class Townsfolk
 
     internal enum Who { Girl, Woman, Man, Granny }
 
-    /// One of the townsfolk. Hair counts from black to pale. White clothes are dyed: those above, and those below.
+    /// <summary>One of the townsfolk. Hair counts from black to pale. White clothes are dyed: those above, and those below.</summary>
     internal sealed record Person(Who Who, int Skin, int Eyes, int Hair, string Top, string Bottom, params string[] Wears);
 
     static readonly Person[] people =
@@ -54,7 +54,7 @@ static class Townsfolk
         }
     });
 
-    /// Somebody in rows of so many moments each; a picture shows so many metres, with this height in its middle.
+    /// <summary>Somebody in rows of so many moments each; a picture shows so many metres, with this height in its middle.</summary>
     internal static SKBitmap Sheet(Person who, int pixels, float high, float middle, int rows, int moments, Action<VimoRoleEntity, int, int> pose, float seenFrom = Tilt, float heads = 1)
     {
         var girl = Call(who);
@@ -122,7 +122,7 @@ static class Townsfolk
 
     internal static SceneObject Bone(VimoRoleEntity girl, string name) => girl.Object.Find("Bip001 " + name)!;
 
-    /// Once round: each leg swings forward and back, its knee bends while it comes forward, and the arms go against the legs.
+    /// <summary>Once round: each leg swings forward and back, its knee bends while it comes forward, and the arms go against the legs.</summary>
     static void Walk(VimoRoleEntity girl, float part)
     {
         Play(girl, "com_standby", 0);
@@ -138,7 +138,7 @@ static class Townsfolk
         }
     }
 
-    /// Turns a limb so that it hangs down, swung forward by so many degrees.
+    /// <summary>Turns a limb so that it hangs down, swung forward by so many degrees.</summary>
     static void Hang(VimoRoleEntity girl, string side, string limb, string end, float forward, float aside = 0)
     {
         var bone = Bone(girl, $"{side} {limb}");

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Studio.Toys;
 
-/// Collects light and colour apart, so that the grain can be smoothed out of the light without blurring the colours.
+/// <summary>Collects light and colour apart, so that the grain can be smoothed out of the light without blurring the colours.</summary>
 sealed class Film(int width, int height)
 {
     readonly Vector3[] light = new Vector3[width * height], ground = new Vector3[width * height], colour = new Vector3[width * height];
@@ -67,7 +67,7 @@ sealed class Film(int width, int height)
         return sum / steps;
     }
 
-    /// Bright parts bend softly into white instead of being cut off.
+    /// <summary>Bright parts bend softly into white instead of being cut off.</summary>
     static Vector3 Encode(Vector3 linear)
     {
         static float One(float v)
@@ -78,7 +78,7 @@ sealed class Film(int width, int height)
         return new(One(linear.X), One(linear.Y), One(linear.Z));
     }
 
-    /// Averages with neighbours of the same surface, in wider and wider rings.
+    /// <summary>Averages with neighbours of the same surface, in wider and wider rings.</summary>
     Vector3[] Smooth(Vector3[] values, float[] weights, int step, float strict)
     {
         var result = new Vector3[values.Length];

@@ -2,14 +2,14 @@ using Engine;
 
 namespace Studio.Toys;
 
-/// The game itself, for pictures that only it can take: an empty room in a window that opens for a moment.
+/// <summary>The game itself, for pictures that only it can take: an empty room in a window that opens for a moment.</summary>
 static class GameWindow
 {
     const int Patience = 900;
 
     static readonly System.Threading.Lock one = new();
 
-    /// Opens the game's window for as long as photographs are taken. One after the other: there is only one game.
+    /// <summary>Opens the game's window for as long as photographs are taken. One after the other: there is only one game.</summary>
     public static void Open(Action photograph)
     {
         using var _ = one.EnterScope();

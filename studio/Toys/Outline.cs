@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Studio.Toys;
 
-/// A drawn path as short straight edges, and how far a point lies from it.
+/// <summary>A drawn path as short straight edges, and how far a point lies from it.</summary>
 static class Outline
 {
     public static (Vector2 From, Vector2 To)[] Edges(SKPath path)

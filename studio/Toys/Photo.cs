@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Studio.Toys;
 
-/// Where the picture is taken from. From above a town all lines stay parallel, as on a map; in a room they meet far away.
+/// <summary>Where the picture is taken from. From above a town all lines stay parallel, as on a map; in a room they meet far away.</summary>
 public sealed record Lens(Vector3 Target, float Turn, float Tilt, float Distance, bool Room = false)
 {
     public Vector3 Forward { get; } = Direction(Turn, Tilt);
@@ -16,7 +16,7 @@ public sealed record Lens(Vector3 Target, float Turn, float Tilt, float Distance
         return new(-MathF.Sin(a) * MathF.Cos(b), -MathF.Sin(b), -MathF.Cos(a) * MathF.Cos(b));
     }
 
-    /// x and y in units of the picture's plane through the target, y up.
+    /// <summary>x and y in units of the picture's plane through the target, y up.</summary>
     public (Vector3 From, Vector3 Direction) Ray(float x, float y)
     {
         var eye = Target - Forward * Distance;
@@ -24,7 +24,7 @@ public sealed record Lens(Vector3 Target, float Turn, float Tilt, float Distance
         return Room ? (eye, Vector3.Normalize(point - eye)) : (point - Forward * Distance, Forward);
     }
 
-    /// Where a point in a room appears in the picture: the way back.
+    /// <summary>Where a point in a room appears in the picture: the way back.</summary>
     public Vector2 Seen(Vector3 point)
     {
         var way = point - (Target - Forward * Distance);
@@ -32,7 +32,7 @@ public sealed record Lens(Vector3 Target, float Turn, float Tilt, float Distance
     }
 }
 
-/// A small lamp without shadows: nothing of it comes further than its reach.
+/// <summary>A small lamp without shadows: nothing of it comes further than its reach.</summary>
 public readonly record struct Lamp(Vector3 At, Vector3 Light, float Reach)
 {
     public Vector3 On(Vector3 place, Vector3 normal)
@@ -44,7 +44,7 @@ public readonly record struct Lamp(Vector3 At, Vector3 Light, float Reach)
     }
 }
 
-/// The lamps: one soft sun, a sky that lights from everywhere, and what the glossy toys mirror.
+/// <summary>The lamps: one soft sun, a sky that lights from everywhere, and what the glossy toys mirror.</summary>
 public sealed record Lights(Vector3 SunFrom, Vector3 Sun, float Softness, Func<Vector3, Vector3> Sky)
 {
     public static readonly Lights Day = new(Vector3.Normalize(new(-0.55f, 1.05f, 0.75f)), new Vector3(1.0f, 0.88f, 0.70f) * 0.92f, 0.09f,
@@ -52,7 +52,7 @@ public sealed record Lights(Vector3 SunFrom, Vector3 Sun, float Softness, Func<V
 
     public Lamp[] Lamps { get; init; } = [];
 
-    /// How much of the lamps' light keeps its own colour, whatever it falls on: so grass turns golden, not lime.
+    /// <summary>How much of the lamps' light keeps its own colour, whatever it falls on: so grass turns golden, not lime.</summary>
     public float Gilds { get; init; }
 
     public Vector3 FromLamps(Vector3 place, Vector3 normal)
@@ -62,7 +62,7 @@ public sealed record Lights(Vector3 SunFrom, Vector3 Sun, float Softness, Func<V
         return sum;
     }
 
-    /// Glossy toys show a big soft window in the sky, so bright: it tells the eye that they are smooth.
+    /// <summary>Glossy toys show a big soft window in the sky, so bright: it tells the eye that they are smooth.</summary>
     public float Window { get; init; } = 4.5f;
 
     public Vector3 Mirrored(Vector3 way)
@@ -74,10 +74,10 @@ public sealed record Lights(Vector3 SunFrom, Vector3 Sun, float Softness, Func<V
     static readonly Vector3 WindowFrom = Vector3.Normalize(new(-0.45f, 0.95f, 0.45f));
 }
 
-/// Takes a picture of a toy: soft sun and sky, colours thrown from one thing on the next, gloss.
+/// <summary>Takes a picture of a toy: soft sun and sky, colours thrown from one thing on the next, gloss.</summary>
 public static class Photo
 {
-    /// The picture shows the rectangle (units of the lens plane, y up) at so many pixels a unit.
+    /// <summary>The picture shows the rectangle (units of the lens plane, y up) at so many pixels a unit.</summary>
     public static SKBitmap Take(Toy toy, Lens lens, Lights lights, SKRect view, float scale, int samples)
     {
         var tracer = new Tracer(toy);
@@ -148,7 +148,7 @@ public static class Photo
         return slant <= 0 || tracer.Blocked(at, way) ? Vector3.Zero : lights.Sun * slant;
     }
 
-    /// What comes from a direction: the sky, or the light that another surface throws back.
+    /// <summary>What comes from a direction: the sky, or the light that another surface throws back.</summary>
     static Vector3 Incoming(Tracer tracer, Lights lights, Vector3 at, Vector3 way)
     {
         if (tracer.Nearest(at, way) is not { } hit) return lights.Sky(way);
@@ -157,7 +157,7 @@ public static class Photo
         return hit.Colour * (sun + lights.Sky(hit.Normal) * 0.75f + new Vector3(MathF.Min(hit.Stuff.Glow, 3)));
     }
 
-    /// A direction by chance, more often along the normal than across it, as light falls on a matt surface.
+    /// <summary>A direction by chance, more often along the normal than across it, as light falls on a matt surface.</summary>
     static Vector3 Around(Vector3 normal, float a, float b)
     {
         float angle = a * MathF.Tau, height = 1 - 2 * b, ring = MathF.Sqrt(MathF.Max(0, 1 - height * height));
@@ -165,7 +165,7 @@ public static class Photo
         return Vector3.Normalize(way);
     }
 
-    /// Numbers between 0 and 1, evenly spread over a pixel's samples and the same at every run.
+    /// <summary>Numbers between 0 and 1, evenly spread over a pixel's samples and the same at every run.</summary>
     sealed class Spread
     {
         const int Sides = 8;

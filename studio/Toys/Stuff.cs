@@ -2,19 +2,19 @@ using SkiaSharp;
 
 namespace Studio.Toys;
 
-/// What a toy's surface is made of. Colours are linear light inside, so that light adds up as it does in nature.
+/// <summary>What a toy's surface is made of. Colours are linear light inside, so that light adds up as it does in nature.</summary>
 public sealed record Stuff(Vector3 Colour, float Shine = 0.02f, float Roughness = 0.35f, float Glow = 0)
 {
-    /// How it glows when lamps are lit.
+    /// <summary>How it glows when lamps are lit.</summary>
     public float ByNight { get; init; }
 
-    /// Changes the colour from place to place (world position in, linear colour out).
+    /// <summary>Changes the colour from place to place (world position in, linear colour out).</summary>
     public Func<Vector3, Vector3>? Paint { get; init; }
 
-    /// A picture on it: texture coordinates in, linear colour out. Where the colour's last number is below a half there is a hole.
+    /// <summary>A picture on it: texture coordinates in, linear colour out. Where the colour's last number is below a half there is a hole.</summary>
     public Func<Vector2, Vector4>? Print { get; init; }
 
-    /// Never seen itself: only darkens what lies under it, as a shadow in the finished sprite.
+    /// <summary>Never seen itself: only darkens what lies under it, as a shadow in the finished sprite.</summary>
     public bool OnlyShadow { get; init; }
 
     public Vector3 ColourAt(Vector3 place, Vector2 uv) => Print is { } print ? print(uv).AsVector3() * Colour : Paint?.Invoke(place) ?? Colour;

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Studio.Toys;
 
-/// A model built from rounded shapes. Parts made through At(...) stand in their own corner of the same model.
+/// <summary>A model built from rounded shapes. Parts made through At(...) stand in their own corner of the same model.</summary>
 public sealed class Toy
 {
     public readonly record struct Corner(Vector3 Place, Vector3 Normal, Vector2 Uv = default);
@@ -17,7 +17,7 @@ public sealed class Toy
     public Toy() : this([], Matrix4x4.Identity) { }
     Toy(List<Triangle> triangles, Matrix4x4 place) => (Triangles, this.place) = (triangles, place);
 
-    /// Degrees; the turn is round the upright axis, the tilt towards the viewer, the lean to the side.
+    /// <summary>Degrees; the turn is round the upright axis, the tilt towards the viewer, the lean to the side.</summary>
     public Toy At(float x, float y, float z, float turn = 0, float tilt = 0, float lean = 0, float size = 1) =>
         new(Triangles, Matrix4x4.CreateScale(size)
             * Matrix4x4.CreateRotationZ(lean * MathF.PI / 180) * Matrix4x4.CreateRotationX(tilt * MathF.PI / 180) * Matrix4x4.CreateRotationY(turn * MathF.PI / 180)
@@ -27,7 +27,7 @@ public sealed class Toy
 
     public Vector3 World(Vector3 point) => Vector3.Transform(point, place);
 
-    /// A surface over a grid; u and v run from 0 to 1, and dv x du points outwards. Everything round is made of these.
+    /// <summary>A surface over a grid; u and v run from 0 to 1, and dv x du points outwards. Everything round is made of these.</summary>
     public Toy Sheet(int across, int along, Func<float, float, Vector3> shape, Func<int, int, Stuff> stuff)
     {
         var points = new Vector3[across + 1, along + 1];
@@ -66,7 +66,7 @@ public sealed class Toy
         if (Vector3.Cross(b.Place - a.Place, c.Place - a.Place).LengthSquared() > 1e-12f) Triangles.Add(new(a, b, c, stuff));
     }
 
-    /// Flat piece with straight edges, corners in order.
+    /// <summary>Flat piece with straight edges, corners in order.</summary>
     public Toy Flat(Stuff stuff, params Vector3[] corners)
     {
         var places = corners.Select(World).ToArray();
@@ -76,7 +76,7 @@ public sealed class Toy
         return this;
     }
 
-    /// Box with rounded edges, standing on y = 0 at its middle.
+    /// <summary>Box with rounded edges, standing on y = 0 at its middle.</summary>
     public Toy Box(float width, float height, float depth, float round, Stuff stuff)
     {
         var half = new Vector3(width, height, depth) / 2;
@@ -107,7 +107,7 @@ public sealed class Toy
         Sheet(detail, detail / 2, (u, v) => new Vector3(x, y, z) + radius * new Vector3(
             MathF.Cos(u * MathF.Tau) * MathF.Sin(v * MathF.PI), -MathF.Cos(v * MathF.PI) * flat, MathF.Sin(u * MathF.Tau) * MathF.Sin(v * MathF.PI)), stuff);
 
-    /// Turned on the lathe: (radius, height) from bottom to top, corners softened by the given amount.
+    /// <summary>Turned on the lathe: (radius, height) from bottom to top, corners softened by the given amount.</summary>
     public Toy Turned(float soft, Stuff stuff, params (float Radius, float Height)[] profile) => Turned(soft, 40, _ => stuff, profile);
 
     public Toy Turned(float soft, int around, Func<int, Stuff> stuff, params (float Radius, float Height)[] profile)
@@ -140,7 +140,7 @@ public sealed class Toy
         return [.. result];
     }
 
-    /// A round rod along a smooth line through the points.
+    /// <summary>A round rod along a smooth line through the points.</summary>
     public Toy Rod(float radius, Stuff stuff, params Vector3[] points) => Rod(_ => radius, stuff, points);
 
     public Toy Rod(Func<float, float> radius, Stuff stuff, params Vector3[] points)
@@ -167,7 +167,7 @@ public sealed class Toy
         }, stuff);
     }
 
-    /// A flat band along a smooth line; turns says how often it winds round itself.
+    /// <summary>A flat band along a smooth line; turns says how often it winds round itself.</summary>
     public Toy Ribbon(float width, float turns, Stuff front, Stuff back, params Vector3[] points)
     {
         Vector3 Line(float t) => Along(points, t);
@@ -183,7 +183,7 @@ public sealed class Toy
         return this;
     }
 
-    /// A smooth line through all points; t runs from 0 to 1.
+    /// <summary>A smooth line through all points; t runs from 0 to 1.</summary>
     static Vector3 Along(Vector3[] points, float t)
     {
         var s = Math.Clamp(t, 0, 1) * (points.Length - 1);
@@ -199,7 +199,7 @@ public sealed class Toy
             return new Vector3(MathF.Cos(a) * r, MathF.Sin(b) * thick, MathF.Sin(a) * r);
         }, stuff);
 
-    /// A drawn outline blown up like a cushion: facing +z, y up, centred on its own origin.
+    /// <summary>A drawn outline blown up like a cushion: facing +z, y up, centred on its own origin.</summary>
     public Toy Cushion(SKPath outline, float round, float thick, Stuff stuff, int detail = 70)
     {
         var edges = Outline.Edges(outline);

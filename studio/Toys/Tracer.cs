@@ -1,6 +1,6 @@
 namespace Studio.Toys;
 
-/// Finds what a ray of light meets: the triangles sorted into boxes within boxes.
+/// <summary>Finds what a ray of light meets: the triangles sorted into boxes within boxes.</summary>
 public sealed class Tracer
 {
     struct Node

@@ -6,7 +6,7 @@ using static Studio.Wardrobe.Sewn;
 
 namespace Studio.Wardrobe;
 
-/// Small things for head, neck, arms and back.
+/// <summary>Small things for head, neck, arms and back.</summary>
 static class Accessories
 {
     public const string Hat = "Head_Hat", Glasses = "Head_Glasses", Wrist = "Top_Bracelet", Back = "Top_Gloves", Ears = "Head_Earring";
@@ -24,7 +24,7 @@ static class Accessories
         ];
     }
 
-    /// Round the neck, over the shoulders and so far down in front. The string first, or the beads would crowd on her shoulders.
+    /// <summary>Round the neck, over the shoulders and so far down in front. The string first, or the beads would crowd on her shoulders.</summary>
     public static Net Beads(float fall, int count, float size)
     {
         Solid over = at => Fit.Skin(at) - .0030f;
@@ -36,7 +36,7 @@ static class Accessories
         return net.Held();
     }
 
-    /// Wound once round the neck, both ends in front, with stripes and tassels.
+    /// <summary>Wound once round the neck, both ends in front, with stripes and tassels.</summary>
     static (Net, SurfaceData)[] Scarf(string color, string fringe)
     {
         Solid over = at => Fit.Skin(at) - .0200f;
@@ -118,7 +118,7 @@ static class Accessories
         new("accessories_014_001", new Trinket(Scarf("#E8435F", "#FFF1DC")) { Layer = 12 }) { View = new(20, 10) },
     ];
 
-    /// Her country on the chest and on the arm.
+    /// <summary>Her country on the chest and on the arm.</summary>
     public static readonly Item[] Flags =
     [
         new("flag_001", new Trinket((Patch(Fit.Tight(.0024f), new(-.040f, .962f, .05f), Vector3.UnitZ, Vector3.UnitY, .030f, .020f, .0012f).Held(), new("flag", "cloth", Color.White, "Flags/us"))) { Layer = 2 }) { Hidden = true },

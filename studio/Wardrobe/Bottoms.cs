@@ -4,7 +4,7 @@ using static Studio.Wardrobe.Prints;
 
 namespace Studio.Wardrobe;
 
-/// What is worn over a suit from the waist down.
+/// <summary>What is worn over a suit from the waist down.</summary>
 static class Bottoms
 {
     const float Top = .772f;
@@ -32,13 +32,13 @@ static class Bottoms
         Layer = 3, Piece = Piece, Loose = true, Hide = .026f, Fabric = fabric ?? Fabric.Cotton, Raised = fabric == Fabric.Denim ? Jeans : Belt, Seams = seams,
     };
 
-    /// The shorts that come with a shirt, in its colours: trousers and skirts take their place.
+    /// <summary>The shorts that come with a shirt, in its colours: trousers and skirts take their place.</summary>
     public static Garment WithShirt(string color, string stripe) =>
         Shorts(Plain(color).With(stripe, Side(.012f)).With("#000000", Above(.758f), .12f), .540f) with { Layer = 2, Hide = .034f, Pixels = 512 };
 
     static Garment Tights(Print print, float hem = .10f) => new(All(Waist(Top), Hem(hem)), Fit.Tight(.0030f), print.With("#000000", Above(.756f), .18f)) { Layer = 3, Piece = Piece, Hide = .014f, Fabric = Fabric.Satin, Shine = .16f };
 
-    /// A tight band with what hangs from it. Short tights belong to it, in one piece, so that nobody can take them off.
+    /// <summary>A tight band with what hangs from it. Short tights belong to it, in one piece, so that nobody can take them off.</summary>
     static Garment Skirt(Print print, string band, params Flounce[] flounces) => Skirt(print, band, Fabric.Cotton, flounces);
 
     static Garment Skirt(Print print, string band, Fabric fabric, params Flounce[] flounces) => new(All(Waist(Top), flounces[0].Net ? Legs() : Hem(.578f)), Fit.Tight(.0036f), Plain(band).With(print, (in Spot spot) => spot.Swings ? 1 : -1))
@@ -67,7 +67,7 @@ static class Bottoms
     static readonly Form Belt = (in Spot spot) => (spot.At.Y > .752f ? .0008f : 0) + Reliefs.Groove(spot.At.Y - .751f, .0018f, .0009f);
     static readonly Form Jeans = Belt.Plus(Reliefs.Seam(Opening)).Plus(Reliefs.Seam(Fly)).Plus(Reliefs.Pocket(Behind));
 
-    /// Denim with an ochre thread beside each groove.
+    /// <summary>Denim with an ochre thread beside each groove.</summary>
     static Print Blue(string color) => Denim(color).Paler(Worn_)
         .With("#F2B26A", Edges(Opening, .003f).Or(Edges(Fly, -.003f)).Or(Edges(Behind, .0045f)).Or(Band(.7545f, .0014f)).Or(Line(.0075f, .0014f)));
 

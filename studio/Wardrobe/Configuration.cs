@@ -4,15 +4,15 @@ using Studio.People;
 
 namespace Studio.Wardrobe;
 
-/// What the game knows about bodies, clothes and who wears them, written from the same tables as the models.
+/// <summary>What the game knows about bodies, clothes and who wears them, written from the same tables as the models.</summary>
 static class Configuration
 {
     const string Folder = "asset_config/";
 
-    /// A kind of clothes. The game never leaves the layers of a main kind bare.
+    /// <summary>A kind of clothes. The game never leaves the layers of a main kind bare.</summary>
     sealed record Category(string Id, string Layer, bool Main, Thing[] Things);
 
-    /// A thing with its models; without a layer of its own it takes that of its kind.
+    /// <summary>A thing with its models; without a layer of its own it takes that of its kind.</summary>
     sealed record Thing(string Id, string Layer, string[] Models, string? Icon);
 
     sealed record Role(string Id, string[] Wears, bool Adult = false);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Studio.Wardrobe;
 
-/// What a garment hides: everything below the cloth that lies deeper than one can look in at its hems.
+/// <summary>What a garment hides: everything below the cloth that lies deeper than one can look in at its hems.</summary>
 static class Covered
 {
     public static Cover By(Garment garment)

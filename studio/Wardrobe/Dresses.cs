@@ -4,7 +4,7 @@ using static Studio.Wardrobe.Prints;
 
 namespace Studio.Wardrobe;
 
-/// Dresses, tutus and what is worn at the beach: they replace suit, top and skirt.
+/// <summary>Dresses, tutus and what is worn at the beach: they replace suit, top and skirt.</summary>
 static class Dresses
 {
     const string Whole = "Top_Underwear, Bottom_Underwear, Top_Coat, Bottom_Pants";
@@ -16,7 +16,7 @@ static class Dresses
     // Gathered above the waist; what swings below has folds of its own.
     static readonly Solid above = Fit.Hanging(.742f), gathered = at => above(at) * Motion.Curves.Ease((at.Y - .724f) / .012f);
 
-    /// Short tights are part of it, in the colour of its waist. A tutu shows them: below it they are cut like a suit.
+    /// <summary>Short tights are part of it, in the colour of its waist. A tutu shows them: below it they are cut like a suit.</summary>
     static Garment Dress(Print print, Solid arms, Profile? sleeves, string tights, params Flounce[] flounces) =>
         new(All(Neck(.0515f, .074f, .048f), flounces[0].Net ? Legs() : Hem(.578f), arms), Fit.Shirt(.0042f, bodice, sleeves, gathered), print.With(tights, (in Spot spot) => spot.Swings ? -1 : .735f - spot.At.Y)) { Layer = 3, Piece = Flounce.Piece, Loose = true, Hide = .022f, Folds = gathered, Flounces = flounces };
 
@@ -25,7 +25,7 @@ static class Dresses
     // Where the shirt shows round the bib of a pinafore.
     static readonly Form Bib = (in Spot spot) => spot.At.Y < .84f ? -1 : MathF.Max(MathF.Abs(spot.At.X) - (spot.At.Y > .98f ? .052f : .050f), spot.At.Y > .98f ? .028f - MathF.Abs(spot.At.X) : -1);
 
-    /// A suit for the beach with a little frill.
+    /// <summary>A suit for the beach with a little frill.</summary>
     static Garment Beach(Print print, Solid arms, params Flounce[] frill) => new(All(Neck(), arms, Legs()), Fit.Tight(.0026f), print) { Loose = frill.Length > 0, Evening = 0, Fabric = Fabric.Satin, Shine = .15f, Flounces = frill };
 
     public static readonly Item[] Worn =
@@ -108,6 +108,6 @@ static class Dresses
         }) { Covers = "Spa_Dress, Top_Underwear, Bottom_Underwear", Hidden = true },
     ];
 
-    /// Open down to where one side lies over the other.
+    /// <summary>Open down to where one side lies over the other.</summary>
     static float Crossed(Vector3 at) => at.Z > -.004f ? MathF.Abs(at.X) - MathF.Max(0, at.Y - .966f) * .52f + (at.Y < .966f ? .004f : 0) : 1;
 }

@@ -3,8 +3,8 @@ using SkiaSharp;
 
 namespace Studio.Wardrobe;
 
-/// Paints a print onto a garment's picture, and how high the cloth lies into its fourth channel: each point of it knows
-/// where on her it will lie.
+/// <summary>Paints a print onto a garment's picture, and how high the cloth lies into its fourth channel: each point of it knows
+/// where on her it will lie.</summary>
 static class Dyeing
 {
     public static SKBitmap Paint(Pattern pattern, float[] edges, Print print, Func<Spot, float> height, int size)

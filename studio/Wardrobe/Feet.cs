@@ -6,7 +6,7 @@ using static Studio.Wardrobe.Prints;
 
 namespace Studio.Wardrobe;
 
-/// Socks and shoes.
+/// <summary>Socks and shoes.</summary>
 static class Feet
 {
     const string Shoes = "Bottom_Shoes";
@@ -27,7 +27,7 @@ static class Feet
 
     static Item Sock(string id, float top, Print print) => new(id, new Garment(All(Waist(top)), knitted, print) { Hide = .012f, Evening = 14, Stretch = OverToes, Detail = top > .2f ? 1 : 1.6f, Piece = Half, Seen = Profile, Pixels = top > .2f ? 512 : 256, Fabric = Fabric.Knit, Seams = _ => 1 }) { View = new(52, 14), Sport = true };
 
-    /// A soft shell round foot and toes; the sole is a little wider and flat.
+    /// <summary>A soft shell round foot and toes; the sole is a little wider and flat.</summary>
     static Solid Shell(float off, float tip, float sole, Profile? shaft = null) => at =>
     {
         at.X = MathF.Abs(at.X);
@@ -36,7 +36,7 @@ static class Feet
         return Meet(upper, -.0018f - at.Y, .005f);
     };
 
-    /// Cut so low in front that only the toes are covered when it falls.
+    /// <summary>Cut so low in front that only the toes are covered when it falls.</summary>
     static Item Shoe(string id, float top, Solid shape, Print print, float falling = 0, params (Shapes.Net, SurfaceData)[] more) => new(id, new Garment(at => (top - at.Y - falling * at.Z + (falling > 0 ? 4 * MathF.Max(0, at.Z - .034f) : 0)) / MathF.Sqrt(1 + falling * falling), shape, print)
     {
         // A high shaft goes over trousers.

@@ -3,10 +3,10 @@ using Studio.Shapes;
 
 namespace Studio.Wardrobe;
 
-/// How loosely cloth lies on her: the body a little larger, joined with wider tubes.
+/// <summary>How loosely cloth lies on her: the body a little larger, joined with wider tubes.</summary>
 static class Fit
 {
-    /// How high it is where her legs begin.
+    /// <summary>How high it is where her legs begin.</summary>
     public const float Crotch = .622f;
 
     static readonly Lazy<Solid> half = new(() => ((Solid)WithToes).Sampled(new(-.01f, -.03f, -.14f), new(.60f, 1.13f, .14f), .0025f));
@@ -19,12 +19,12 @@ static class Fit
         return body;
     }
 
-    /// How far a place lies outside her skin, feet included; read from samples.
+    /// <summary>How far a place lies outside her skin, feet included; read from samples.</summary>
     public static float Skin(Vector3 at) => half.Value(at with { X = MathF.Abs(at.X) });
 
     public static Solid Tight(float off = .0022f) => at => Skin(at) - off;
 
-    /// Widths and depths of the body of a shirt by height, and how wide its sleeves are by their distance from the middle.
+    /// <summary>Widths and depths of the body of a shirt by height, and how wide its sleeves are by their distance from the middle.</summary>
     public static Solid Shirt(float off, Profile? torso = null, Profile? sleeves = null, Solid? folds = null) => at =>
     {
         var fold = folds?.Invoke(at) ?? 0;
@@ -42,7 +42,7 @@ static class Fit
         return cloth - fold;
     };
 
-    /// How wide trouser legs are by height.
+    /// <summary>How wide trouser legs are by height.</summary>
     public static Solid Trousers(float off, Profile legs, Solid? folds = null) => at =>
     {
         at.X = MathF.Abs(at.X);
@@ -57,8 +57,8 @@ static class Fit
         return folds == null ? cloth : cloth - folds(at);
     };
 
-    /// How a shirt hangs: rays from the armpits, a soft roll at the waist, flutes above the hem; long sleeves lie in folds
-    /// at the elbow and above the wrist. None on the shoulders.
+    /// <summary>How a shirt hangs: rays from the armpits, a soft roll at the waist, flutes above the hem; long sleeves lie in folds
+    /// at the elbow and above the wrist. None on the shoulders.</summary>
     public static Solid Hanging(float hem, float sleeve = 0) => at =>
     {
         if (at.Y > .93f && MathF.Abs(at.X) > .11f) return OnSleeves(at, sleeve);
@@ -80,11 +80,11 @@ static class Fit
         return elbow + wrist;
     }
 
-    /// Round tops and sharp valleys across a limb; two slants that run into each other.
+    /// <summary>Round tops and sharp valleys across a limb; two slants that run into each other.</summary>
     static float Crumpled(float along, float round, float apart) =>
         MathF.Max(MathF.Abs(MathF.Sin((along / apart + round * .11f) * MathF.PI)), .9f * MathF.Abs(MathF.Sin((along / apart * .82f - round * .16f + .45f) * MathF.PI))) - .75f;
 
-    /// Trousers are a little too long, lie in folds at the knees and are drawn together between the legs.
+    /// <summary>Trousers are a little too long, lie in folds at the knees and are drawn together between the legs.</summary>
     public static readonly Solid Slack = at =>
     {
         if (at.Y > .70f) return 0;

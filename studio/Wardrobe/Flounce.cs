@@ -3,27 +3,27 @@ using Studio.Shapes;
 
 namespace Studio.Wardrobe;
 
-/// The swinging part of a skirt: how long, how far it stands off, and how its folds run (angle and share of the length in,
-/// metres outwards out).
+/// <summary>The swinging part of a skirt: how long, how far it stands off, and how its folds run (angle and share of the length in,
+/// metres outwards out).</summary>
 sealed record Flounce(float Length, float Flare = .38f, float From = .742f, Func<float, float, float>? Folds = null)
 {
     const int Columns = 96;
 
-    /// Tulle stands by itself and follows the legs only half.
+    /// <summary>Tulle stands by itself and follows the legs only half.</summary>
     public float Stiff { get; init; }
 
-    /// Fine net: one sees through it, and its hem runs in frills, moved on so far round her.
+    /// <summary>Fine net: one sees through it, and its hem runs in frills, moved on so far round her.</summary>
     public bool Net { get; init; }
     public float Frills { get; init; }
 
-    /// Four sheets that stand off further and further. Seen through, they would lie on each other like crumpled foil.
+    /// <summary>Four sheets that stand off further and further. Seen through, they would lie on each other like crumpled foil.</summary>
     public static readonly Flounce[] Tulle = [.. new (float Length, float Off)[] { (.118f, .78f), (.138f, 1.00f), (.150f, 1.20f), (.152f, 1.39f) }
         .Select((sheet, i) => new Flounce(sheet.Length, sheet.Off, .745f) { Stiff = .40f, Net = true, Frills = i * 1.3f })];
 
     public static float Soft(float angle, float down) => .010f * down * (1 - MathF.Cos(angle * 11));
     public static float Wide(float angle, float down) => .013f * down * (1 - MathF.Cos(angle * 8));
 
-    /// Like a saw, all folds laid to one side.
+    /// <summary>Like a saw, all folds laid to one side.</summary>
     public static float Pleats(float angle, float down)
     {
         var share = angle / MathF.Tau * 16;
@@ -31,14 +31,14 @@ sealed record Flounce(float Length, float Flare = .38f, float From = .742f, Func
         return .0105f * (.25f + down) * (share < .67f ? MathF.Sin(share / .67f * MathF.PI / 2) : MathF.Cos((share - .67f) / .33f * MathF.PI / 2));
     }
 
-    /// The pattern of what it is sewn to: each leg of the short tights below has its own pieces, or they would lie on each other.
+    /// <summary>The pattern of what it is sewn to: each leg of the short tights below has its own pieces, or they would lie on each other.</summary>
     public static int Piece(Vector3 at) => (at.Z > Garment.Side(at) ? 0 : 1) + (at.Y > .63f || Fit.Skin(at) > .011f ? 0 : at.X > 0 ? 2 : 4);
 
     int Rows => Math.Max(5, (int)(Length / .017f));
 
     public int Triangles => Rows * Columns * 2;
 
-    /// Folds are darker where they go in.
+    /// <summary>Folds are darker where they go in.</summary>
     public float Openness(int vertex)
     {
         var (angle, down) = (vertex % Columns * MathF.Tau / Columns, (float)(vertex / Columns) / Rows);
@@ -47,7 +47,7 @@ sealed record Flounce(float Length, float Flare = .38f, float From = .742f, Func
         return .66f + .34f * Folds(angle, down) / most;
     }
 
-    /// It comes out of the cloth that it is sewn to, and stays outside it.
+    /// <summary>It comes out of the cloth that it is sewn to, and stays outside it.</summary>
     public (Net Net, List<float> Edges) Sew(int part, Solid cloth)
     {
         var (net, edges) = (new Net(), new List<float>());

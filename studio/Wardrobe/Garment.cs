@@ -4,63 +4,63 @@ using Studio.Shapes;
 
 namespace Studio.Wardrobe;
 
-/// A piece of cloth cut from the body: where it is, how loosely it lies, what is printed on it.
+/// <summary>A piece of cloth cut from the body: where it is, how loosely it lies, what is printed on it.</summary>
 sealed record Garment(Solid Cut, Solid Shape, Print Print) : IWorn
 {
     public Fabric Fabric { get; init; } = Fabric.Cotton;
 
-    /// What is sewn on or pressed in beside hem and seams.
+    /// <summary>What is sewn on or pressed in beside hem and seams.</summary>
     public Form Raised { get; init; } = (in Spot _) => 0;
 
-    /// Folds that stay; the shape has them too, the relief makes them crisper.
+    /// <summary>Folds that stay; the shape has them too, the relief makes them crisper.</summary>
     public Solid Folds { get; init; } = _ => 0;
 
-    /// How far a point is from where the pattern's pieces meet.
+    /// <summary>How far a point is from where the pattern's pieces meet.</summary>
     public Solid Seams { get; init; } = at => MathF.Abs(at.Z - Side(at));
 
-    /// Shirts and jackets hang from the shoulders: no leg drags their hem along.
+    /// <summary>Shirts and jackets hang from the shoulders: no leg drags their hem along.</summary>
     public bool FromShoulders { get; init; }
 
-    /// How high a boot or a leg warmer reaches that gathers trousers.
+    /// <summary>How high a boot or a leg warmer reaches that gathers trousers.</summary>
     public float Shaft { get; init; }
 
-    /// Skin and clothes of lower layers disappear so deep inside its border.
+    /// <summary>Skin and clothes of lower layers disappear so deep inside its border.</summary>
     public float Hide { get; init; } = .014f;
 
-    /// Suits and socks 1, shoes and the shorts of a shirt 2, trousers and skirts 3, shirts and boots 4, jackets and leg warmers 5.
+    /// <summary>Suits and socks 1, shoes and the shorts of a shirt 2, trousers and skirts 3, shirts and boots 4, jackets and leg warmers 5.</summary>
     public int Layer { get; init; } = 1;
 
-    /// Loose cloth shows its thickness at the hems, tight cloth ends on the skin.
+    /// <summary>Loose cloth shows its thickness at the hems, tight cloth ends on the skin.</summary>
     public bool Loose { get; init; }
 
-    /// Brings the skin's net to where the cloth will be, where that is far away.
+    /// <summary>Brings the skin's net to where the cloth will be, where that is far away.</summary>
     public Func<Vector3, Vector3>? Stretch { get; init; }
 
-    /// How fine its net stays, as a part of the usual: small things are looked at closely.
+    /// <summary>How fine its net stays, as a part of the usual: small things are looked at closely.</summary>
     public float Detail { get; init; } = 1;
 
-    /// How many pixels its picture is wide.
+    /// <summary>How many pixels its picture is wide.</summary>
     public int Pixels { get; init; } = 1024;
 
-    /// How long loose cloth is smoothed.
+    /// <summary>How long loose cloth is smoothed.</summary>
     public int Evening { get; init; } = 5;
 
     public float Shine { get; init; }
 
-    /// Pieces of the pattern: front and back, unless a garment wants others.
+    /// <summary>Pieces of the pattern: front and back, unless a garment wants others.</summary>
     public Func<Vector3, int> Piece { get; init; } = at => at.Z > Side(at) ? 0 : 1;
     public Func<int, (Vector3 Right, Vector3 Out)> Seen { get; init; } = piece => piece % 2 == 0 ? (Vector3.UnitX, Vector3.UnitZ) : (-Vector3.UnitX, -Vector3.UnitZ);
 
-    /// Where another colour begins that must keep its line from afar: positive on one side.
+    /// <summary>Where another colour begins that must keep its line from afar: positive on one side.</summary>
     public Solid? Seam { get; init; }
 
-    /// Beyond the seam there is only fine mesh through which one sees her skin.
+    /// <summary>Beyond the seam there is only fine mesh through which one sees her skin.</summary>
     public bool Sheer { get; init; }
 
-    /// What swings from the waist.
+    /// <summary>What swings from the waist.</summary>
     public Flounce[] Flounces { get; init; } = [];
 
-    /// What is sewn on: each net with its own surface.
+    /// <summary>What is sewn on: each net with its own surface.</summary>
     public (Net Net, SurfaceData Surface)[] Parts { get; init; } = [];
 
     // Parts of its net: the cloth, what swings from it, what is seen through.

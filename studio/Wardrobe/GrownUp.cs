@@ -3,7 +3,7 @@ using Studio.People;
 
 namespace Studio.Wardrobe;
 
-/// Clothes for coach and judges: sewn for the girl and drawn out with her.
+/// <summary>Clothes for coach and judges: sewn for the girl and drawn out with her.</summary>
 static class GrownUp
 {
     public static Model Fitted(Model girls)
@@ -25,7 +25,7 @@ static class GrownUp
         return new(girls.Layer, low, girls.Cell, across, up, deep, cells);
     }
 
-    /// Which place of the girl has become this one.
+    /// <summary>Which place of the girl has become this one.</summary>
     static Vector3 Girls(Vector3 grown)
     {
         var at = grown / 1.25f;

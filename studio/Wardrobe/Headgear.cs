@@ -5,13 +5,13 @@ using static Studio.Wardrobe.Sewn;
 
 namespace Studio.Wardrobe;
 
-/// What is worn on the head, laid on combed hair.
+/// <summary>What is worn on the head, laid on combed hair.</summary>
 static class Headgear
 {
     // Over combed hair.
     const float Hair = 20;
 
-    /// From ear to ear over the top of her head, so far in front of it.
+    /// <summary>From ear to ear over the top of her head, so far in front of it.</summary>
     public static Func<float, Vector3> Arc(float lean, float low = 2, float above = Hair) => Tube.Path([.. Enumerable.Range(0, 13).Select(i =>
     {
         var up = low + (180 - 2 * low) * i / 12f;
@@ -20,7 +20,7 @@ static class Headgear
         return People.Hair.On(MathF.Atan2(way.X, way.Z) * 180 / MathF.PI, MathF.Asin(way.Y) * 180 / MathF.PI, above * (.45f + .55f * MathF.Min(1, sin * 1.7f)));
     })]);
 
-    /// All round the head at a height over the eyes, higher in front than behind or the other way round.
+    /// <summary>All round the head at a height over the eyes, higher in front than behind or the other way round.</summary>
     static Func<float, Vector3> Round(float front, float behind, float above = Hair) => at =>
         People.Hair.On(at * 360 - 180, (front + behind) / 2 + (front - behind) / 2 * MathF.Cos(at * MathF.Tau - MathF.PI), above);
 
@@ -173,8 +173,8 @@ static class Headgear
 
     public enum Towel { Hem, Fold, Between }
 
-    /// A towel wound round wet hair: eight folds run up into one point, which is turned like soft ice. Its hem is sewn on, and
-    /// every other fold is paler.
+    /// <summary>A towel wound round wet hair: eight folds run up into one point, which is turned like soft ice. Its hem is sewn on, and
+    /// every other fold is paler.</summary>
     public static Net Turban(Towel part)
     {
         const int around = 96, rows = 22, hemmed = 3, folds = 8;
@@ -211,7 +211,8 @@ static class Headgear
         return net.With(Tube.Along(path, at => new Vector2(.0275f * (1 - .74f * at)), _ => Vector3.UnitY, 12, 64).Closed()).On("Head");
     }
 
-    /// A band with a brim against the sun, open on top so that every haircut fits, and high enough for her brows: without them she scowls.
+    /// <summary>A band with a brim against the sun, open on top so that every haircut fits, and high enough for her brows: without them she
+    /// scowls.</summary>
     public static (Net, SurfaceData)[] Visor(string color, string brim)
     {
         var path = Round(42, 2, 23);

@@ -2,10 +2,10 @@ using Studio.Shapes;
 
 namespace Studio.Wardrobe;
 
-/// No naked edge: loose cloth turns round and goes a little way up inside, tight cloth dives into the skin.
+/// <summary>No naked edge: loose cloth turns round and goes a little way up inside, tight cloth dives into the skin.</summary>
 static class Hem
 {
-    /// Returns the vertices that make the hem's line.
+    /// <summary>Returns the vertices that make the hem's line.</summary>
     public static HashSet<int> Turn(Net body, Pattern pattern, bool loose)
     {
         var edges = new Dictionary<(int, int), int>();

@@ -5,7 +5,7 @@ using Studio.Toys;
 
 namespace Studio.Wardrobe;
 
-/// Each thing to wear is photographed alone, as if somebody stood in it.
+/// <summary>Each thing to wear is photographed alone, as if somebody stood in it.</summary>
 static class Icons
 {
     const int Pixels = 260;
@@ -36,7 +36,7 @@ static class Icons
         return Outlined(photo);
     }
 
-    /// What is worn left and right lies side by side, one a little higher.
+    /// <summary>What is worn left and right lies side by side, one a little higher.</summary>
     static void Together(Toy toy, Lens lens)
     {
         var sides = toy.Triangles.ToLookup(triangle => triangle.A.Place.X > 0);
@@ -55,7 +55,7 @@ static class Icons
         toy.Triangles.AddRange(sides[true].Select(triangle => triangle with { A = Moved(triangle.A), B = Moved(triangle.B), C = Moved(triangle.C) }));
     }
 
-    /// A soft line round it: white things must not vanish on a light panel.
+    /// <summary>A soft line round it: white things must not vanish on a light panel.</summary>
     static SKBitmap Outlined(SKBitmap photo)
     {
         var icon = new SKBitmap(new SKImageInfo(photo.Width, photo.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
@@ -67,5 +67,5 @@ static class Icons
     }
 }
 
-/// From where a thing looks best, how far its sleeves hang down, and whether it is a pair worn far from each other.
+/// <summary>From where a thing looks best, how far its sleeves hang down, and whether it is a pair worn far from each other.</summary>
 sealed record View(float Turn = 24, float Tilt = 8, float? Arms = null, bool Pair = false);

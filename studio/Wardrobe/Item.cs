@@ -3,29 +3,29 @@ using Engine;
 
 namespace Studio.Wardrobe;
 
-/// Whatever can be made and put on her.
+/// <summary>Whatever can be made and put on her.</summary>
 interface IWorn
 {
-    /// The picture's path is for those that have a print.
+    /// <summary>The picture's path is for those that have a print.</summary>
     Model Make(string id, string picture, Output to);
 }
 
-/// One thing to wear, under the name by which the game knows it.
+/// <summary>One thing to wear, under the name by which the game knows it.</summary>
 sealed record Item(string Id, IWorn Worn, [CallerFilePath] string File = "", [CallerMemberName] string Table = "")
 {
-    /// Which of her layers it takes, where that differs from its kind's.
+    /// <summary>Which of her layers it takes, where that differs from its kind's.</summary>
     public string Covers { get; init; } = "";
 
-    /// Shorts that belong to a shirt, for who wears nothing else there. They are on no icon.
+    /// <summary>Shorts that belong to a shirt, for who wears nothing else there. They are on no icon.</summary>
     public Garment? Shorts { get; init; }
 
-    /// Not offered in the dressing room: costumes, what the doctor gives her, the coach's clothes.
+    /// <summary>Not offered in the dressing room: costumes, what the doctor gives her, the coach's clothes.</summary>
     public bool Hidden { get; init; }
 
-    /// Rivals may wear it in a contest.
+    /// <summary>Rivals may wear it in a contest.</summary>
     public bool Sport { get; init; }
 
-    /// Cut for a grown-up.
+    /// <summary>Cut for a grown-up.</summary>
     public bool Adult { get; init; }
 
     public View View { get; init; } = new();
@@ -45,9 +45,9 @@ sealed record Item(string Id, IWorn Worn, [CallerFilePath] string File = "", [Ca
     public string Cloth => "Wardrobe/Cloth/" + Id;
     public string Icon => "Wardrobe/Icons/" + Id;
 
-    /// Where in the studio it is described.
+    /// <summary>Where in the studio it is described.</summary>
     public string Place => Output.Place(File, Table);
 }
 
-/// A kind of things to wear, with the layers they take.
+/// <summary>A kind of things to wear, with the layers they take.</summary>
 sealed record Kind(string Id, string Layer, bool Main, Item[] Items);

@@ -4,7 +4,7 @@ using static Studio.Wardrobe.Prints;
 
 namespace Studio.Wardrobe;
 
-/// Competition suits: tight, shining, with stones.
+/// <summary>Competition suits: tight, shining, with stones.</summary>
 static class Leotards
 {
     static Garment Suit(Print print, params Solid[] curves) => new(All([.. curves, Legs()]), Fit.Tight(), print) { Fabric = Fabric.Satin };

@@ -6,10 +6,10 @@ using static Studio.Wardrobe.Sewn;
 
 namespace Studio.Wardrobe;
 
-/// Small things by which one knows somebody again: the judges' and those of the strongest rivals.
+/// <summary>Small things by which one knows somebody again: the judges' and those of the strongest rivals.</summary>
 static class Marks
 {
-    /// A point of the face's own plane, so far above the skin.
+    /// <summary>A point of the face's own plane, so far above the skin.</summary>
     static Vector3 OnFace(float x, float y, float above)
     {
         var way = HeadShape.Direction(new(x, y));
@@ -18,7 +18,7 @@ static class Marks
 
     static Vector3 Out(Vector3 at) => Vector3.Normalize(at - HeadShape.Middle);
 
-    /// Two brushed halves that turn up at the ends.
+    /// <summary>Two brushed halves that turn up at the ends.</summary>
     static Net Moustache()
     {
         var net = new Net();
@@ -38,7 +38,7 @@ static class Marks
         return net.On("Spine2");
     }
 
-    /// Across the bridge of her nose.
+    /// <summary>Across the bridge of her nose.</summary>
     static Net Plaster() => Tube.Along(Tube.Path([.. Enumerable.Range(-4, 9).Select(i => OnFace(i * .030f, -.100f, .0012f))]), _ => new Vector2(.0062f, .0011f), Out, 8, 20).Closed().On("Head");
 
     static Net Star(Vector3 middle, float size)
@@ -63,7 +63,7 @@ static class Marks
             .With(Tube.Along(Tube.Path(At(0, .010f), At(0, -.018f), At(0, -.052f)), at => new Vector2(.0086f * (1.03f - at), .0014f), Out, 10, 6).Closed()).On("Head");
     }
 
-    /// Over nose and cheeks, each of its own size.
+    /// <summary>Over nose and cheeks, each of its own size.</summary>
     static Net Freckles()
     {
         var (net, dice) = (new Net(), new Dice("freckles"));
@@ -75,10 +75,10 @@ static class Marks
         return net.On("Head");
     }
 
-    /// Dark between her two front teeth.
+    /// <summary>Dark between her two front teeth.</summary>
     static Net Gap() => Tube.Along(Tube.Path(OnFace(0, FaceForm.MouthLine(0) + .012f, -.0028f), OnFace(0, FaceForm.MouthLine(0) - .034f, -.0034f)), _ => new Vector2(.0012f, .0012f), Out, 6, 6).Closed().On("Head");
 
-    /// Hangs by its ears from her right hand: down is where her fingers point, and it looks away from her palm.
+    /// <summary>Hangs by its ears from her right hand: down is where her fingers point, and it looks away from her palm.</summary>
     static (Net Fur, Net Light, Net Dark) Bear()
     {
         Vector3 held = new(.518f, 1.012f, .012f);

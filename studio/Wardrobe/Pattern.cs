@@ -2,23 +2,23 @@ using Studio.Shapes;
 
 namespace Studio.Wardrobe;
 
-/// The sewing pattern: a garment is cut into pieces along its sides, each is laid flat without much stretching, and all
-/// of them find their place in one picture.
+/// <summary>The sewing pattern: a garment is cut into pieces along its sides, each is laid flat without much stretching, and all
+/// of them find their place in one picture.</summary>
 sealed class Pattern
 {
-    /// The garment with its seams open: vertices on them are there once for each piece.
+    /// <summary>The garment with its seams open: vertices on them are there once for each piece.</summary>
     public readonly Net Net = new();
 
-    /// Which vertex of the garment each one was.
+    /// <summary>Which vertex of the garment each one was.</summary>
     public readonly List<int> Was = [];
 
-    /// The piece on which each lies; even ones are in front.
+    /// <summary>The piece on which each lies; even ones are in front.</summary>
     public readonly List<int> Pieces = [];
 
-    /// Whether a vertex belongs to what swings from the waist.
+    /// <summary>Whether a vertex belongs to what swings from the waist.</summary>
     public bool Swings(int vertex) => Garment.WithoutTier(Pieces[vertex] / 8) is Garment.Swinging or Garment.Airy;
 
-    /// Where each lies on the flat pieces, in metres.
+    /// <summary>Where each lies on the flat pieces, in metres.</summary>
     public readonly Vector2[] Flat;
 
     public Pattern(Net garment, Func<Vector3, int> piece, Func<int, (Vector3 Right, Vector3 Out)> seen)
@@ -60,8 +60,8 @@ sealed class Pattern
         Pack();
     }
 
-    /// A few faces beyond a seam that hang together with nothing of their own piece go to their neighbours': alone they would
-    /// lie somewhere on the picture.
+    /// <summary>A few faces beyond a seam that hang together with nothing of their own piece go to their neighbours': alone they would
+    /// lie somewhere on the picture.</summary>
     static void JoinSnippets(Net garment, int[] pieces)
     {
         var sides = new Dictionary<(int, int), List<int>>();
@@ -97,7 +97,7 @@ sealed class Pattern
         }
     }
 
-    /// Every edge and diagonal pulls until it is as long as in the cloth.
+    /// <summary>Every edge and diagonal pulls until it is as long as in the cloth.</summary>
     void Spread(int rounds)
     {
         var ties = new SortedDictionary<(int, int), float>();
@@ -132,7 +132,7 @@ sealed class Pattern
         return sum;
     }
 
-    /// Where a face still lies on its back, its corners go between their neighbours until it doesn't.
+    /// <summary>Where a face still lies on its back, its corners go between their neighbours until it doesn't.</summary>
     bool Unfold()
     {
         // Corners run clockwise as seen from outside; to the right and up are as seen from outside too, or the other way round.
@@ -154,7 +154,7 @@ sealed class Pattern
         return true;
     }
 
-    /// All pieces find their place in the picture.
+    /// <summary>All pieces find their place in the picture.</summary>
     void Pack()
     {
         const float gap = .012f;

@@ -2,16 +2,16 @@ using Engine;
 
 namespace Studio.Wardrobe;
 
-/// A point of a garment as its print sees it: where it lies on her, which way it looks, where it lies on the flat sewing
-/// pattern (metres), how far it is from the border, and whether it belongs to what swings from the waist.
+/// <summary>A point of a garment as its print sees it: where it lies on her, which way it looks, where it lies on the flat sewing
+/// pattern (metres), how far it is from the border, and whether it belongs to what swings from the waist.</summary>
 public readonly record struct Spot(Vector3 At, Vector3 Out, Vector2 Flat, float Edge, bool Front, bool Swings = false);
 
 public delegate Color Print(in Spot spot);
 
-/// Metres inside a form's outline, negative outside.
+/// <summary>Metres inside a form's outline, negative outside.</summary>
 public delegate float Form(in Spot spot);
 
-/// Prints are made of layers, each a colour and a form: metres inside its outline, negative outside.
+/// <summary>Prints are made of layers, each a colour and a form: metres inside its outline, negative outside.</summary>
 static class Prints
 {
     public static Print Plain(string color)
@@ -20,7 +20,7 @@ static class Prints
         return (in Spot _) => plain;
     }
 
-    /// A print that goes from one colour to another between two heights.
+    /// <summary>A print that goes from one colour to another between two heights.</summary>
     public static Print Fade(string low, string high, float from, float to)
     {
         Color below = Color.Hex(low), above = Color.Hex(high);
@@ -35,7 +35,7 @@ static class Prints
         return Color.Lerp(rainbow[(int)at], rainbow[(int)at + 1], at % 1);
     };
 
-    /// A print that changes its colour from the middle out to the hands.
+    /// <summary>A print that changes its colour from the middle out to the hands.</summary>
     public static Print FadeOut(string middle, string hands, float from, float to)
     {
         Color near = Color.Hex(middle), far = Color.Hex(hands);
@@ -66,7 +66,7 @@ static class Prints
     public static Form Edge(float width) => (in Spot spot) => width - spot.Edge;
     public static Form Line(float inside, float width) => (in Spot spot) => width / 2 - MathF.Abs(spot.Edge - inside);
 
-    /// A thread that follows a form's outline so far inside.
+    /// <summary>A thread that follows a form's outline so far inside.</summary>
     public static Form Edges(Form form, float inside) => (in Spot spot) => .0007f - MathF.Abs(form(spot) - inside);
 
     // ------------------------------------------------------------------ regions
@@ -74,7 +74,7 @@ static class Prints
     public static Form Above(float y, float rising = 0) => (in Spot spot) => spot.At.Y - y - rising * MathF.Abs(spot.At.X);
     public static Form Below(float y, float rising = 0) => (in Spot spot) => y + rising * MathF.Abs(spot.At.X) - spot.At.Y;
 
-    /// The sleeves, from so far out.
+    /// <summary>The sleeves, from so far out.</summary>
     public static Form Beyond(float x) => (in Spot spot) => Sleeve(spot.At, x);
 
     public static float Sleeve(Vector3 at, float from) => at.Y > .9f ? MathF.Abs(at.X) - from - MathF.Max(0, .990f - at.Y) * .9f : -1;
@@ -82,18 +82,18 @@ static class Prints
     public static Form Band(float y, float width) => (in Spot spot) => width / 2 - MathF.Abs(spot.At.Y - y);
     public static Form Cuff(float x, float width) => (in Spot spot) => spot.At.Y > .9f ? width / 2 - MathF.Abs(MathF.Abs(spot.At.X) - x) : -1;
 
-    /// Down the outer side of trouser legs, or along the top of sleeves.
+    /// <summary>Down the outer side of trouser legs, or along the top of sleeves.</summary>
     public static Form Side(float width) => (in Spot spot) => MathF.Abs(spot.At.X) > .06f && spot.Out.X * spot.At.X > 0 ? width / 2 - MathF.Abs(spot.At.Z + .003f) : -1;
     public static Form Along(float width) => (in Spot spot) => spot.At.Y > .93f && MathF.Abs(spot.At.X) > .05f && spot.Out.Y > .3f ? width / 2 - MathF.Abs(spot.At.Z) : -1;
 
-    /// A zip or a row of buttons.
+    /// <summary>A zip or a row of buttons.</summary>
     public static Form Middle(float width) => (in Spot spot) => spot.Front ? width / 2 - MathF.Abs(spot.At.X) : -1;
 
     public static Form And(this Form one, Form other) => (in Spot spot) => MathF.Min(one(spot), other(spot));
     public static Form Or(this Form one, Form other) => (in Spot spot) => MathF.Max(one(spot), other(spot));
     public static Form Not(this Form form) => (in Spot spot) => -form(spot);
 
-    /// A band that runs across her from a point to another, front and back alike.
+    /// <summary>A band that runs across her from a point to another, front and back alike.</summary>
     public static Form Ribbon(float x1, float y1, float x2, float y2, float width, float bow = 0) => (in Spot spot) =>
     {
         if (spot.At.Y > .9f && MathF.Abs(spot.At.X) > .1f) return -1;
@@ -109,7 +109,7 @@ static class Prints
 
     public static Form Stripes(float period, float width, bool upright = false) => (in Spot spot) => width / 2 - MathF.Abs(Wave(upright ? spot.Flat.X : spot.Flat.Y, period));
 
-    /// Stripes round the arms.
+    /// <summary>Stripes round the arms.</summary>
     public static Form Hoops(float period, float width) => (in Spot spot) => Sleeve(spot.At, .095f) > 0 ? width / 2 - MathF.Abs(Wave(spot.At.X, period)) : -1;
 
     public static Form Slanting(float period, float width) => (in Spot spot) => width / 2 - MathF.Abs(Wave((spot.Flat.X + spot.Flat.Y) * .7071f, period));
@@ -120,7 +120,7 @@ static class Prints
         return MathF.Min(MathF.Abs(MathF.Abs(x) - period / 2), MathF.Abs(MathF.Abs(y) - period / 2)) * (x * y > 0 ? 1 : -1);
     };
 
-    /// The same small form strewn over the cloth, each a little different.
+    /// <summary>The same small form strewn over the cloth, each a little different.</summary>
     public static Form Strewn(float period, float size, Func<Vector2, float, float> form, float jitter = .5f, float turns = 1, int seed = 0, Func<Vector3, float>? dense = null) => (in Spot spot) =>
     {
         int cellX = (int)MathF.Floor(spot.Flat.X / period), cellY = (int)MathF.Floor(spot.Flat.Y / period);
@@ -138,12 +138,12 @@ static class Prints
         return best;
     };
 
-    /// Small stones that catch the light: most of them where the function says.
+    /// <summary>Small stones that catch the light: most of them where the function says.</summary>
     public static Print Sparkling(this Print below, int seed, Func<Vector3, float> dense, string color = "#FFFFFF") => below
         .With(color, Strewn(.0085f * 1.7f, .0021f, Round, .9f, seed: seed, dense: dense), .95f)
         .With(color, Strewn(.0085f, .0013f, Round, .9f, seed: seed + 40, dense: dense), .85f);
 
-    /// The long pale threads of denim, on its own colour: each is paler here and darker there.
+    /// <summary>The long pale threads of denim, on its own colour: each is paler here and darker there.</summary>
     public static Print Denim(string color)
     {
         const float apart = .0034f, along = .030f;
@@ -158,14 +158,14 @@ static class Prints
         };
     }
 
-    /// Net in many small pleats, paler towards its hem.
+    /// <summary>Net in many small pleats, paler towards its hem.</summary>
     public static Print Pleated(string waist, string hem)
     {
         Color high = Color.Hex(waist), low = Color.Hex(hem);
         return (in Spot spot) => Color.Lerp(Color.Lerp(low, high, Motion.Curves.Ease((spot.Edge - .010f) / .115f)), Color.White, .22f + .20f * MathF.Cos(MathF.Atan2(spot.At.X, spot.At.Z) * 52));
     }
 
-    /// One form at a place of the front, or of the back.
+    /// <summary>One form at a place of the front, or of the back.</summary>
     public static Form Motif(float x, float y, float size, Func<Vector2, float, float> form, float turn = 0, bool back = false) => (in Spot spot) =>
     {
         if (spot.Front == back) return -1;

@@ -3,27 +3,27 @@ using static Studio.Motion.Curves;
 
 namespace Studio.Wardrobe;
 
-/// What a thing is sewn from: the word by which the game knows how light falls on it, how high and deep its relief may be
-/// altogether, and how its hem is made.
+/// <summary>What a thing is sewn from: the word by which the game knows how light falls on it, how high and deep its relief may be
+/// altogether, and how its hem is made.</summary>
 sealed record Fabric(string Word, float Span, float Hem = .010f, bool Stitched = true)
 {
-    /// What its threads do, where they are thick enough to be seen.
+    /// <summary>What its threads do, where they are thick enough to be seen.</summary>
     public Form Threads { get; init; } = (in Spot _) => 0;
 
     public static readonly Fabric Satin = new("satin", .003f, .005f, Stitched: false), Cotton = new("cotton", .004f), Denim = new("denim", .004f), Leather = new("leather", .004f, .008f), Net = new("net", .004f, 0),
         Jersey = new("knit", .005f), Knit = Jersey with { Threads = Reliefs.Knitted }, Terry = new("terry", .004f, .016f, Stitched: false) { Threads = Reliefs.Looped };
 }
 
-/// How high the cloth lies at each point, in metres: it goes into the picture's fourth channel, which clothes don't need to
-/// be seen through. Nothing thinner than two millimetres is seen in the game.
+/// <summary>How high the cloth lies at each point, in metres: it goes into the picture's fourth channel, which clothes don't need to
+/// be seen through. Nothing thinner than two millimetres is seen in the game.</summary>
 static class Reliefs
 {
-    /// Where the cloth itself lies between the deepest and the highest.
+    /// <summary>Where the cloth itself lies between the deepest and the highest.</summary>
     public const float Level = .55f;
 
     public static float Stored(float high, Fabric fabric) => Math.Clamp(Level + high / fabric.Span, .20f, 1);
 
-    /// A line pressed into the cloth.
+    /// <summary>A line pressed into the cloth.</summary>
     public static float Groove(float off, float width, float deep) => -deep * MathF.Exp(-MathF.Pow(off / (width * .6f), 2));
 
     public static float Hem(in Spot spot, Fabric fabric)
@@ -40,7 +40,7 @@ static class Reliefs
 
     static float Inside(float form, float soft = .0012f) => Soft(form, -soft, soft);
 
-    /// In columns of small V's.
+    /// <summary>In columns of small V's.</summary>
     public static float Knitted(in Spot spot)
     {
         const float wide = .0080f, high = .0066f;
@@ -48,16 +48,16 @@ static class Reliefs
         return .0007f * MathF.Cos((spot.Flat.Y - across * .9f) * MathF.Tau / high) + Groove(wide / 2 - across, .0020f, .0008f);
     }
 
-    /// Small loops close together, each where it likes.
+    /// <summary>Small loops close together, each where it likes.</summary>
     public static float Looped(in Spot spot) => .0004f * Soft(loops(spot), -.0008f, .0016f) - .0002f;
 
     static readonly Form loops = Prints.Strewn(.0052f, .0030f, Prints.Round, .9f);
 
-    /// Knitted ribs at hem and cuffs.
+    /// <summary>Knitted ribs at hem and cuffs.</summary>
     public static Form Ribs(Form where) => (in Spot spot) =>
         where(spot) is > -.001f and var inside ? Inside(inside) * (.0013f * MathF.Cos((MathF.Abs(spot.At.X) > .2f && spot.At.Y > .9f ? MathF.Atan2(spot.At.Y - 1.0175f, spot.At.Z) * .026f : spot.Flat.X) * MathF.Tau / .0062f) - .0003f) : 0;
 
-    /// Teeth on a narrow band, with a groove on both sides.
+    /// <summary>Teeth on a narrow band, with a groove on both sides.</summary>
     public static readonly Form Zip = (in Spot spot) =>
     {
         if (!spot.Front || MathF.Abs(spot.At.X) > .012f) return 0;
@@ -65,15 +65,15 @@ static class Reliefs
         return Soft(off, .0040f, .0030f) * (.0006f + .0006f * MathF.Cos(spot.At.Y * MathF.Tau / .0056f)) + Groove(off - .0050f, .0016f, .0010f);
     };
 
-    /// A piece sewn on: thicker, with a seam inside its border and a shade round it.
+    /// <summary>A piece sewn on: thicker, with a seam inside its border and a shade round it.</summary>
     public static Form Pocket(Form outline) => (in Spot spot) =>
         outline(spot) is > -.006f and var inside ? .0012f * Inside(inside, .0008f) + Groove(inside - .0045f, .0018f, .0009f) - .0008f * MathF.Exp(-MathF.Pow((inside + .0016f) / .0016f, 2)) : 0;
 
-    /// Lines pressed into the cloth along the outline of a form.
+    /// <summary>Lines pressed into the cloth along the outline of a form.</summary>
     public static Form Seam(Form outline) => (in Spot spot) => Groove(outline(spot), .0018f, .0009f);
 
     public static readonly Form Pleats = (in Spot spot) => spot.Swings ? .0009f * MathF.Cos(MathF.Atan2(spot.At.X, spot.At.Z) * 52) : 0;
 
-    /// Padded between its seams.
+    /// <summary>Padded between its seams.</summary>
     public static Form Padded(Solid quilt) => (in Spot spot) => quilt(spot.At) - .0012f;
 }

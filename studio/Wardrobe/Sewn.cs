@@ -4,10 +4,10 @@ using Studio.Shapes;
 
 namespace Studio.Wardrobe;
 
-/// Small things that are put on a garment or straight onto her: badges, tubes, balls. Each knows what holds it.
+/// <summary>Small things that are put on a garment or straight onto her: badges, tubes, balls. Each knows what holds it.</summary>
 static class Sewn
 {
-    /// A flat piece laid on a surface: its picture stands upright for who looks at it from outside.
+    /// <summary>A flat piece laid on a surface: its picture stands upright for who looks at it from outside.</summary>
     public static Net Patch(Solid on, Vector3 middle, Vector3 outwards, Vector3 up, float wide, float high, float proud)
     {
         const int cells = 8;
@@ -32,7 +32,7 @@ static class Sewn
         return from;
     }
 
-    /// A flat ribbon or a cord along points that are pressed onto a surface.
+    /// <summary>A flat ribbon or a cord along points that are pressed onto a surface.</summary>
     public static Net Cord(Solid on, float wide, float thick, int sides, int rings, float proud, params Vector3[] points)
     {
         var path = Tube.Path(points);
@@ -45,7 +45,7 @@ static class Sewn
         return Tube.Along(Pressed, _ => new(wide / 2, thick / 2), at => on.Slope(at), sides, rings).Closed().Held();
     }
 
-    /// Round things: a path that closes, such as frames of glasses.
+    /// <summary>Round things: a path that closes, such as frames of glasses.</summary>
     public static Net Ring(Vector3 middle, Vector3 across, Vector3 up, float wide, float high, float thick, int rings = 24, int sides = 6, float power = 2)
     {
         var net = new Net();
@@ -76,7 +76,7 @@ static class Sewn
         return net.Closed();
     }
 
-    /// An egg with three half axes, or any other solid that bulges round its middle.
+    /// <summary>An egg with three half axes, or any other solid that bulges round its middle.</summary>
     public static Net Blob(Vector3 middle, Vector3 sizes, Solid? onto = null, int around = 14)
     {
         var net = new Net();
@@ -101,7 +101,7 @@ static class Sewn
         return net.Closed();
     }
 
-    /// Each vertex is held like the skin nearest to it.
+    /// <summary>Each vertex is held like the skin nearest to it.</summary>
     public static Net Held(this Net net)
     {
         var body = BodyNet.At(0);

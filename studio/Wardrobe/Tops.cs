@@ -5,7 +5,7 @@ using static Studio.Wardrobe.Prints;
 
 namespace Studio.Wardrobe;
 
-/// Jackets with the flag of her country, shirts, jumpers.
+/// <summary>Jackets with the flag of her country, shirts, jumpers.</summary>
 static class Tops
 {
     // Height, half width, half depth.
@@ -20,7 +20,7 @@ static class Tops
     static readonly Profile slim = new([.030f, .0150f], [.080f, .0330f], [.200f, .0320f], [.300f, .0275f], [.460f, .0210f]);
     static readonly Profile puffed = new([.030f, .0150f], [.075f, .0340f], [.105f, .0490f], [.145f, .0520f], [.170f, .0420f], [.188f, .0310f], [.210f, .0310f]);
 
-    /// With ribs it has knitted bands at hem and cuffs, with buttons no zip.
+    /// <summary>With ribs it has knitted bands at hem and cuffs, with buttons no zip.</summary>
     static Garment Jacket(Print print, string? ribs = null, string? buttons = null, float collar = 1.084f, float hem = .722f, Fabric? fabric = null, Profile? torso = null, Profile? arms = null,
         Solid? quilt = null, Form? pockets = null, float closed = 1.03f, params (Net, SurfaceData)[] more)
     {
@@ -60,7 +60,7 @@ static class Tops
     // Two on the chest.
     static readonly Form Chest = (in Spot spot) => spot.Front ? MathF.Min(.021f - MathF.Abs(MathF.Abs(spot.At.X) - .043f), .024f - MathF.Abs(spot.At.Y - .928f)) : -1;
 
-    /// A roll round the neck, a bag on her back, two cords.
+    /// <summary>A roll round the neck, a bag on her back, two cords.</summary>
     static (Net, SurfaceData)[] Hood(string color)
     {
         Solid over = at => Fit.Skin(at) - .0120f;

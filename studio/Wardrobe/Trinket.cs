@@ -4,10 +4,10 @@ using Studio.Shapes;
 
 namespace Studio.Wardrobe;
 
-/// What isn't cut from cloth: built of small parts, each with its own surface.
+/// <summary>What isn't cut from cloth: built of small parts, each with its own surface.</summary>
 sealed record Trinket(params (Net Net, SurfaceData Surface)[] Parts) : IWorn
 {
-    /// Over everything; what hangs in front of thick jumpers still higher.
+    /// <summary>Over everything; what hangs in front of thick jumpers still higher.</summary>
     public int Layer { get; init; } = 6;
 
     public Model Make(string id, string picture, Output to)

@@ -4,7 +4,7 @@ using Studio.People;
 
 namespace Studio.Wardrobe;
 
-/// Sews everything that can be worn and takes its picture.
+/// <summary>Sews everything that can be worn and takes its picture.</summary>
 static class WardrobeRoom
 {
     // She always has a suit or a dress on. Skirts, trousers and tops go over it.
@@ -31,7 +31,7 @@ static class WardrobeRoom
         PeopleRoom.Save(place, item.Path, Rounded(item.Adult ? GrownUp.Fitted(sewn) : sewn));
     });
 
-    /// Rounds all lengths to a thirtieth of a millimetre: that is exact enough, and such numbers take half the room.
+    /// <summary>Rounds all lengths to a thirtieth of a millimetre: that is exact enough, and such numbers take half the room.</summary>
     static Model Rounded(Model model)
     {
         static float To(float value, float step) => MathF.Round(value * step) / step;

@@ -3,18 +3,20 @@ using Wave = Studio.Sound.Wave;
 
 namespace Robot;
 
-/// Whether a short sound is heard beside all else: where it is loudest, how far it stands above the rest in the band that suits it best.
+/// <summary>Whether a short sound is heard beside all else: where it is loudest, how far it stands above the rest in the band that suits it
+/// best.</summary>
 static class Audible
 {
-    /// A fifth of a second, about as long as a syllable. A footstep is over in a tenth of that: beside a whole syllable of music it would seem lost.
+    /// <summary>A fifth of a second, about as long as a syllable. A footstep is over in a tenth of that: beside a whole syllable of music
+    /// it would seem lost.</summary>
     static readonly Ear syllable = new(8192), knock = new(1024);
 
-    /// Thirds of an octave from here on, as far as most loudspeakers go. Nothing stands higher above silence than so much.
+    /// <summary>Thirds of an octave from here on, as far as most loudspeakers go. Nothing stands higher above silence than so much.</summary>
     const double Lowest = 200;
     const int Bands = 16;
     const double Highest = 40;
 
-    /// Decibels. Samples are of both sides by turns; the sound begins in the mix at `start`, both counted in moments.
+    /// <summary>Decibels. Samples are of both sides by turns; the sound begins in the mix at `start`, both counted in moments.</summary>
     public static double AboveTheRest(IReadOnlyList<float> mix, int start, float[] sound, float level)
     {
         var (inSyllable, inKnock) = (syllable.Loudest(sound), knock.Loudest(sound));
@@ -31,7 +33,7 @@ static class Audible
 
     static double Both(IReadOnlyList<float> samples, int moment) => moment >= 0 && moment * 2 + 1 < samples.Count ? samples[moment * 2] + samples[moment * 2 + 1] : 0;
 
-    /// Hears so many moments at once, those in the middle best.
+    /// <summary>Hears so many moments at once, those in the middle best.</summary>
     sealed class Ear(int size)
     {
         readonly Fourier fourier = new(size);
@@ -39,7 +41,7 @@ static class Audible
 
         public int Size => size;
 
-        /// What is loudest at once has it in the middle, so the search begins before the sound.
+        /// <summary>What is loudest at once has it in the middle, so the search begins before the sound.</summary>
         public (int From, double Power) Loudest(float[] sound)
         {
             var (best, most) = (0, -1.0);

@@ -6,8 +6,8 @@ using Quorvel;
 
 namespace Robot;
 
-/// All that she has been shown as hers, as texts by their names: her records, what she wears on her face and hair, her settings,
-/// the pictures of her films, her album.
+/// <summary>All that she has been shown as hers, as texts by their names: her records, what she wears on her face and hair, her settings,
+/// the pictures of her films, her album.</summary>
 static class Belongings
 {
     static List<(string Name, object Model, PropertyInfo Data)>? records;
@@ -38,8 +38,8 @@ static class Belongings
         yield return ("album", RecordJson.To(Directory.Exists(Files.Pictures) ? Directory.GetFiles(Files.Pictures).Select(Path.GetFileName).Order().ToArray() : []));
     }
 
-    /// What is painted on the girl who is there. In the face creator it may soon be another.
-    /// What was just kept of her hair can be older than what is seen: the brush has gone on in the same frame.
+    /// <summary>What is painted on the girl who is there. In the face creator it may soon be another.
+    /// What was just kept of her hair can be older than what is seen: the brush has gone on in the same frame.</summary>
     public static (string Girl, string Text)? Look(bool asKept = false)
     {
         if (VimoRoot.GetInstance<VimoRoleControl>().CurRole is not { } her || !her.Object.ActiveInScene) return null;
@@ -50,7 +50,7 @@ static class Belongings
         return (her.FileKey, RecordJson.To(MakeupRoleControl.SheetsOf(her).Append(hair).OfType<Picture>().Where(picture => !IsBare(picture)).Select(Mark).ToArray()));
     }
 
-    /// She has only sat down before the mirror.
+    /// <summary>She has only sat down before the mirror.</summary>
     static bool IsBare(Picture picture) => !Array.Exists(picture.Pixels, pixel => pixel >> 24 > 0);
 
     static string Mark(Picture picture) => Convert.ToHexString(SHA1.HashData(MemoryMarshal.AsBytes(picture.Pixels.AsSpan())))[..12];

@@ -3,11 +3,11 @@ using Game;
 
 namespace Robot;
 
-/// Builds every template and every scene once and lists what is missing: resources, texts, fields, and room for a text in
-/// one of the languages. Then whatever nobody uses; that is told, but no fault.
+/// <summary>Builds every template and every scene once and lists what is missing: resources, texts, fields, and room for a text in
+/// one of the languages. Then whatever nobody uses; that is told, but no fault.</summary>
 static class Check
 {
-    /// check [idle]: with the word only what nobody uses.
+    /// <summary>check [idle]: with the word only what nobody uses.</summary>
     public static int Run(Options options)
     {
         if (options.Words is ["idle"]) return TellIdle();

@@ -3,16 +3,16 @@ using Game;
 
 namespace Robot;
 
-/// For how long something of the interface lay on her face while a story was played, with a picture of each where pictures are
-/// wanted. What a finger covers, it covers.
+/// <summary>For how long something of the interface lay on her face while a story was played, with a picture of each where pictures are
+/// wanted. What a finger covers, it covers.</summary>
 sealed class Covered
 {
     const int Every = 3;
 
-    /// A corner of a cheek does no harm.
+    /// <summary>A corner of a cheek does no harm.</summary>
     const float Harm = 0.12f;
 
-    /// Places on a face, as parts of its width and height.
+    /// <summary>Places on a face, as parts of its width and height.</summary>
     static readonly Vector2[] face = [.. from x in Enumerable.Range(0, 7) from y in Enumerable.Range(0, 7)
         let place = new Vector2(x + 0.5f, y + 0.5f) / 7 where Vector2.Distance(place, new(0.5f)) < 0.5f select place];
 
@@ -62,7 +62,7 @@ sealed class Covered
 
     static Vector2 On(SceneObject thing, Vector3 point) => thing.ToLocal(point).AsVector2();
 
-    /// How much there is of it at a place in its own space.
+    /// <summary>How much there is of it at a place in its own space.</summary>
     static float Ink(Graphic part, Vector2 place)
     {
         var bounds = part.Rectangle.Bounds;
@@ -79,7 +79,7 @@ sealed class Covered
         }
     }
 
-    /// Borders keep their size, what is between them is stretched.
+    /// <summary>Borders keep their size, what is between them is stretched.</summary>
     static float Along(float way, float length, float own, float before, float after) =>
         before + after == 0 ? way / length * own
         : way < before ? way
@@ -88,7 +88,7 @@ sealed class Covered
 
     static string Seconds(int looks) => (looks * Every / (float)Clock.FramesPerSecond).ToString("0.0", CultureInfo.InvariantCulture);
 
-    /// The longest first.
+    /// <summary>The longest first.</summary>
     public void Print()
     {
         foreach (var (name, looks) in seen.OrderByDescending(thing => thing.Value)) Console.WriteLine($"{Seconds(looks),6}  {name}");

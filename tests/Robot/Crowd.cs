@@ -3,10 +3,10 @@ using System.Threading.Tasks;
 
 namespace Robot;
 
-/// How many games this computer plays at once: one or more for each core, as long as there is memory for all of them.
+/// <summary>How many games this computer plays at once: one or more for each core, as long as there is memory for all of them.</summary>
 static class Crowd
 {
-    /// What a game without a window may take.
+    /// <summary>What a game without a window may take.</summary>
     const long Memory = 500L << 20;
 
     static readonly Lazy<SemaphoreSlim> places = new(() => new(SizeOf(perCore: 1)));
@@ -24,7 +24,7 @@ static class Crowd
         }
     }
 
-    /// Begins as soon as there is a place.
+    /// <summary>Begins as soon as there is a place.</summary>
     public static async Task<T> Run<T>(Func<T> game)
     {
         await places.Value.WaitAsync();

@@ -4,7 +4,7 @@ using Microsoft.CodeAnalysis.CSharp;
 
 namespace Robot;
 
-/// What is written in the folders of the game and its framework, ready to be asked who means what.
+/// <summary>What is written in the folders of the game and its framework, ready to be asked who means what.</summary>
 static class GameSource
 {
     static readonly string source = Path.Combine(Path.GetDirectoryName(Files.Content)!, "src");

@@ -4,15 +4,15 @@ using Game;
 
 namespace Robot;
 
-/// Asks every camera, some pictures a second, whether it shows a girl as nobody should see her.
+/// <summary>Asks every camera, some pictures a second, whether it shows a girl as nobody should see her.</summary>
 sealed class Hurtful
 {
     const int Every = 5;
 
-    /// Of the picture's height, for a metre: smaller ones show nothing.
+    /// <summary>Of the picture's height, for a metre: smaller ones show nothing.</summary>
     const float Small = 0.08f;
 
-    /// Each picture of a film was chosen to stay below the most; between two of them it may be a hair more, which nobody sees.
+    /// <summary>Each picture of a film was chosen to stay below the most; between two of them it may be a hair more, which nobody sees.</summary>
     const float Hair = 0.03f;
 
     readonly Dictionary<string, (int Times, float Worst, double At)> seen = [];
@@ -58,7 +58,7 @@ sealed class Hurtful
         return at.Z > eye.Near && new Box(corner, corner + size).Contains(new(at.X, at.Y)) && eye.PixelsPerMetre(place) > Small * size.Y;
     }
 
-    /// The worst first.
+    /// <summary>The worst first.</summary>
     public void Print()
     {
         foreach (var (what, (times, worst, at)) in seen.OrderByDescending(thing => thing.Value.Worst))

@@ -6,11 +6,11 @@ using Microsoft.CodeAnalysis.CSharp.Syntax;
 
 namespace Robot;
 
-/// Who waits for nothing: signals that nobody sends, services for which nobody asks, templates that nobody makes. News that is
-/// sent and not heard is no fault.
+/// <summary>Who waits for nothing: signals that nobody sends, services for which nobody asks, templates that nobody makes. News that is
+/// sent and not heard is no fault.</summary>
 static class Idle
 {
-    /// Entrances that the game itself leaves alone: they are there for whoever builds on it, for a server or a publisher.
+    /// <summary>Entrances that the game itself leaves alone: they are there for whoever builds on it, for a server or a publisher.</summary>
     static readonly string[] entrances =
     [
         "BannerAdsClosedSignal", "BannerAdsHiddenSignal", "BannerAdsShownSignal", "BannerAdsWillDisplaySignal", "LocationShownSignal", "NuboRestartAppSignal", "ParentalGateClosedSignal",
@@ -103,7 +103,7 @@ static class Idle
         return false;
     }
 
-    /// Every text that the code can say, as a pattern; what is only known later may be anything.
+    /// <summary>Every text that the code can say, as a pattern; what is only known later may be anything.</summary>
     static IEnumerable<string> Texts(SyntaxNode root, SemanticModel model)
     {
         foreach (var node in root.DescendantNodes(node => node is not AttributeSyntax { Name: var kind } || kind.ToString() != "Template").OfType<ExpressionSyntax>())

@@ -8,25 +8,25 @@ using Thread = System.Threading.Thread;
 
 namespace Robot;
 
-/// Ends the game from outside, in any room and mostly while it stores something, and looks whether the next start knows all
-/// that she had been shown as hers.
+/// <summary>Ends the game from outside, in any room and mostly while it stores something, and looks whether the next start knows all
+/// that she had been shown as hers.</summary>
 static class Kills
 {
-    /// Seconds until something must be safe: what she has won, and paint, which is kept when the brush rests or has worked for long. A
-    /// crowded disk needs some of them.
+    /// <summary>Seconds until something must be safe: what she has won, and paint, which is kept when the brush rests or has worked for long. A
+    /// crowded disk needs some of them.</summary>
     const float Safe = 3, PaintSafe = 20;
 
-    /// It plays quickly for a while; then as slowly as for a child, or the disk would never keep up.
+    /// <summary>It plays quickly for a while; then as slowly as for a child, or the disk would never keep up.</summary>
     const float Quickly = 240, Forgotten = 60;
 
-    /// Where it begins, in turn.
+    /// <summary>Where it begins, in turn.</summary>
     static readonly VimoSceneID[] rooms =
     [
         VimoSceneID.Map, VimoSceneID.Dressup, VimoSceneID.Makeup, VimoSceneID.Hairsalon, VimoSceneID.NailSalon, VimoSceneID.CoverShoot,
         VimoSceneID.Spa, VimoSceneID.Clinic, VimoSceneID.Gym, VimoSceneID.Contest, VimoSceneID.SummerBeach, VimoSceneID.Shaping,
     ];
 
-    /// What each start says anew, or counts by the clock.
+    /// <summary>What each start says anew, or counts by the clock.</summary>
     static readonly string[] changing =
     [
         "VimoGlobalRecordModel.mSessionNumber", "VimoGlobalRecordModel.mGameDuration", "preferences.TimesLaunched", "preferences.ServerTime", "MatchStateModel",
@@ -38,7 +38,7 @@ static class Kills
 
     // ------------------------------------------------------------------ who kills
 
-    /// kills COUNT [SEED]. The same seed plays the same again, but the disk has a time of its own.
+    /// <summary>kills COUNT [SEED]. The same seed plays the same again, but the disk has a time of its own.</summary>
     public static int Run(Options options)
     {
         if (options.Words is not [var text, .. var rest] || !int.TryParse(text, out var count) || rest is [var given, ..] && !int.TryParse(given, out _))
@@ -144,7 +144,7 @@ static class Kills
         return (told.Last(line => line.Name == Where).Text, told.Last(line => line.Name == Star).Text, file, told.Exists(line => line.Name.StartsWith(Look, StringComparison.Ordinal) && line.Text.Contains(',')), losses);
     }
 
-    /// One of the last states must be there, as a whole.
+    /// <summary>One of the last states must be there, as a whole.</summary>
     static string? Lost(List<Line> states, double end, string? found)
     {
         var name = states[0].Name;
@@ -179,7 +179,7 @@ static class Kills
 
     // ------------------------------------------------------------------ who is killed
 
-    /// Of the last line only a part may come.
+    /// <summary>Of the last line only a part may come.</summary>
     const string End = "end";
 
     const string Mark = "hers\t", Trouble = "trouble", Where = "room", Star = "star", Today = "today", Second = "second", Look = "face and hair of ", WonIn = "what she has won in ";
@@ -197,7 +197,7 @@ static class Kills
         Console.Out.Flush();
     }
 
-    /// kills-play SEED
+    /// <summary>kills-play SEED</summary>
     public static int Play(Options options)
     {
         using var data = options.UseData();
@@ -253,7 +253,8 @@ static class Kills
         }
     }
 
-    /// She has done all that the room asks for, and looks on. Returns from when on she may be killed: at any moment until the way on is there.
+    /// <summary>She has done all that the room asks for, and looks on. Returns from when on she may be killed: at any moment until the way
+    /// on is there.</summary>
     static double WinStar(Player player, VimoSceneID room, float part)
     {
         const float untilTheWayOn = 8;
@@ -265,7 +266,7 @@ static class Kills
         return Clock.RealTime;
     }
 
-    /// How far she has come to see it.
+    /// <summary>How far she has come to see it.</summary>
     static string HerStar =>
         GameFinishedStarView.Shows ? "shown" :
         VimoRoot.GetInstance<ProgressData>().Unseen == null ? "" :
@@ -282,7 +283,7 @@ static class Kills
         player.WaitUntil($"she is in {room}", () => VimoRoot.GetInstance<GameGlobalData>().CurSceneID == room && !VimoSceneSwitchControl.UnderWay);
     }
 
-    /// kills-look DAYS: what a new start on the same day finds.
+    /// <summary>kills-look DAYS: what a new start on the same day finds.</summary>
     public static int LookAgain(Options options)
     {
         using var data = options.UseData();

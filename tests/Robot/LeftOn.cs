@@ -2,7 +2,7 @@ using Game;
 
 namespace Robot;
 
-/// A tool that lies on its shelf is silent. Whatever a story does with it, nothing hisses or hums on until she leaves the room.
+/// <summary>A tool that lies on its shelf is silent. Whatever a story does with it, nothing hisses or hums on until she leaves the room.</summary>
 static class LeftOn
 {
     public static void Listen()

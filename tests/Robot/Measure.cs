@@ -2,13 +2,13 @@ using System.Diagnostics;
 
 namespace Robot;
 
-/// How long a frame takes in a real window and what it allocates.
+/// <summary>How long a frame takes in a real window and what it allocates.</summary>
 static class Measure
 {
-    /// Until everything in a room has come to rest; then a few pictures, because the first ones bring textures to the card.
+    /// <summary>Until everything in a room has come to rest; then a few pictures, because the first ones bring textures to the card.</summary>
     const int Coming = 60, First = 5, Frames = 25;
 
-    /// measure-scenes SCENE ...
+    /// <summary>measure-scenes SCENE ...</summary>
     public static int Run(Options options)
     {
         using var data = options.UseData();
@@ -41,7 +41,7 @@ static class Measure
         return missed;
     }
 
-    /// measure [SCENE ...]: without words all rooms of the game. They follow each other; the gallery's pages need a process each.
+    /// <summary>measure [SCENE ...]: without words all rooms of the game. They follow each other; the gallery's pages need a process each.</summary>
     public static int All(Options options)
     {
         Templates.RegisterAll(typeof(Game.Program).Assembly);

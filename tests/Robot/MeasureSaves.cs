@@ -3,7 +3,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Robot;
 
-/// How often a second a large record can be saved, beside the bare statement on an open file.
+/// <summary>How often a second a large record can be saved, beside the bare statement on an open file.</summary>
 static class MeasureSaves
 {
     const int Size = 200_000;
@@ -41,7 +41,7 @@ static class MeasureSaves
         finally { Directory.Delete(folder, recursive: true); }
     }
 
-    /// In turns, so that whatever else keeps the disk busy slows all of them alike.
+    /// <summary>In turns, so that whatever else keeps the disk busy slows all of them alike.</summary>
     static double[] PerSecond(params Action[] saves)
     {
         const int Rounds = 100;

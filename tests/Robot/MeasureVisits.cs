@@ -2,12 +2,12 @@ using System.Diagnostics;
 
 namespace Robot;
 
-/// What the game holds when she goes into the same rooms again and again.
+/// <summary>What the game holds when she goes into the same rooms again and again.</summary>
 static class MeasureVisits
 {
     const int Rounds = 10;
 
-    /// visits [SCENE ...]: each of them ten times, with the town between them.
+    /// <summary>visits [SCENE ...]: each of them ten times, with the town between them.</summary>
     public static int Run(Options options)
     {
         using var data = options.UseData();

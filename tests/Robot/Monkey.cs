@@ -2,16 +2,16 @@ using Game;
 
 namespace Robot;
 
-/// Plays at random, but as a child does: goes through doors, pulls tools out and works with them on her, is curious about what
-/// it has touched least, mostly stays until the end, and presses back and pause when nobody expects it.
+/// <summary>Plays at random, but as a child does: goes through doors, pulls tools out and works with them on her, is curious about what
+/// it has touched least, mostly stays until the end, and presses back and pause when nobody expects it.</summary>
 sealed class Monkey
 {
-    /// Seconds that it stays before it goes home, when it hasn't come to the end by then.
+    /// <summary>Seconds that it stays before it goes home, when it hasn't come to the end by then.</summary>
     const float ShortestVisit = 60, LongestVisit = 500;
 
     static readonly string[] names = ["Mia", "  ", "Анна-Мария", "שירה", "ليلى", "愛子", "🤸‍♀️⭐", "Maximiliana Theodora von und zu Hohenstein", "\"';--"];
 
-    /// What it remembers from one start to the next.
+    /// <summary>What it remembers from one start to the next.</summary>
     public sealed class Memory
     {
         public Dictionary<string, int> Touched { get; set; } = [];
@@ -32,7 +32,7 @@ sealed class Monkey
     public double Entered { get; private set; }
     public IEnumerable<string> OpenPopups => popups;
 
-    /// What a finger could do now, and what of that doesn't just lead out.
+    /// <summary>What a finger could do now, and what of that doesn't just lead out.</summary>
     public List<SceneObject> Offers { get; private set; } = [];
     public List<SceneObject> WaysOn { get; private set; } = [];
 
@@ -42,7 +42,7 @@ sealed class Monkey
         LiveCalendar.DaysAhead = memory.Days;
     }
 
-    /// Neither the start nor the moment between two rooms.
+    /// <summary>Neither the start nor the moment between two rooms.</summary>
     public static bool IsRoom(string scene) => scene is not ("" or "Boot" or VimoStartModule.Empty);
 
     bool OneIn(int count) => dice.Next(count) == 0;
@@ -78,14 +78,14 @@ sealed class Monkey
 
     static bool LeadsOut(SceneObject thing) => thing.Name is nameof(VimoUIButtonID.Common_Back) or "Pause" or "homeBtn";
 
-    /// The one room without a house is found through her picture.
+    /// <summary>The one room without a house is found through her picture.</summary>
     bool LeadsOn(SceneObject thing) => thing.Get<Calling>() != null || FirstWay.Leads.Contains(thing.Name) || thing.Name is "Avatar" or "EnterShaping" && !memory.Rooms.ContainsKey("Shaping");
 
     static bool HitsWayOut(Vector2 place) => OnScreen.Under(place).Any(LeadsOut);
 
     // ------------------------------------------------------------------ doing
 
-    /// One touch, or one piece of work, or a little rest.
+    /// <summary>One touch, or one piece of work, or a little rest.</summary>
     public void Act()
     {
         Look();
@@ -113,7 +113,7 @@ sealed class Monkey
 
     void Say(string text) => player.Say($"{text} in {Room}");
 
-    /// The least touched of a few.
+    /// <summary>The least touched of a few.</summary>
     SceneObject LeastKnown(List<SceneObject> things) => Enumerable.Range(0, 6).Select(_ => things[dice.Next(things.Count)]).MinBy(thing => memory.Touched.GetValueOrDefault(KeyOf(thing)))!;
 
     string KeyOf(SceneObject thing) => $"{Room}/{thing.Name}";
@@ -126,7 +126,7 @@ sealed class Monkey
         player.TapAt(place);
     }
 
-    /// What nobody does on purpose.
+    /// <summary>What nobody does on purpose.</summary>
     void Disturb(bool leaves)
     {
         switch (dice.Next(4))
@@ -149,7 +149,7 @@ sealed class Monkey
 
     // ------------------------------------------------------------------ doors
 
-    /// To the room where it has been least.
+    /// <summary>To the room where it has been least.</summary>
     MapHouseButton FindDoor() => Scenes.FindParts<MapHouseButton>().Where(house => house.IsBuilt).OrderBy(_ => dice.Next())
         .MinBy(house => memory.Rooms.GetValueOrDefault(VimoMainController.Instance.StartModule.GetSceneModuleData(house.m_SceneID)!.sceneName))!;
 
@@ -166,11 +166,11 @@ sealed class Monkey
 
     // ------------------------------------------------------------------ tools
 
-    /// Whatever can be taken in the hand.
+    /// <summary>Whatever can be taken in the hand.</summary>
     static List<SceneObject> Tools() =>
         [.. Scenes.FindParts<IDragHandler>().OfType<Component>().Where(part => part is not (ScrollView or Slider)).Select(part => part.Object).Distinct().Where(thing => HitTest.PlaceOf(thing) is { } place && HitTest.At(place) != null)];
 
-    /// Out of the shelf, onto her, to and fro, and let go.
+    /// <summary>Out of the shelf, onto her, to and fro, and let go.</summary>
     void Work(SceneObject thing)
     {
         memory.Touched[KeyOf(thing)] = memory.Touched.GetValueOrDefault(KeyOf(thing)) + 1;
@@ -207,7 +207,7 @@ sealed class Monkey
         }
     }
 
-    /// Her head, or a place that feels a finger; now and then beside her.
+    /// <summary>Her head, or a place that feels a finger; now and then beside her.</summary>
     Vector2 OnHer()
     {
         if (Camera.Main is not { } camera || OneIn(6)) return Anywhere;

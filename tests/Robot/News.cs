@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Robot;
 
-/// What the publisher would have heard in a story, each event once: its name and its parameters, between tabs.
+/// <summary>What the publisher would have heard in a story, each event once: its name and its parameters, between tabs.</summary>
 sealed partial class News
 {
     const string Mark = "Analytics: ";

@@ -2,7 +2,7 @@ using Game;
 
 namespace Robot;
 
-/// The game as it is today, one picture of each thing, always under the same names: to lay beside those of an earlier day.
+/// <summary>The game as it is today, one picture of each thing, always under the same names: to lay beside those of an earlier day.</summary>
 static class Now
 {
     const string Cuts = "HAIR=hair_003_001+hair_005_001+hair_012_001+hair_008_001+hair_010_001+hair_004_001+hair_009_001+hair_006_001";
@@ -48,7 +48,7 @@ static class Now
         ("town-night",           "town",                       150, "HOUR=22"),
     ];
 
-    /// gallery now [WORD ...] [--pictures DIR]: those whose names contain a word, or all.
+    /// <summary>gallery now [WORD ...] [--pictures DIR]: those whose names contain a word, or all.</summary>
     public static int Take(Options options)
     {
         var folder = Directory.CreateDirectory(options.Pictures ?? Path.GetFullPath("out/now")).FullName;

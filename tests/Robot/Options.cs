@@ -1,6 +1,6 @@
 namespace Robot;
 
-/// What all commands of the robot understand; the other words are their own.
+/// <summary>What all commands of the robot understand; the other words are their own.</summary>
 sealed class Options
 {
     public List<string> Words { get; } = [];
@@ -8,28 +8,28 @@ sealed class Options
     public Vector2 Size { get; } = new(1280, 720);
     public string? Data { get; }
 
-    /// Seconds from one picture to the next, besides those that the story takes.
+    /// <summary>Seconds from one picture to the next, besides those that the story takes.</summary>
     public float Each { get; }
 
-    /// A file for what would be heard.
+    /// <summary>A file for what would be heard.</summary>
     public string? Sound { get; }
 
-    /// From which everything is drawn that a story or the game leaves to chance.
+    /// <summary>From which everything is drawn that a story or the game leaves to chance.</summary>
     public int? Seed { get; }
 
-    /// Prints at the end what the publisher would have heard.
+    /// <summary>Prints at the end what the publisher would have heard.</summary>
     public bool Told { get; }
 
-    /// Prints at the end how large every text was, in all languages.
+    /// <summary>Prints at the end how large every text was, in all languages.</summary>
     public bool Sizes { get; }
 
-    /// Prints at the end for how long something lay on her face.
+    /// <summary>Prints at the end for how long something lay on her face.</summary>
     public bool Faces { get; }
 
-    /// Prints at the end which pictures hurt a girl.
+    /// <summary>Prints at the end which pictures hurt a girl.</summary>
     public bool Modest { get; }
 
-    /// Plays on in one process, whoever closes the game.
+    /// <summary>Plays on in one process, whoever closes the game.</summary>
     public bool Whole { get; }
 
     public Options(ReadOnlySpan<string> words)
@@ -49,7 +49,7 @@ sealed class Options
             else Words.Add(words[i]);
     }
 
-    /// The folder that was given, or a new one that goes when the run is over.
+    /// <summary>The folder that was given, or a new one that goes when the run is over.</summary>
     public IDisposable UseData()
     {
         Files.Data = Data ?? Directory.CreateTempSubdirectory("starleap-").FullName;

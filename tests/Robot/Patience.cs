@@ -3,13 +3,13 @@ using Thread = System.Threading.Thread;
 
 namespace Robot;
 
-/// Waits for what has a time of its own: a server, another game, the disk. None of them is quicker because the game runs faster.
+/// <summary>Waits for what has a time of its own: a server, another game, the disk. None of them is quicker because the game runs faster.</summary>
 static class Patience
 {
-    /// Only who hangs for good takes so long, however busy the computer is.
+    /// <summary>Only who hangs for good takes so long, however busy the computer is.</summary>
     const int Minutes = 5;
 
-    /// The game goes on meanwhile.
+    /// <summary>The game goes on meanwhile.</summary>
     public static void Until(Func<bool> condition, Func<string> what, Action? step = null)
     {
         for (var time = Stopwatch.StartNew(); !condition(); Thread.Sleep(1))

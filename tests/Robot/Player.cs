@@ -2,11 +2,11 @@ using System.Diagnostics;
 
 namespace Robot;
 
-/// The story can't go on; the message says what stood in the way.
+/// <summary>The story can't go on; the message says what stood in the way.</summary>
 sealed class StuckException(string message) : Exception(message);
 
-/// Plays the real game as a child would: looks for things by their names, taps what can be touched, waits, drags.
-/// Without a window it is quicker than any child.
+/// <summary>Plays the real game as a child would: looks for things by their names, taps what can be touched, waits, drags.
+/// Without a window it is quicker than any child.</summary>
 sealed class Player
 {
     readonly string? pictures;
@@ -15,7 +15,7 @@ sealed class Player
     int photographs;
     double photographed;
 
-    /// With a number of seconds it also leaves a picture each time they have passed.
+    /// <summary>With a number of seconds it also leaves a picture each time they have passed.</summary>
     public Player(string? pictures = null, float each = 0)
     {
         (this.pictures, this.each) = (pictures, each);
@@ -27,16 +27,16 @@ sealed class Player
         if (!so) throw new StuckException(otherwise);
     }
 
-    /// Remembers its steps, but doesn't print them.
+    /// <summary>Remembers its steps, but doesn't print them.</summary>
     public bool Quiet;
 
-    /// Gifts and invitations come as they would to a child. Other stories have had theirs for today.
+    /// <summary>Gifts and invitations come as they would to a child. Other stories have had theirs for today.</summary>
     public bool Surprises;
 
     public List<string> Errors { get; } = [];
     public IReadOnlyList<string> Steps => steps;
 
-    /// Printed with the game's time.
+    /// <summary>Printed with the game's time.</summary>
     public void Say(string text)
     {
         steps.Add($"{Clock.RealTime,7:0.0}  {text}");
@@ -45,7 +45,7 @@ sealed class Player
 
     // ------------------------------------------------------------------ time
 
-    /// Heard after each frame.
+    /// <summary>Heard after each frame.</summary>
     public Action? Stepped;
 
     public void Step()
@@ -75,7 +75,7 @@ sealed class Player
 
     // ------------------------------------------------------------------ seeing
 
-    /// Active things of that name, or of a path's end such as "PausePopup/Close".
+    /// <summary>Active things of that name, or of a path's end such as "PausePopup/Close".</summary>
     public static IEnumerable<SceneObject> Find(string name)
     {
         var parts = name.Split('/');
@@ -111,14 +111,14 @@ sealed class Player
 
     // ------------------------------------------------------------------ touching
 
-    /// A finger put down on a thing reaches it or something on it.
+    /// <summary>A finger put down on a thing reaches it or something on it.</summary>
     static bool CanTouch(SceneObject thing, out Vector2 place)
     {
         place = HitTest.PlaceOf(thing) ?? default;
         return HitTest.PlaceOf(thing) != null && OnScreen.Under(place).Contains(thing);
     }
 
-    /// Waits until it can be touched and stands still.
+    /// <summary>Waits until it can be touched and stands still.</summary>
     public Vector2 Reach(string name, float within = 30)
     {
         Vector2 place = default, last = new(-1);
@@ -135,7 +135,7 @@ sealed class Player
             : $"{name} is outside what can be seen.");
     }
 
-    /// Turns the wheel over the list that hides it.
+    /// <summary>Turns the wheel over the list that hides it.</summary>
     public static void Scroll(string name)
     {
         // What she wears has the same name as on its shelf.
@@ -168,7 +168,7 @@ sealed class Player
         Step();
     }
 
-    /// From one thing to another.
+    /// <summary>From one thing to another.</summary>
     public void Drag(string name, string to, float seconds = 0.5f)
     {
         var start = Reach(name);
@@ -192,7 +192,7 @@ sealed class Player
         Step();
     }
 
-    /// Two fingers beside each other, so far apart at the beginning and at the end.
+    /// <summary>Two fingers beside each other, so far apart at the beginning and at the end.</summary>
     public void Pinch(Vector2 middle, float from, float to, float seconds = 0.5f)
     {
         Say($"pinches from {from} to {to}");
@@ -231,7 +231,7 @@ sealed class Player
         Step();
     }
 
-    /// What a child could tap now.
+    /// <summary>What a child could tap now.</summary>
     public static string Offers()
     {
         var names = Clickable().Select(thing => thing.Name).Distinct().Take(12).ToList();
@@ -244,7 +244,7 @@ sealed class Player
 
     // ------------------------------------------------------------------ pictures
 
-    /// Leaves a picture of the screen where pictures are wanted.
+    /// <summary>Leaves a picture of the screen where pictures are wanted.</summary>
     public void Photograph(string name, bool again = false)
     {
         if (pictures == null || !Window.IsOpen) return;

@@ -39,7 +39,7 @@ static class Program
         return 2;
     }
 
-    /// alone DATA: says whether it has the folder for itself, and keeps it until it is told to go.
+    /// <summary>alone DATA: says whether it has the folder for itself, and keeps it until it is told to go.</summary>
     static int Alone(string data)
     {
         Files.Data = data;

@@ -5,18 +5,18 @@ using Wave = Studio.Sound.Wave;
 
 namespace Robot;
 
-/// What would come out of the loudspeakers, mixed without any, and where it would be too loud for them.
+/// <summary>What would come out of the loudspeakers, mixed without any, and where it would be too loud for them.</summary>
 sealed class Recording
 {
     const int Rate = Wave.Rate, Sides = 2;
 
-    /// Below this nobody hears anything in a room with people, and so long nobody wonders about it.
+    /// <summary>Below this nobody hears anything in a room with people, and so long nobody wonders about it.</summary>
     const double Silent = -55, Patience = 2;
 
-    /// Of these clips the rest is music, under which the others must be heard.
+    /// <summary>Of these clips the rest is music, under which the others must be heard.</summary>
     const float LongestEffect = 30;
 
-    /// Decibels in its best band. Less may be mere chance, and few notice it.
+    /// <summary>Decibels in its best band. Less may be mere chance, and few notice it.</summary>
     const double Clear = 6;
 
     readonly List<float> mix = [], effects = [];
@@ -24,10 +24,10 @@ sealed class Recording
     readonly Dictionary<object, Part> playing = [];
     readonly List<string> notes = [];
 
-    /// Short sounds, and the moment in the mix at which each began.
+    /// <summary>Short sounds, and the moment in the mix at which each began.</summary>
     readonly List<(SoundClip Clip, int Start, float Level)> begun = [];
 
-    /// What has been heard of a clip.
+    /// <summary>What has been heard of a clip.</summary>
     readonly record struct Part(SoundClip Clip, int Next, double Until, float Level);
 
     public Recording() => Sounds.Heard += Hear;
@@ -61,7 +61,7 @@ sealed class Recording
         }
     }
 
-    /// Who stops in the middle of a sound makes a click.
+    /// <summary>Who stops in the middle of a sound makes a click.</summary>
     void NoteEnd(Part part)
     {
         var (samples, end) = (unpacked[part.Clip], part.Next * Sides);
@@ -70,7 +70,7 @@ sealed class Recording
         if (end < samples.Length && left > 0.02f) notes.Add($"{part.Until,8:0.00} {left:0.00} {part.Clip.Name} is cut off");
     }
 
-    /// Samples of both sides by turns.
+    /// <summary>Samples of both sides by turns.</summary>
     internal static unsafe float[] Unpack(SoundClip clip)
     {
         fixed (byte* kind = ".ogg\0"u8)
@@ -84,7 +84,8 @@ sealed class Recording
         }
     }
 
-    /// A sound file of floating point numbers, in which what is too loud can still be seen, and a list of all that began or was cut off.
+    /// <summary>A sound file of floating point numbers, in which what is too loud can still be seen, and a list of all that began or was
+    /// cut off.</summary>
     public void Write(string file)
     {
         Sounds.Heard -= Hear;
@@ -110,7 +111,8 @@ sealed class Recording
         Judge();
     }
 
-    /// For those who can't listen: how loud it was, where nothing was heard, what startles, what was louder than all else, and whether who speaks is heard.
+    /// <summary>For those who can't listen: how loud it was, where nothing was heard, what startles, what was louder than all else, and
+    /// whether who speaks is heard.</summary>
     void Judge()
     {
         var all = Heard(mix);
@@ -123,7 +125,7 @@ sealed class Recording
         JudgeEach();
     }
 
-    /// Voices one and all, and of the other sounds those that hardly anybody hears.
+    /// <summary>Voices one and all, and of the other sounds those that hardly anybody hears.</summary>
     void JudgeEach()
     {
         var sounds = begun.GroupBy(sound => sound.Clip).Select(same =>
@@ -165,7 +167,7 @@ sealed class Recording
         return Highest(8, Loudness.Course(wave, step).Select((level, i) => (i * step, level)));
     }
 
-    /// What comes out of silence is measured against a quiet room.
+    /// <summary>What comes out of silence is measured against a quiet room.</summary>
     internal static IEnumerable<(double At, double Rise)> Rises(Wave wave)
     {
         const double step = 0.1, quiet = -40;
@@ -173,7 +175,7 @@ sealed class Recording
         return Highest(4, Enumerable.Range(2, Math.Max(levels.Length - 2, 0)).Select(i => (i * step, levels[i] - levels[i - 2])));
     }
 
-    /// Each some seconds from the others.
+    /// <summary>Each some seconds from the others.</summary>
     static List<(double At, double Value)> Highest(int count, IEnumerable<(double At, double Value)> moments)
     {
         const double apart = 3;
@@ -183,7 +185,7 @@ sealed class Recording
         return found;
     }
 
-    /// What began shortly before or in that moment.
+    /// <summary>What began shortly before or in that moment.</summary>
     IEnumerable<string> Begun(double at) => notes.Where(note => !note.EndsWith("cut off", StringComparison.Ordinal))
         .Select(note => note.Split(' ', 3, StringSplitOptions.RemoveEmptyEntries)).Where(note => double.Parse(note[0]) > at - 2 && double.Parse(note[0]) < at + 0.4)
         .GroupBy(note => note[2]).Select(same => same.Count() > 1 ? $"{same.Count()} x {same.Key}" : same.Key);

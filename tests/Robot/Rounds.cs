@@ -4,21 +4,21 @@ using System.Text.Json;
 
 namespace Robot;
 
-/// Random play for hours: a new girl is led through the town once, then the monkey has her. What no child may ever bring about
+/// <summary>Random play for hours: a new girl is led through the town once, then the monkey has her. What no child may ever bring about
 /// is told at the end: an exception, an error line, a dead end, a leak. When it closes the game, the next start goes on with
-/// what was saved.
+/// what was saved.</summary>
 static class Rounds
 {
-    /// Game seconds: nothing can be tapped; nothing but the way out; always the same things, whatever is done with them.
+    /// <summary>Game seconds: nothing can be tapped; nothing but the way out; always the same things, whatever is done with them.</summary>
     const float Nothing = 60, NothingButOut = 180, AlwaysTheSame = 420;
 
-    /// A round lasts at most so long, and so long after she has come into a room most of what belongs to it is there.
+    /// <summary>A round lasts at most so long, and so long after she has come into a room most of what belongs to it is there.</summary>
     const float Longest = 900, Settled = 6;
 
-    /// Game seconds from one look at what a whole day holds to the next.
+    /// <summary>Game seconds from one look at what a whole day holds to the next.</summary>
     const float Look = 600;
 
-    /// What no room gives back is still there in the town. So many visits show how much belongs there.
+    /// <summary>What no room gives back is still there in the town. So many visits show how much belongs there.</summary>
     const string Town = "Map";
     const int Known = 3;
 
@@ -35,7 +35,7 @@ static class Rounds
     static Diary Read() => File.Exists(Place) ? JsonSerializer.Deserialize<Diary>(File.ReadAllText(Place))! : new();
     static void Write(Diary diary) => File.WriteAllText(Place, JsonSerializer.Serialize(diary));
 
-    /// monkey SEED MINUTES [--whole]
+    /// <summary>monkey SEED MINUTES [--whole]</summary>
     public static int Run(Options options)
     {
         if (options.Words is not [var seed, var wanted] || !int.TryParse(seed, out _) || !float.TryParse(wanted, CultureInfo.InvariantCulture, out var minutes))
@@ -69,7 +69,7 @@ static class Rounds
         static string List(SortedDictionary<string, int> met) => string.Join(", ", met.Select(pair => $"{pair.Key} {pair.Value}"));
     }
 
-    /// One start of the game, until it is closed, has lasted long enough, or nothing goes on any more.
+    /// <summary>One start of the game, until it is closed, has lasted long enough, or nothing goes on any more.</summary>
     public static int Play(Options options)
     {
         using var data = options.UseData();

@@ -3,16 +3,16 @@ using System.Reflection;
 
 namespace Robot;
 
-/// Marks a static method that plays a part of the game: void FirstStart(Player player).
+/// <summary>Marks a static method that plays a part of the game: void FirstStart(Player player).</summary>
 [AttributeUsage(AttributeTargets.Method)]
 sealed class StoryAttribute(string name) : Attribute
 {
     public string Name => name;
 
-    /// The story that must have been played before, in a run of the game of its own.
+    /// <summary>The story that must have been played before, in a run of the game of its own.</summary>
     public string? After { get; init; }
 
-    /// Played with what only developers see.
+    /// <summary>Played with what only developers see.</summary>
     public bool Developer { get; init; }
 }
 
@@ -28,8 +28,8 @@ static class Stories
     public static IEnumerable<string> Names => all.Select(story => story.Mark.Name);
     public static IEnumerable<string> ForPlayers => all.Where(story => !story.Mark.Developer).Select(story => story.Mark.Name);
 
-    /// robot [STORY] [--seed NUMBER] [--data DIR] [--pictures DIR] [--sound FILE]. Ends with 0 only when the story's end is reached without an error line;
-    /// with --modest, no picture may have hurt a girl either.
+    /// <summary>robot [STORY] [--seed NUMBER] [--data DIR] [--pictures DIR] [--sound FILE]. Ends with 0 only when the story's end is
+    /// reached without an error line; with --modest, no picture may have hurt a girl either.</summary>
     public static int Run(Options options)
     {
         // Names of several words need no quotation marks.
@@ -91,14 +91,14 @@ static class Stories
         return player.Errors.Count == 0 && hurtful is not { Found: true } ? 0 : 1;
     }
 
-    /// In a folder without a saved game it plays the story first. Any other is taken as it is.
+    /// <summary>In a folder without a saved game it plays the story first. Any other is taken as it is.</summary>
     internal static int Prepare(string name, string seed) => Directory.Exists(Files.Data) && Directory.EnumerateFileSystemEntries(Files.Data).Any() ? 0 : PlayUpTo(name, seed);
 
-    /// The story, and before it what must have been played, from the first start on.
+    /// <summary>The story, and before it what must have been played, from the first start on.</summary>
     static int PlayUpTo(string name, string seed) =>
         all.Find(story => story.Mark.Name == name).Mark.After is { } earlier && PlayUpTo(earlier, seed) is not 0 and var failed ? failed : Self("robot", name, "--data", Files.Data, "--seed", seed);
 
-    /// tour [DIR] [--size WIDTHxHEIGHT]: every story in a real window, with its pictures.
+    /// <summary>tour [DIR] [--size WIDTHxHEIGHT]: every story in a real window, with its pictures.</summary>
     public static int Tour(Options options)
     {
         var folder = Path.GetFullPath(options.Words.FirstOrDefault() ?? "out/tour");
@@ -117,7 +117,7 @@ static class Stories
         return failed == 0 ? 0 : 1;
     }
 
-    /// The game remembers things in the process too, so that a new start is a new process.
+    /// <summary>The game remembers things in the process too, so that a new start is a new process.</summary>
     internal static int Self(params string[] words)
     {
         using var process = Process.Start(Environment.ProcessPath!, [typeof(Stories).Assembly.Location, .. words]);

@@ -1,16 +1,17 @@
 namespace Robot;
 
-/// Every movement in one picture each, to be looked at one by one: many moments, closer together where she moves fast.
+/// <summary>Every movement in one picture each, to be looked at one by one: many moments, closer together where she moves fast.</summary>
 static class Strips
 {
     const float Wide = 1.16f, Tall = 1.92f;
 
-    /// Few moments are seen twice as large: fingers and toes, too.
+    /// <summary>Few moments are seen twice as large: fingers and toes, too.</summary>
     static int Columns => show.Count > 8 ? 8 : 4;
     static int PixelsPerMetre => 168 * 8 / Columns;
 
-    /// strips [WORD ...] [NUMBER] [--pictures DIR]: of the clips whose names contain a word; so many moments, sixteen by default.
-    /// "NAME:3.2-4.5" is a closer look, "NAME:3.2-4.5:30" from another side. WEAR says what she has on, HAIR her haircut, or several that take turns.
+    /// <summary>strips [WORD ...] [NUMBER] [--pictures DIR]: of the clips whose names contain a word; so many moments, sixteen by default.
+    /// "NAME:3.2-4.5" is a closer look, "NAME:3.2-4.5:30" from another side. WEAR says what she has on, HAIR her haircut, or several that
+    /// take turns.</summary>
     public static int Run(Options options)
     {
         using var data = options.UseData();
@@ -52,7 +53,7 @@ static class Strips
     static float[] times = [];
     static readonly List<(MotionPlayer Player, float Moment)> girls = [];
 
-    /// Pictures that she moves before each moment.
+    /// <summary>Pictures that she moves before each moment.</summary>
     const int Lead = 45;
 
     [Scene("gallery/strip")]
@@ -98,7 +99,7 @@ static class Strips
         }
     }
 
-    /// A piece of whatever she stands or swings on.
+    /// <summary>A piece of whatever she stands or swings on.</summary>
     static IEnumerable<(Vector3 Middle, Vector3 Size)> Carriers(string clip, Vector3 hips)
     {
         if (hips.Y < 1.3f) yield return (new(hips.X, -0.02f, hips.Z), new(0.5f, 0.02f, 0.5f));
@@ -108,7 +109,7 @@ static class Strips
                 if (MathF.Abs(hips.Z - line) < 0.85f) yield return (new(hips.X, height, line), new(0.8f, 0.04f, 0.04f));
     }
 
-    /// Half of them follow the clock, half what she does; each moves on to where a pose is reached.
+    /// <summary>Half of them follow the clock, half what she does; each moves on to where a pose is reached.</summary>
     static float[] Moments(Clip clip, float[] part, int count)
     {
         int from = (int)(part[0] * Clip.FramesPerSecond), to = (int)(part[1] * Clip.FramesPerSecond);

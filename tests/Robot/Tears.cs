@@ -1,6 +1,6 @@
 namespace Robot;
 
-/// Finds clothes that tear: everything she can wear, alone and together, in the poses that pull hardest, from four sides.
+/// <summary>Finds clothes that tear: everything she can wear, alone and together, in the poses that pull hardest, from four sides.</summary>
 static class Tears
 {
     const int Across = 5, Sides = 4;
@@ -8,8 +8,8 @@ static class Tears
 
     static string[] outfit = [];
 
-    /// tears [WORD ...] [--pictures DIR]: only outfits with a word in them. Prints how many pixels stick through and how
-    /// many are holes, the worst first; the pictures mark them red and yellow.
+    /// <summary>tears [WORD ...] [--pictures DIR]: only outfits with a word in them. Prints how many pixels stick through and how
+    /// many are holes, the worst first; the pictures mark them red and yellow.</summary>
     public static int Run(Options options)
     {
         using var data = options.UseData();
@@ -35,7 +35,7 @@ static class Tears
         return 0;
     }
 
-    /// Every single thing, and each top with a bottom, socks and shoes.
+    /// <summary>Every single thing, and each top with a bottom, socks and shoes.</summary>
     static IEnumerable<string[]> Outfits()
     {
         const int bottoms = 1, socks = 2, tops = 4;
@@ -93,8 +93,8 @@ static class Tears
         return (through, holes);
     }
 
-    /// Where a hem lies on skin or a cuff on a shoe, a line changes that is one pixel wide and that nobody sees. What counts
-    /// is two pixels wide and high.
+    /// <summary>Where a hem lies on skin or a cuff on a shoe, a line changes that is one pixel wide and that nobody sees. What counts
+    /// is two pixels wide and high.</summary>
     static bool[] Spots(int width, Func<int, bool> differs, int count)
     {
         bool[] all = [.. Enumerable.Range(0, count).Select(differs)], spots = new bool[count];
@@ -141,7 +141,7 @@ static class Tears
 
     static readonly Material red = new("unlit") { Color = Color.Hex("#FF0000") };
 
-    /// What the clothes leave out of her skin, a little deeper: where it is seen there is a hole.
+    /// <summary>What the clothes leave out of her skin, a little deeper: where it is seen there is a hole.</summary>
     static IEnumerable<Mesh> Hidden(SceneObject girl)
     {
         // Of what she wears twice one is left out as a whole, and hides nothing.

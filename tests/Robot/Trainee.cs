@@ -2,12 +2,12 @@ using Game;
 
 namespace Robot;
 
-/// Plays the gym's game as somebody of an age does: taps come a little too early or too late, some circles are never seen, and
-/// a finger needs its time from one to the next. There are also hands that are slow at any age.
+/// <summary>Plays the gym's game as somebody of an age does: taps come a little too early or too late, some circles are never seen, and
+/// a finger needs its time from one to the next. There are also hands that are slow at any age.</summary>
 sealed class Trainee(Trainee.Age age, int seed)
 {
-    /// Seconds beside the beat: usually, and on average; which part of the circles is overlooked; seconds that a finger needs to the
-    /// next circle once it is seen.
+    /// <summary>Seconds beside the beat: usually, and on average; which part of the circles is overlooked; seconds that a finger needs to the
+    /// next circle once it is seen.</summary>
     public sealed record Age(string Name, float Spread, float Late, float Overlooks, float Reaches);
 
     public static readonly Age
@@ -16,10 +16,10 @@ sealed class Trainee(Trainee.Age age, int seed)
         Ten   = new("ten",   0.085f, 0.02f, 0.05f, 0.26f),
         Adult = new("adult", 0.045f, 0.01f, 0.01f, 0.16f);
 
-    /// Who sees two circles at once is less sure of either.
+    /// <summary>Who sees two circles at once is less sure of either.</summary>
     const float Hurried = 1.7f;
 
-    /// The ring closes by so much in a second of its clip.
+    /// <summary>The ring closes by so much in a second of its clip.</summary>
     const float Closing = 1.333f, Rests = 0.12f;
 
     const float Never = -9;
@@ -32,7 +32,7 @@ sealed class Trainee(Trainee.Age age, int seed)
 
     float Somewhere => MathF.Sqrt(-2 * MathF.Log(1 - dice.NextSingle())) * MathF.Cos(dice.NextSingle() * MathF.Tau);
 
-    /// Once a frame.
+    /// <summary>Once a frame.</summary>
     public void Look()
     {
         if (Clock.RealTime >= lifts) Lift();
@@ -53,7 +53,7 @@ sealed class Trainee(Trainee.Age age, int seed)
         lifts = Clock.RealTime + Rests;
     }
 
-    /// Nothing is touched any more.
+    /// <summary>Nothing is touched any more.</summary>
     public void Lift()
     {
         if (lifts > 0) Input.Release(finger);
@@ -62,7 +62,7 @@ sealed class Trainee(Trainee.Age age, int seed)
 
     // ------------------------------------------------------------------ does each have a good time?
 
-    /// players [GAMES]: so many games for each age and grade, and how they went.
+    /// <summary>players [GAMES]: so many games for each age and grade, and how they went.</summary>
     public static int Compare(Options options)
     {
         using var data = options.UseData();

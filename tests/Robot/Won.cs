@@ -2,10 +2,10 @@ using Game;
 
 namespace Robot;
 
-/// What a whole visit to a room gives her: her star, and all that her next show knows of it.
+/// <summary>What a whole visit to a room gives her: her star, and all that her next show knows of it.</summary>
 sealed record Won(int Stars, int Visits, bool Trained, bool Healthy, bool Rosy, bool Best, double Style, double Fitness, int Hair, int Gym, bool KnowsGym)
 {
-    /// Where there are coins and a bar.
+    /// <summary>Where there are coins and a bar.</summary>
     public static readonly VimoSceneID[] Rooms =
         [VimoSceneID.Dressup, VimoSceneID.Makeup, VimoSceneID.Hairsalon, VimoSceneID.NailSalon, VimoSceneID.Spa, VimoSceneID.Clinic, VimoSceneID.Gym];
 
@@ -19,7 +19,7 @@ sealed record Won(int Stars, int Visits, bool Trained, bool Healthy, bool Rosy, 
         double Skill(SkillTrack track) => Skills.Of(record, track) is var (level, progress) ? Math.Round(level + progress, 3) : 0;
     }
 
-    /// Once more. Her first whole visit to each of the last three makes her next show the best, when she has given some.
+    /// <summary>Once more. Her first whole visit to each of the last three makes her next show the best, when she has given some.</summary>
     public Won After(VimoSceneID room)
     {
         var (gym, clinic, spa) = (room == VimoSceneID.Gym, room == VimoSceneID.Clinic, room == VimoSceneID.Spa);

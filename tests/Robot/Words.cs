@@ -6,16 +6,16 @@ using Game;
 
 namespace Robot;
 
-/// How large every text that a story shows would be drawn in each of the languages, in units of a screen 768 high, and what
-/// the window's edges cut off.
+/// <summary>How large every text that a story shows would be drawn in each of the languages, in units of a screen 768 high, and what
+/// the window's edges cut off.</summary>
 sealed class Words
 {
     const string Mark = "words\t", Edge = "edge\t";
 
-    /// On plates below small figures a text may be smaller than elsewhere.
+    /// <summary>On plates below small figures a text may be smaller than elsewhere.</summary>
     const float Least = 20, LeastOnPlates = 12;
 
-    /// How far a button's words may move between two looks and still be at its place.
+    /// <summary>How far a button's words may move between two looks and still be at its place.</summary>
     const float Hop = 12;
 
     sealed record Seen(string Text, float[] Sizes, float Least)
@@ -28,12 +28,12 @@ sealed class Words
     readonly Dictionary<(string Place, string Text), Seen> seen = [];
     readonly (string Script, Dictionary<string, string> Texts)[] all;
 
-    /// English texts and where their gaps are.
+    /// <summary>English texts and where their gaps are.</summary>
     readonly Dictionary<string, string> keys = [];
     readonly List<(Regex Text, string Key)> withGaps = [];
     Dictionary<Text, float> scales = [];
 
-    /// By place in the tree: how far it reached out of the window, while it lay still.
+    /// <summary>By place in the tree: how far it reached out of the window, while it lay still.</summary>
     readonly Dictionary<string, float> cut = [];
     Dictionary<Component, Box> places = [];
     int frames;
@@ -92,7 +92,7 @@ sealed class Words
 
     static bool IsRead(Text text) => text.Content.Trim() != "" && OnScreen.Clearness(text) >= 0.6f;
 
-    /// A finger moves what lies on something wider than the window, such as the town.
+    /// <summary>A finger moves what lies on something wider than the window, such as the town.</summary>
     static bool Scrolls(SceneObject thing, Canvas canvas) =>
         OnScreen.Above(thing).Any(each => each.Rectangle is { } rectangle && rectangle.Width > canvas.Object.Rectangle!.Width + 100);
 
@@ -109,7 +109,7 @@ sealed class Words
         return new(shown, sizes, text.Object.GetAbove<GameFollowName>() == null ? Least : LeastOnPlates);
     }
 
-    /// Names and numbers stay what they are. Some texts are put together from others, a line each.
+    /// <summary>Names and numbers stay what they are. Some texts are put together from others, a line each.</summary>
     string Translate(string english, Dictionary<string, string> texts)
     {
         if (keys.TryGetValue(english.Trim(), out var key)) return texts[key];
@@ -118,7 +118,7 @@ sealed class Words
         return english.Contains('\n') ? string.Join('\n', english.Split('\n').Select(line => Translate(line, texts))) : english;
     }
 
-    /// Those that are too small.
+    /// <summary>Those that are too small.</summary>
     public void Print()
     {
         foreach (var ((place, _), text) in seen)
@@ -129,8 +129,8 @@ sealed class Words
         Console.WriteLine($"{seen.Count} texts were measured.");
     }
 
-    /// words [STORY] [--size WIDTHxHEIGHT]: plays it, or all that aren't for developers, and lists what would be too small, the smallest
-    /// first (0 has no room at all), and what the window cuts off.
+    /// <summary>words [STORY] [--size WIDTHxHEIGHT]: plays it, or all that aren't for developers, and lists what would be too small, the smallest
+    /// first (0 has no room at all), and what the window cuts off.</summary>
     public static int Run(Options options)
     {
         var names = options.Words.Count > 0 ? [string.Join(' ', options.Words)] : Stories.ForPlayers.ToArray();

@@ -1,7 +1,7 @@
 namespace Robot;
 
-/// Saves higher and higher numbers and moves the saved game into a new copy again and again, until it is killed. Each number
-/// is told before it is saved and when it is safe.
+/// <summary>Saves higher and higher numbers and moves the saved game into a new copy again and again, until it is killed. Each number
+/// is told before it is saved and when it is safe.</summary>
 public static class Writer
 {
     public static readonly string[] States = ["progressState", "GameRecordState", "matchState"];

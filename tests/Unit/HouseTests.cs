@@ -4,13 +4,13 @@ using Microsoft.CodeAnalysis.CSharp.Syntax;
 
 namespace Tests;
 
-/// The README's list of folders is true: nobody uses what lies below him in it, or beside him on the same line.
+/// <summary>The README's list of folders is true: nobody uses what lies below him in it, or beside him on the same line.</summary>
 public sealed class HouseTests
 {
     static readonly string root = global::Studio.Output.Home;
     static readonly string game = Path.Combine(root, "src/Game");
 
-    /// Its line in the list, for each folder.
+    /// <summary>Its line in the list, for each folder.</summary>
     static readonly Dictionary<string, int> lines = File.ReadLines(Path.Combine(root, "README.md"))
         .Select(line => Regex.Match(line, @"^  ((?:[A-Z][A-Za-z/]*/ *)+)(?:   |$)").Groups[1].Value.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         .Where(folders => folders.Length > 0)
@@ -39,7 +39,7 @@ public sealed class HouseTests
 
     static bool MayUse(string home, string? other) => other != null && (other == home || lines[other] < lines[home]);
 
-    /// The folders in which it is declared; none for what isn't the game's own.
+    /// <summary>The folders in which it is declared; none for what isn't the game's own.</summary>
     static List<string?> Homes(ISymbol used)
     {
         if (used is not (INamedTypeSymbol or IMethodSymbol or IPropertySymbol or IFieldSymbol or IEventSymbol)) return [];
@@ -47,10 +47,10 @@ public sealed class HouseTests
         return [.. used.OriginalDefinition.DeclaringSyntaxReferences.Select(place => place.SyntaxTree.FilePath).Where(IsGame).Select(Folder).Distinct()];
     }
 
-    /// What lies below the game is kept apart by the compiler.
+    /// <summary>What lies below the game is kept apart by the compiler.</summary>
     static bool IsGame(string path) => path == "" || path.StartsWith(game + Path.DirectorySeparatorChar, StringComparison.Ordinal);
 
-    /// The narrowest one of the list. Files beside the program belong to none.
+    /// <summary>The narrowest one of the list. Files beside the program belong to none.</summary>
     static string? Folder(string path)
     {
         if (path == "" || Path.GetRelativePath(game, path).Replace('\\', '/') is var within && !within.Contains('/')) return null;

@@ -2,14 +2,14 @@ using System.IO.Compression;
 
 namespace Engine;
 
-/// How one node moves: a value a frame, or a single one if it rests; an empty list leaves the node as it is.
+/// <summary>How one node moves: a value a frame, or a single one if it rests; an empty list leaves the node as it is.</summary>
 public sealed record Track(string Node, Vector3[] Places, Quaternion[] Turns, Vector3[] Scales);
 
-/// How the weight of one shape of a mesh moves, 0 to 100 ("blink", "smile").
+/// <summary>How the weight of one shape of a mesh moves, 0 to 100 ("blink", "smile").</summary>
 public sealed record ShapeTrack(string Shape, float[] Weights);
 
-/// A recorded movement, thirty frames a second: of a body, a camera rig, a flag or a button.
-/// Places are next to the parent, turns relative to the node at rest.
+/// <summary>A recorded movement, thirty frames a second: of a body, a camera rig, a flag or a button.
+/// Places are next to the parent, turns relative to the node at rest.</summary>
 public sealed class Clip : EngineObject
 {
     public const int FramesPerSecond = 30;

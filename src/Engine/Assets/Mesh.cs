@@ -1,13 +1,13 @@
 namespace Engine;
 
-/// Triangles that share a material, from fine to coarse: each level is another range of the same indices.
+/// <summary>Triangles that share a material, from fine to coarse: each level is another range of the same indices.</summary>
 public sealed record MeshPart(string Material, (int Start, int Count)[] Levels);
 
-/// A form that a mesh can take on, from 0 to 100: only the vertices that move. Its name may tie it to another one:
-/// "blink half" comes and goes on the way to "blink"; "eye big, not blink" gives way to it.
+/// <summary>A form that a mesh can take on, from 0 to 100: only the vertices that move. Its name may tie it to another one:
+/// "blink half" comes and goes on the way to "blink"; "eye big, not blink" gives way to it.</summary>
 public sealed record MeshShape(string Name, int[] Vertices, Vector3[] Offsets, Vector3[] NormalOffsets);
 
-/// A mesh as the studio bakes it: ready to draw, plain arrays.
+/// <summary>A mesh as the studio bakes it: ready to draw, plain arrays.</summary>
 public sealed class Mesh : EngineObject
 {
     public required Vector3[] Positions;
@@ -15,30 +15,30 @@ public sealed class Mesh : EngineObject
     public required Vector2[] Uv;
     public Vector2[]? Uv2;
 
-    /// A colour for each vertex (r, g, b, a), multiplied into the surface: tints, or light baked into a place.
+    /// <summary>A colour for each vertex (r, g, b, a), multiplied into the surface: tints, or light baked into a place.</summary>
     public uint[]? Colors;
 
-    /// How open the place is to the sky: 255 open, 0 hidden.
+    /// <summary>How open the place is to the sky: 255 open, 0 hidden.</summary>
     public byte[]? Occlusion;
 
-    /// Four bones and four weights (together 255) a vertex; bones count in BoneNames.
+    /// <summary>Four bones and four weights (together 255) a vertex; bones count in BoneNames.</summary>
     public byte[]? Joints, Weights;
     public string[] BoneNames = [];
 
-    /// Where each of BoneNames stands at rest.
+    /// <summary>Where each of BoneNames stands at rest.</summary>
     public Vector3[] BonePlaces = [];
 
-    /// Three a triangle. Seen from outside they run clockwise: Cross(b - a, c - a) points outwards.
+    /// <summary>Three a triangle. Seen from outside they run clockwise: Cross(b - a, c - a) points outwards.</summary>
     public required int[] Indices;
     public required MeshPart[] Parts;
     public MeshShape[] Shapes = [];
 
-    /// For a garment: the space in which it hides what is worn below it.
+    /// <summary>For a garment: the space in which it hides what is worn below it.</summary>
     public Cover? Cover;
 
     public bool Skinned => Joints != null;
 
-    /// All lists fit together. Only such a mesh may go to the graphics card, which checks nothing.
+    /// <summary>All lists fit together. Only such a mesh may go to the graphics card, which checks nothing.</summary>
     public bool Sound => Cover?.Sound != false
         && Fits(Normals, 1) && Fits(Uv, 1) && Fits(Uv2, 1) && Fits(Colors, 1) && Fits(Occlusion, 1)
         && BonesFit && Array.TrueForAll(Indices, IsVertex) && Array.TrueForAll(Parts, Fits) && Array.TrueForAll(Shapes, Fits);
@@ -56,7 +56,7 @@ public sealed class Mesh : EngineObject
     bool Fits(MeshShape shape) => shape.Offsets.Length == shape.Vertices.Length && Array.TrueForAll(shape.Vertices, IsVertex)
         && (shape.NormalOffsets.Length == 0 || shape.NormalOffsets.Length == shape.Vertices.Length);
 
-    /// The same mesh without the triangles whose corners are all hidden, its vertices moved.
+    /// <summary>The same mesh without the triangles whose corners are all hidden, its vertices moved.</summary>
     internal Mesh Without(bool[] gone, Vector3[] places)
     {
         var left = new List<int>(Indices.Length);
@@ -77,17 +77,17 @@ public sealed class Mesh : EngineObject
         };
     }
 
-    /// How far up on her a garment begins and ends, as Surface.Grown counts: from the feet up, and out along the sleeves.
+    /// <summary>How far up on her a garment begins and ends, as Surface.Grown counts: from the feet up, and out along the sleeves.</summary>
     public (float From, float To) Course => (Positions.Min(Surface.Grown), Positions.Max(Surface.Grown));
 
-    /// The mesh from which this one was cut; itself when nothing is missing.
+    /// <summary>The mesh from which this one was cut; itself when nothing is missing.</summary>
     internal Mesh Whole => whole ?? this;
     Mesh? whole;
 
-    /// What the renderer keeps for this mesh.
+    /// <summary>What the renderer keeps for this mesh.</summary>
     internal object? Upload;
 
-    /// The middle of all vertices and how far they reach from there.
+    /// <summary>The middle of all vertices and how far they reach from there.</summary>
     internal (Vector3 Middle, float Reach) Extent => extent ??= Measure();
     (Vector3, float)? extent;
 
@@ -103,7 +103,7 @@ public sealed class Mesh : EngineObject
         return ((low + high) / 2, Vector3.Distance(low, high) / 2);
     }
 
-    /// -1 when it has none of that name.
+    /// <summary>-1 when it has none of that name.</summary>
     public int Shape(string name)
     {
         for (var i = 0; i < Shapes.Length; i++)
@@ -111,7 +111,7 @@ public sealed class Mesh : EngineObject
         return -1;
     }
 
-    /// For each shape: to which it is half of the way, and to which it gives way; -1: to none.
+    /// <summary>For each shape: to which it is half of the way, and to which it gives way; -1: to none.</summary>
     internal (int Half, int Not)[] Ties => ties ??= Array.ConvertAll(Shapes, shape => (
         shape.Name.EndsWith(" half", StringComparison.Ordinal) ? Shape(shape.Name[..^5]) : -1,
         shape.Name.IndexOf(", not ", StringComparison.Ordinal) is > 0 and var at ? Shape(shape.Name[(at + 6)..]) : -1));

@@ -2,10 +2,10 @@ using System.IO.Compression;
 
 namespace Engine;
 
-/// A joint of a skeleton. At rest no bone is turned, so the place at rest says everything.
+/// <summary>A joint of a skeleton. At rest no bone is turned, so the place at rest says everything.</summary>
 public sealed record Bone(string Name, int Parent, Vector3 Place);
 
-/// What a surface looks like, by name: the kind of light on it, its pictures and colours.
+/// <summary>What a surface looks like, by name: the kind of light on it, its pictures and colours.</summary>
 public sealed record SurfaceData(string Name, string Kind, Color Color, string? Picture = null)
 {
     public Dictionary<string, string> Pictures { get; init; } = [];
@@ -13,7 +13,7 @@ public sealed record SurfaceData(string Name, string Kind, Color Color, string? 
     public Dictionary<string, Color> Colors { get; init; } = [];
 }
 
-/// A file of the studio: meshes with their materials and, for a body, the skeleton.
+/// <summary>A file of the studio: meshes with their materials and, for a body, the skeleton.</summary>
 public sealed class Model : EngineObject
 {
     public Bone[] Skeleton = [];

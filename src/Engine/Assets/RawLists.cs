@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// Lists of plain numbers in the studio's files, byte for byte as they lie in memory.
+/// <summary>Lists of plain numbers in the studio's files, byte for byte as they lie in memory.</summary>
 static class RawLists
 {
     public static void WriteRaw<T>(this BinaryWriter file, T[] values) where T : unmanaged
@@ -18,7 +18,7 @@ static class RawLists
         return values;
     }
 
-    /// Reads the length of a list whose items take so many bytes in memory. A broken file must not ask for gigabytes.
+    /// <summary>Reads the length of a list whose items take so many bytes in memory. A broken file must not ask for gigabytes.</summary>
     public static int ReadLength(this BinaryReader file, int size = 8)
     {
         var length = file.ReadInt32();

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Engine;
 
-/// How each kind of file in the content folder becomes a thing of the stage.
+/// <summary>How each kind of file in the content folder becomes a thing of the stage.</summary>
 static class Readers
 {
     public static void Register()
@@ -18,7 +18,7 @@ static class Readers
 
     static Dictionary<string, Vector4>? borders;
 
-    /// Pictures are drawn at twice the size at which the interface shows them.
+    /// <summary>Pictures are drawn at twice the size at which the interface shows them.</summary>
     static Sprite? ReadSprite(string path, string file)
     {
         if (Resources.Load<Picture>(path) is not { } picture) return null;

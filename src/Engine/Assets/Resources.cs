@@ -3,9 +3,9 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// Everything the game can ask for by a path without ending. A path is looked up together with the wanted type,
+/// <summary>Everything the game can ask for by a path without ending. A path is looked up together with the wanted type,
 /// without regard to case; it may contain dots and never leaves the content folder. What is missing is logged
-/// once and answered with null.
+/// once and answered with null.</summary>
 public static class Resources
 {
     static readonly OrderedDictionary<Type, (string[] Endings, Func<string, string, object?> Read)> readers = [];
@@ -14,18 +14,18 @@ public static class Resources
     static Dictionary<string, string>? files;
     static readonly Dictionary<string, string> mounted = [];
 
-    /// Something was asked for, and the whole folder was there no longer: somebody has moved or deleted the game while it runs.
+    /// <summary>Something was asked for, and the whole folder was there no longer: somebody has moved or deleted the game while it runs.</summary>
     public static bool Gone { get; private set; }
 
     static Resources() => Readers.Register();
 
-    /// How files become things: read(path without ending, full file name).
+    /// <summary>How files become things: read(path without ending, full file name).</summary>
     public static void Reader<T>(Func<string, string, T?> read, params string[] endings) where T : class => readers[typeof(T)] = (endings, read);
 
-    /// Things made by code, under the same paths: materials, motion sets, settings.
+    /// <summary>Things made by code, under the same paths: materials, motion sets, settings.</summary>
     public static void Register<T>(string path, Func<T> make) where T : class => made[(typeof(T), Key(path))] = make;
 
-    /// The thing that lies under a path, or null. Asked for as object, it is whatever lies there.
+    /// <summary>The thing that lies under a path, or null. Asked for as object, it is whatever lies there.</summary>
     public static T? Load<T>(string path) where T : class => (T?)Load(path, typeof(T));
 
     public static object? Load(string path, Type type)
@@ -44,11 +44,11 @@ public static class Resources
     static bool Exists(string path, Type type) =>
         type == typeof(Template) ? Templates.Find(path) != null || FileOf(path, typeof(Model)) != null : made.ContainsKey((type, Key(path))) || FileOf(path, type) != null;
 
-    /// Of several things under one path: what can stand in a scene, then what code makes, then the plainest reading of a file.
+    /// <summary>Of several things under one path: what can stand in a scene, then what code makes, then the plainest reading of a file.</summary>
     static Type? TypeOf(string path) =>
         made.Keys.Select(key => key.Item1).Concat(readers.Keys).Prepend(typeof(Template)).FirstOrDefault(type => Exists(path, type));
 
-    /// The file behind a path, or null.
+    /// <summary>The file behind a path, or null.</summary>
     public static string? FileOf(string path, Type type)
     {
         if (!readers.TryGetValue(type, out var reader)) return null;
@@ -63,21 +63,21 @@ public static class Resources
         return AllFiles.Keys.Any(key => key.StartsWith(start, StringComparison.Ordinal));
     }
 
-    /// The files of a folder of the disk can be asked for below this path, as if they had been shipped.
+    /// <summary>The files of a folder of the disk can be asked for below this path, as if they had been shipped.</summary>
     public static void Mount(string path, string folder)
     {
         mounted[path] = folder;
         if (files != null) Add(files, path, folder);
     }
 
-    /// Takes away a folder that was mounted. Things that have been read from it stay as long as they are referred to.
+    /// <summary>Takes away a folder that was mounted. Things that have been read from it stay as long as they are referred to.</summary>
     public static void Unmount(string path)
     {
         if (!mounted.Remove(path) || files == null) return;
         foreach (var key in files.Keys.Where(key => key.StartsWith(Key(path) + "/", StringComparison.Ordinal)).ToArray()) files.Remove(key);
     }
 
-    /// Destroys all that came from below a folder, even where it is in use. The next Load reads it anew.
+    /// <summary>Destroys all that came from below a folder, even where it is in use. The next Load reads it anew.</summary>
     public static void Unload(string folder)
     {
         var start = Key(folder) + "/";
@@ -88,7 +88,7 @@ public static class Resources
         }
     }
 
-    /// Forgets what isn't referred to any more. The next Load reads it anew.
+    /// <summary>Forgets what isn't referred to any more. The next Load reads it anew.</summary>
     public static void UnloadUnused()
     {
         var loose = Loosen();
@@ -100,7 +100,7 @@ public static class Resources
         GiveBack();
     }
 
-    /// On Linux the memory of freed textures and sounds also stays with the game until it is given back.
+    /// <summary>On Linux the memory of freed textures and sounds also stays with the game until it is given back.</summary>
     static void GiveBack()
     {
         if (!OperatingSystem.IsLinux()) return;
@@ -158,10 +158,10 @@ public static class Resources
             to[Key($"{path}/{Path.GetRelativePath(folder, file)}")] = file;
     }
 
-    /// How many things are held at the moment.
+    /// <summary>How many things are held at the moment.</summary>
     public static int Count => loaded.Count;
 
-    /// Forgets everything read so far.
+    /// <summary>Forgets everything read so far.</summary>
     public static void Reset()
     {
         loaded.Clear();
@@ -172,7 +172,7 @@ public static class Resources
     }
 }
 
-/// Text as it was shipped.
+/// <summary>Text as it was shipped.</summary>
 public sealed class TextAsset(byte[] bytes) : EngineObject
 {
     public string Text { get; } = System.Text.Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF');

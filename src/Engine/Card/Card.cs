@@ -1,8 +1,8 @@
 namespace Engine;
 
-/// How new pixels come onto what is there already. Each mix says everything, so that nothing is left over from the one before it.
+/// <summary>How new pixels come onto what is there already. Each mix says everything, so that nothing is left over from the one before it.
 /// Passes: how its distance must compare with what is there. Hides: what comes later has to be nearer than it. New, Old: what the
-/// two colours are multiplied by before they are added. Backs: also what is seen from behind.
+/// two colours are multiplied by before they are added. Backs: also what is seen from behind.</summary>
 readonly record struct Mix(uint Passes, bool Hides, uint New, uint Old, bool Backs = true, bool Colors = true, bool Alpha = true)
 {
     public static readonly Mix
@@ -22,11 +22,11 @@ readonly record struct Mix(uint Passes, bool Hides, uint New, uint Old, bool Bac
         OnGround     = new(GL.LessOrEqual, Hides: false, GL.DstColor, GL.Zero,             Alpha: false);
 }
 
-/// The state of the graphics card: where it draws, and how. It is set nowhere else, and code that draws elsewhere for a while
-/// gives the place back.
+/// <summary>The state of the graphics card: where it draws, and how. It is set nowhere else, and code that draws elsewhere for a while
+/// gives the place back.</summary>
 static unsafe class Card
 {
-    /// A part of a sheet or of the window in pixels, counted from its lower left corner.
+    /// <summary>A part of a sheet or of the window in pixels, counted from its lower left corner.</summary>
     public readonly record struct Part(int X, int Y, int Width, int Height)
     {
         public Part(int width, int height) : this(0, 0, width, height) { }
@@ -41,13 +41,13 @@ static unsafe class Card
     static Mix? mix;
     static Part? cut;
 
-    /// Where it draws now: on which sheet, 0 is the window, and on which part of it.
+    /// <summary>Where it draws now: on which sheet, 0 is the window, and on which part of it.</summary>
     public static uint Sheet { get; private set; }
     public static Part Place { get; private set; }
 
     // ------------------------------------------------------------------ where
 
-    /// The card draws on this part of a sheet until the end of the "using"; then again where it drew before.
+    /// <summary>The card draws on this part of a sheet until the end of the "using"; then again where it drew before.</summary>
     public static Stay On(uint sheet, Part place)
     {
         var before = new Stay(Sheet, Place, cut);
@@ -68,7 +68,7 @@ static unsafe class Card
         Cut(cut);
     }
 
-    /// From now on nothing is drawn outside of this part; null ends that.
+    /// <summary>From now on nothing is drawn outside of this part; null ends that.</summary>
     public static void Cut(Part? to)
     {
         cut = to;
@@ -76,7 +76,7 @@ static unsafe class Card
         if (to is { } part) GL.Scissor(part.X, part.Y, part.Width, part.Height);
     }
 
-    /// Copies a part of one sheet onto another; stretched when the sizes differ.
+    /// <summary>Copies a part of one sheet onto another; stretched when the sizes differ.</summary>
     public static void Copy(uint from, Part part, uint to, Part onto)
     {
         using var _ = On(to, onto);
@@ -102,17 +102,17 @@ static unsafe class Card
         GL.ColorMask(Bit(wanted.Colors), Bit(wanted.Colors), Bit(wanted.Colors), Bit(wanted.Alpha));
     }
 
-    /// Seen from outside our triangles run clockwise, unless something is turned inside out.
+    /// <summary>Seen from outside our triangles run clockwise, unless something is turned inside out.</summary>
     public static void InsideOut(bool turned) => GL.FrontFace(turned ? GL.CounterClockwise : GL.Clockwise);
 
-    /// Leaves out what lies outside of two planes, which the shader measures.
+    /// <summary>Leaves out what lies outside of two planes, which the shader measures.</summary>
     public static void Slice(bool on)
     {
         Switch(GL.ClipDistance, on);
         Switch(GL.ClipDistance + 1, on);
     }
 
-    /// Empties what it draws on. With a cut only that much of it, else the whole place.
+    /// <summary>Empties what it draws on. With a cut only that much of it, else the whole place.</summary>
     public static void Clear(Color? color, bool distances = true)
     {
         Use(Mix.Fresh);
@@ -123,7 +123,7 @@ static unsafe class Card
         Cut(before);
     }
 
-    /// The window is gone, and all that was set with it.
+    /// <summary>The window is gone, and all that was set with it.</summary>
     public static void Forget()
     {
         mix = null;

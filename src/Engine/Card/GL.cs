@@ -2,8 +2,8 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// The part of OpenGL 3.3 that the renderer uses, under its own names without the "gl".
-/// To be touched only while the window is open, and only by the thread that opened it.
+/// <summary>The part of OpenGL 3.3 that the renderer uses, under its own names without the "gl".
+/// To be touched only while the window is open, and only by the thread that opened it.</summary>
 static unsafe class GL
 {
     public const uint
@@ -107,7 +107,7 @@ static unsafe class GL
 
     public static void Free(delegate* unmanaged<int, uint*, void> remover, uint name) => remover(1, &name);
 
-    /// What the bound texture shows beyond its edges, and how it is made smaller.
+    /// <summary>What the bound texture shows beyond its edges, and how it is made smaller.</summary>
     public static void Sample(uint beyond, uint smaller)
     {
         TexParameteri(Texture2D, TextureWrapS, (int)beyond);

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// A mesh on the graphics card. Places and normals have a buffer apart: what uses the mesh's shapes has one of its own, and
-/// shares the others.
+/// <summary>A mesh on the graphics card. Places and normals have a buffer apart: what uses the mesh's shapes has one of its own, and
+/// shares the others.</summary>
 sealed unsafe class MeshUpload : Upload
 {
     [StructLayout(LayoutKind.Sequential)]
@@ -26,7 +26,7 @@ sealed unsafe class MeshUpload : Upload
         return upload;
     }
 
-    /// A shaped mesh gets a copy of the places of its own, as soon as one of its shapes is used.
+    /// <summary>A shaped mesh gets a copy of the places of its own, as soon as one of its shapes is used.</summary>
     public static MeshUpload Of(ShapedMesh shaped, ref MeshUpload? own)
     {
         var common = Of(shaped.Mesh);

@@ -4,14 +4,14 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// A picture on the graphics card, with its smaller steps.
+/// <summary>A picture on the graphics card, with its smaller steps.</summary>
 sealed unsafe class PictureUpload(Picture picture) : Upload(picture)
 {
     readonly uint name = GL.Make(GL.GenTextures);
     int version = -1;
     bool mixes = true;
 
-    /// The name of the texture that shows the picture as it is now.
+    /// <summary>The name of the texture that shows the picture as it is now.</summary>
     public static uint Of(Picture picture)
     {
         if (picture.Upload is not PictureUpload { Freed: false } upload) picture.Upload = upload = new PictureUpload(picture);
@@ -41,8 +41,8 @@ sealed unsafe class PictureUpload(Picture picture) : Upload(picture)
         GL.TexParameterf(GL.Texture2D, GL.TextureLodBias, -0.7f);
     }
 
-    /// Between two of its smaller steps the interface wants a mix, as its pieces grow and shrink; on things in space one step
-    /// looks as good for half the cost. It must be bound.
+    /// <summary>Between two of its smaller steps the interface wants a mix, as its pieces grow and shrink; on things in space one step
+    /// looks as good for half the cost. It must be bound.</summary>
     public void MixSteps(bool wanted)
     {
         if (mixes == wanted) return;

@@ -1,7 +1,7 @@
 namespace Engine;
 
-/// Pieces of four corners in a row on the graphics card, sent anew for each picture. The parts of a corner are floats, or bytes that
-/// count from 0 to 1.
+/// <summary>Pieces of four corners in a row on the graphics card, sent anew for each picture. The parts of a corner are floats, or bytes that
+/// count from 0 to 1.</summary>
 sealed unsafe class QuadUpload<Corner>(params (int Numbers, uint Kind)[] parts) where Corner : unmanaged
 {
     uint vertices, buffer, indices;
@@ -16,10 +16,10 @@ sealed unsafe class QuadUpload<Corner>(params (int Numbers, uint Kind)[] parts) 
         fixed (Corner* start = corners) GL.BufferData(GL.ArrayBuffer, corners.Length * sizeof(Corner), start, GL.StreamDraw);
     }
 
-    /// To be called again after something else has been drawn.
+    /// <summary>To be called again after something else has been drawn.</summary>
     public void Bind() => GL.BindVertexArray(vertices);
 
-    /// Draws so many corners, from the first one on.
+    /// <summary>Draws so many corners, from the first one on.</summary>
     public static void Draw(int first, int count) => GL.DrawElements(GL.Triangles, count / 4 * 6, GL.UnsignedInt, first / 4 * 6 * sizeof(int));
 
     public void Free() => vertices = 0;

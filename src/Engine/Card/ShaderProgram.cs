@@ -3,11 +3,11 @@ using System.Text;
 
 namespace Engine;
 
-/// A program for the graphics card, made of two files in the folder Shaders. Values are set by name; names it doesn't use are
-/// ignored.
+/// <summary>A program for the graphics card, made of two files in the folder Shaders. Values are set by name; names it doesn't use are
+/// ignored.</summary>
 sealed unsafe class ShaderProgram(string vertex, string fragment, string defines = "")
 {
-    /// Where each picture is expected. All others lie at 0.
+    /// <summary>Where each picture is expected. All others lie at 0.</summary>
     static readonly (string Name, int Unit)[] pictures = [("uFirst", 1), ("uEvening", 1), ("uSecond", 2), ("uShadow", 3), ("uReflection", 4)];
 
     readonly Dictionary<string, int> places = [];
@@ -23,7 +23,7 @@ sealed unsafe class ShaderProgram(string vertex, string fragment, string defines
         used = this;
     }
 
-    /// When something is wrong in a file that was changed, the program stays as it was.
+    /// <summary>When something is wrong in a file that was changed, the program stays as it was.</summary>
     void Make()
     {
         version = Shaders.Version;

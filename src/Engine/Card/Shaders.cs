@@ -2,18 +2,18 @@ using System.Text.RegularExpressions;
 
 namespace Engine;
 
-/// What the graphics card runs: files in the folder Shaders, which the game carries inside itself. While the variable SHADERS
-/// names that folder they are read from there, and what is saved in it is seen at once.
+/// <summary>What the graphics card runs: files in the folder Shaders, which the game carries inside itself. While the variable SHADERS
+/// names that folder they are read from there, and what is saved in it is seen at once.</summary>
 static class Shaders
 {
     static readonly string? folder = Environment.GetEnvironmentVariable("SHADERS");
     static readonly List<string> files = [];
     static DateTime newest;
 
-    /// Counts how often a shader was saved while the game ran.
+    /// <summary>Counts how often a shader was saved while the game ran.</summary>
     public static int Version { get; private set; }
 
-    /// True when a shader has been saved since the last question.
+    /// <summary>True when a shader has been saved since the last question.</summary>
     public static bool HaveChanged()
     {
         if (folder is null) return false;
@@ -24,7 +24,7 @@ static class Shaders
         return true;
     }
 
-    /// A file with those that it includes. The driver is told which line is which, so that it can name the wrong one.
+    /// <summary>A file with those that it includes. The driver is told which line is which, so that it can name the wrong one.</summary>
     public static string Text(string file)
     {
         if (!files.Contains(file)) files.Add(file);
@@ -35,7 +35,7 @@ static class Shaders
         return $"#line 1 {number}\n{string.Join('\n', lines)}";
     }
 
-    /// What a driver says about them, with their names instead of numbers.
+    /// <summary>What a driver says about them, with their names instead of numbers.</summary>
     public static string Named(string complaint) =>
         Regex.Replace(complaint, @"(?<=^(ERROR: )?)\d+(?=[:(]\d)", number => files.ElementAtOrDefault(int.Parse(number.Value)) ?? number.Value, RegexOptions.Multiline);
 

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// What the card draws on instead of the window: a texture, with distances.
+/// <summary>What the card draws on instead of the window: a texture, with distances.</summary>
 sealed unsafe class Sheet : Upload
 {
     readonly uint depth;

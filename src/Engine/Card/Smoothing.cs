@@ -1,7 +1,7 @@
 namespace Engine;
 
-/// Where things in space are drawn with four samples a pixel before they go to where they are wanted. It is dear, so only
-/// small and single pictures that can be seen through get it.
+/// <summary>Where things in space are drawn with four samples a pixel before they go to where they are wanted. It is dear, so only
+/// small and single pictures that can be seen through get it.</summary>
 sealed unsafe class Smoothing : Upload
 {
     static readonly List<Smoothing> all = [];
@@ -10,7 +10,7 @@ sealed unsafe class Smoothing : Upload
     readonly uint samples = GL.Make(GL.GenFramebuffers), color = GL.Make(GL.GenRenderbuffers), depth = GL.Make(GL.GenRenderbuffers);
     uint plain, texture;
 
-    /// There is one for each size, kept as long as it is used.
+    /// <summary>There is one for each size, kept as long as it is used.</summary>
     public static Smoothing Of(int width, int height)
     {
         foreach (var one in all)
@@ -50,13 +50,13 @@ sealed unsafe class Smoothing : Upload
         }
     }
 
-    /// Until the end of the "using" the card draws here.
+    /// <summary>Until the end of the "using" the card draws here.</summary>
     public Card.Stay DrawHere() => Card.On(samples, new(width, height));
 
-    /// Copies the softened picture straight onto another sheet than the window; what lies outside is left out.
+    /// <summary>Copies the softened picture straight onto another sheet than the window; what lies outside is left out.</summary>
     public void CopyTo(uint sheet, Card.Part place) => Card.Copy(samples, new(width, height), sheet, place);
 
-    /// The softened picture, as a texture.
+    /// <summary>The softened picture, as a texture.</summary>
     public uint Resolve()
     {
         if (plain == 0)

@@ -1,7 +1,7 @@
 namespace Engine;
 
-/// What lies on the graphics card for a picture or a mesh. Its owner touches it whenever it is drawn; what isn't drawn any more
-/// is freed, and sent again should it come back.
+/// <summary>What lies on the graphics card for a picture or a mesh. Its owner touches it whenever it is drawn; what isn't drawn any more
+/// is freed, and sent again should it come back.</summary>
 abstract class Upload
 {
     readonly WeakReference? owner;
@@ -22,10 +22,10 @@ abstract class Upload
     public void Touch() => lastUsed = Clock.Frame;
     protected abstract void Free();
 
-    /// Whether it stays on the card. It can be sent again, so it is kept for a while only, and not at all once its owner is gone.
+    /// <summary>Whether it stays on the card. It can be sent again, so it is kept for a while only, and not at all once its owner is gone.</summary>
     protected virtual bool Wanted => owner is not { Target: null or EngineObject { Destroyed: true } } && !Unused(FramesToKeep);
 
-    /// For more than so many frames.
+    /// <summary>For more than so many frames.</summary>
     protected bool Unused(int frames) => Math.Abs(Clock.Frame - lastUsed) > frames;
 
     public void Drop()

@@ -1,30 +1,30 @@
 namespace Engine;
 
-/// A photographer's room without corners: a floor that bends up into the wall. Drawn behind everything by cameras that
-/// start from a solid colour.
+/// <summary>A photographer's room without corners: a floor that bends up into the wall. Drawn behind everything by cameras that
+/// start from a solid colour.</summary>
 public sealed class Backdrop : Component
 {
     static readonly List<Backdrop> all = [];
 
-    /// How far the wall is behind the object, as the camera sees it, in metres.
+    /// <summary>How far the wall is behind the object, as the camera sees it, in metres.</summary>
     public float Distance = 4;
 
-    /// The room's colours from below: at her feet, at the wall's foot, a little above it, and as high up as the wall is far away.
+    /// <summary>The room's colours from below: at her feet, at the wall's foot, a little above it, and as high up as the wall is far away.</summary>
     public Color Floor = Color.Hex("#F1E4F7"), Rim = Color.Hex("#FAECFC"), Wall = Color.Hex("#E4D6EE"), Top = Color.Hex("#CDC2DB");
 
-    /// A room that was photographed instead. It fills the picture; what is too wide or too high is cut off evenly.
+    /// <summary>A room that was photographed instead. It fills the picture; what is too wide or too high is cut off evenly.</summary>
     public Picture? Picture;
 
-    /// How far a photographed room has sunk into its own deep colours, from 0 to 1: in the dark small lights can be seen. Round the
-    /// middle of the room's picture, where she stands, it stays warm.
+    /// <summary>How far a photographed room has sunk into its own deep colours, from 0 to 1: in the dark small lights can be seen. Round the
+    /// middle of the room's picture, where she stands, it stays warm.</summary>
     public float Dusk;
 
-    /// Where the room's middle lies in the view, and how many times as high as the view it is, as long as it covers all of that.
+    /// <summary>Where the room's middle lies in the view, and how many times as high as the view it is, as long as it covers all of that.</summary>
     public Vector2 Middle = new(0.5f);
     public float Height = 1;
 
-    /// How far the photographed room has sunk, in heights of the view, while the eye goes up with a jump. It isn't made larger for that:
-    /// the wall goes on above it.
+    /// <summary>How far the photographed room has sunk, in heights of the view, while the eye goes up with a jump. It isn't made larger for that:
+    /// the wall goes on above it.</summary>
     public float Sunk;
 
     protected override void OnEnabled() => all.Add(this);
@@ -108,7 +108,7 @@ public sealed class Backdrop : Component
         Screen.Fill();
     }
 
-    /// How much of the picture's width and height the view shows.
+    /// <summary>How much of the picture's width and height the view shows.</summary>
     Vector2 Seen(float aspect)
     {
         var own = (float)Picture!.Width / Picture.Height;
@@ -118,7 +118,7 @@ public sealed class Backdrop : Component
         return new Vector2(aspect / own, 1) / height;
     }
 
-    /// Where a part of the photographed room lies in the view. Both are counted from 0 to 1, across and upwards.
+    /// <summary>Where a part of the photographed room lies in the view. Both are counted from 0 to 1, across and upwards.</summary>
     public Box Shown(Box part, float aspect)
     {
         var (half, seen, middle) = (new Vector2(0.5f), Seen(aspect), Middle - new Vector2(0, Sunk));

@@ -1,43 +1,43 @@
 namespace Engine;
 
-/// Which moment of a step each picture shows. Screens have a beat of their own; whatever it is, things move on by as much
-/// from each picture to the next.
+/// <summary>Which moment of a step each picture shows. Screens have a beat of their own; whatever it is, things move on by as much
+/// from each picture to the next.</summary>
 sealed class Beat
 {
     public const double Step = 1.0 / Clock.FramesPerSecond;
 
-    /// Where a screen can show more, each second or third of its pictures is a new one.
+    /// <summary>Where a screen can show more, each second or third of its pictures is a new one.</summary>
     const double MostPictures = 170;
 
     const double Tolerance = 0.001;
 
-    /// So many seconds are made up after one late picture. More only where the picture before was late too: on a slow machine
-    /// a second stays a second, but after a single standstill all goes on from where it was seen last.
+    /// <summary>So many seconds are made up after one late picture. More only where the picture before was late too: on a slow machine
+    /// a second stays a second, but after a single standstill all goes on from where it was seen last.</summary>
     const double Once = 0.25, Longest = 1;
 
     double part = 1, made, before;
 
-    /// How many steps pass from one picture to the next; with 1 nothing is shown between two steps.
+    /// <summary>How many steps pass from one picture to the next; with 1 nothing is shown between two steps.</summary>
     public double Stride { get; private set; } = 1;
 
-    /// The time at which the next picture is due on the screen.
+    /// <summary>The time at which the next picture is due on the screen.</summary>
     public double Due { get; private set; }
 
-    /// The next picture's place on the way of the step, from 0 to 1.
+    /// <summary>The next picture's place on the way of the step, from 0 to 1.</summary>
     public float Part => (float)Math.Clamp(part, 0, 1);
 
-    /// After the next picture comes a step.
+    /// <summary>After the next picture comes a step.</summary>
     public bool IsLast => part + Stride > 1 + Tolerance;
 
-    /// The next picture belongs to the next step already: some came too late.
+    /// <summary>The next picture belongs to the next step already: some came too late.</summary>
     public bool IsOver => part > 1 + Tolerance;
 
-    /// Seconds that nothing has made up.
+    /// <summary>Seconds that nothing has made up.</summary>
     public double Lost { get; private set; }
 
     public void Start(double now) => (Due, part, made, before) = (now, 1, 0, 0);
 
-    /// For a screen that shows so many pictures a second. With each = 2 only every second one is made.
+    /// <summary>For a screen that shows so many pictures a second. With each = 2 only every second one is made.</summary>
     public void Suit(int rate, int each = 1)
     {
         // Screens that nearly keep time with the steps do so altogether.
@@ -46,7 +46,7 @@ sealed class Beat
         Stride = Math.Min(Math.Ceiling(pictures / MostPictures) * each / (pictures * Step), 1);
     }
 
-    /// Called when a picture has had its time: finds out when the next one is due, and which moment it shows.
+    /// <summary>Called when a picture has had its time: finds out when the next one is due, and which moment it shows.</summary>
     public void Pass(double now)
     {
         var time = Stride * Step;
@@ -60,7 +60,7 @@ sealed class Beat
         made += shift;
     }
 
-    /// Begins a step. Answers how many seconds the steps before the next picture stand for.
+    /// <summary>Begins a step. Answers how many seconds the steps before the next picture stand for.</summary>
     public double Begin()
     {
         part = Math.Max(part - 1, -Stride);

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// A soft round shadow under something that has no limbs worth following.
+/// <summary>A soft round shadow under something that has no limbs worth following.</summary>
 public sealed class BlobShadow : Visual, IDrawn
 {
-    /// What it lies under; without one, its own object.
+    /// <summary>What it lies under; without one, its own object.</summary>
     public SceneObject? Target;
 
     public float Ground;

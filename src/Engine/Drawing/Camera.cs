@@ -1,15 +1,15 @@
 namespace Engine;
 
-/// Looks along its object's +z. All conversions work without a window too. Screen points are pixels from the lower
-/// left corner of what it draws on; their z is the distance in front of the camera.
+/// <summary>Looks along its object's +z. All conversions work without a window too. Screen points are pixels from the lower
+/// left corner of what it draws on; their z is the distance in front of the camera.</summary>
 public sealed class Camera : Component
 {
-    /// The tag of the camera that shows the game's world.
+    /// <summary>The tag of the camera that shows the game's world.</summary>
     public const string MainTag = "MainCamera";
 
     static readonly List<Camera> all = [];
 
-    /// All cameras that are switched on, in the order in which they draw.
+    /// <summary>All cameras that are switched on, in the order in which they draw.</summary>
     public static IReadOnlyList<Camera> All => all;
 
     public static Camera? Main
@@ -22,62 +22,63 @@ public sealed class Camera : Component
         }
     }
 
-    /// Degrees from the lower to the upper edge.
+    /// <summary>Degrees from the lower to the upper edge.</summary>
     public float FieldOfView = 60;
 
-    /// The field of view that shows so much height at a distance.
+    /// <summary>The field of view that shows so much height at a distance.</summary>
     public static float FieldFor(float height, float distance) => 2 * MathF.Atan(height / 2 / distance) * 180 / MathF.PI;
 
-    /// A lens before it: a part of that angle. Films change it without knowing the scene's.
+    /// <summary>A lens before it: a part of that angle. Films change it without knowing the scene's.</summary>
     public float Lens = 1;
 
-    /// Instead of the field of view: a picture without perspective, as high as twice this.
+    /// <summary>Instead of the field of view: a picture without perspective, as high as twice this.</summary>
     public float? HalfHeight;
 
     public float Near = 0.1f, Far = 300;
 
-    /// A plane in the world: what lies behind it is left out. Its normal, and how far the world's middle lies before it.
+    /// <summary>A plane in the world: what lies behind it is left out. Its normal, and how far the world's middle lies before it.</summary>
     public Vector4? Cut;
 
-    /// Part of a thing, by its middle and radius, that sparks never hide.
+    /// <summary>Part of a thing, by its middle and radius, that sparks never hide.</summary>
     public (SceneObject Thing, Vector3 Middle, float Radius)? Clear;
 
-    /// One bit for each layer that it sees.
+    /// <summary>One bit for each layer that it sees.</summary>
     public uint Layers = uint.MaxValue;
 
-    /// Left, bottom, width and height as parts of what it draws on; may lie partly outside.
+    /// <summary>Left, bottom, width and height as parts of what it draws on; may lie partly outside.</summary>
     public Vector4 Viewport = new(0, 0, 1, 1);
 
-    /// What the picture starts from; without one it draws over what is there.
+    /// <summary>What the picture starts from; without one it draws over what is there.</summary>
     public Color? Background = new Color(0.82f, 0.78f, 0.88f);
 
-    /// Without one it draws into the window.
+    /// <summary>Without one it draws into the window.</summary>
     public RenderTarget? Target;
 
-    /// True when its target is only shown by the window's interface. Then the camera rests while that is hidden or out of the picture.
+    /// <summary>True when its target is only shown by the window's interface. Then the camera rests while that is hidden or out of the
+    /// picture.</summary>
     public bool ForInterface;
 
-    /// Smooth edges of everything in space.
+    /// <summary>Smooth edges of everything in space.</summary>
     public bool Smooth = true;
 
-    /// The nearest person throws a shadow on herself. To be switched off where several girls stand side by side, or one of
-    /// them would look different.
+    /// <summary>The nearest person throws a shadow on herself. To be switched off where several girls stand side by side, or one of
+    /// them would look different.</summary>
     public bool OwnShadow = true;
 
-    /// True when it may draw only every second picture.
+    /// <summary>True when it may draw only every second picture.</summary>
     public bool Seldom;
 
-    /// Below 1 things in space are drawn that much smaller and stretched: softer, and far cheaper.
+    /// <summary>Below 1 things in space are drawn that much smaller and stretched: softer, and far cheaper.</summary>
     public float Sharpness = 1;
 
-    /// Higher ones draw later, over the others.
+    /// <summary>Higher ones draw later, over the others.</summary>
     public float Depth
     {
         get;
         set { field = value; Sort(); }
     }
 
-    /// Sees the same way as another one; its place, target and order stay its own.
+    /// <summary>Sees the same way as another one; its place, target and order stay its own.</summary>
     public void CopyFrom(Camera other)
     {
         FieldOfView = other.FieldOfView;
@@ -107,10 +108,10 @@ public sealed class Camera : Component
         Behind.Release();
     }
 
-    /// Where its picture is drawn before the edges are softened.
+    /// <summary>Where its picture is drawn before the edges are softened.</summary>
     internal RenderTarget Rough = new(1, 1);
 
-    /// Where it is drawn while it isn't sharp.
+    /// <summary>Where it is drawn while it isn't sharp.</summary>
     internal RenderTarget Small = new(1, 1);
 
     internal readonly FarLayer Behind = new();
@@ -128,17 +129,17 @@ public sealed class Camera : Component
 
     public bool Sees(SceneObject thing) => (Layers >> thing.Layer & 1) != 0;
 
-    /// Called before each photograph: a picture that isn't drawn for the window.
+    /// <summary>Called before each photograph: a picture that isn't drawn for the window.</summary>
     public static event Action<Camera>? Photographs;
 
-    /// Draws at once, even while it is switched off. Without a window nothing happens.
+    /// <summary>Draws at once, even while it is switched off. Without a window nothing happens.</summary>
     public void Render()
     {
         Photographs?.Invoke(this);
         if (Window.IsOpen) Renderer.Draw(this);
     }
 
-    /// A picture of what it sees, of any size, whatever it draws on otherwise.
+    /// <summary>A picture of what it sees, of any size, whatever it draws on otherwise.</summary>
     public Picture TakePicture(int width, int height)
     {
         var (target, viewport) = (Target, Viewport);
@@ -156,7 +157,7 @@ public sealed class Camera : Component
         }
     }
 
-    /// A square picture by a camera that is there only for it: so many metres high where it looks at, and clear where nothing is.
+    /// <summary>A square picture by a camera that is there only for it: so many metres high where it looks at, and clear where nothing is.</summary>
     public static Picture Photograph(Vector3 from, Vector3 at, float high, int pixels, uint layers = uint.MaxValue, Color background = default)
     {
         var stand = new SceneObject("Photographer") { LocalPosition = from }.With<Camera>(camera =>
@@ -174,10 +175,10 @@ public sealed class Camera : Component
 
     // ------------------------------------------------------------------ pixels
 
-    /// What it draws on.
+    /// <summary>What it draws on.</summary>
     public Vector2 SurfaceSize => Alive(Target) ? new(Target.Width, Target.Height) : Window.Size;
 
-    /// Its part of that: the lower left corner and the size.
+    /// <summary>Its part of that: the lower left corner and the size.</summary>
     public (Vector2 Corner, Vector2 Size) Area
     {
         get
@@ -192,7 +193,7 @@ public sealed class Camera : Component
     Matrix4x4 seen;
     internal void PrepareToSee() => seen = View;
 
-    /// Whether a ball may be in the picture.
+    /// <summary>Whether a ball may be in the picture.</summary>
     internal bool MaySee(Vector3 middle, float reach)
     {
         var at = Vector3.Transform(middle, seen);
@@ -204,7 +205,7 @@ public sealed class Camera : Component
 
     // ------------------------------------------------------------------ conversions
 
-    /// From the world into the camera's own space: x to the right, y up, z to the front.
+    /// <summary>From the world into the camera's own space: x to the right, y up, z to the front.</summary>
     public Matrix4x4 View
     {
         get
@@ -216,7 +217,7 @@ public sealed class Camera : Component
         }
     }
 
-    /// From the camera's space to the screen, depth from -1 to 1. Here the left-handed world meets the right-handed screen.
+    /// <summary>From the camera's space to the screen, depth from -1 to 1. Here the left-handed world meets the right-handed screen.</summary>
     public Matrix4x4 Projection
     {
         get
@@ -230,7 +231,7 @@ public sealed class Camera : Component
         }
     }
 
-    /// Lays the near end of what is seen into the plane; the far one leans with it, but the picture stays as it is.
+    /// <summary>Lays the near end of what is seen into the plane; the far one leans with it, but the picture stays as it is.</summary>
     Matrix4x4 CutOff(Matrix4x4 whole, Vector4 plane)
     {
         Matrix4x4.Invert(View, out var back);
@@ -244,21 +245,21 @@ public sealed class Camera : Component
 
     float Slope => MathF.Tan(float.DegreesToRadians(Math.Clamp(FieldOfView * Lens, 0.1f, 179)) / 2);
 
-    /// Half the width and height of what it sees at a distance.
+    /// <summary>Half the width and height of what it sees at a distance.</summary>
     Vector2 Extent(float distance)
     {
         var half = HalfHeight ?? Slope * distance;
         return new(half * Aspect, half);
     }
 
-    /// The middle of the picture as far away as a place, and how far up and down it reaches there.
+    /// <summary>The middle of the picture as far away as a place, and how far up and down it reaches there.</summary>
     internal (Vector3 Middle, float Reach) SeenAround(Vector3 place)
     {
         var distance = Math.Max(Vector3.Transform(place, View).Z, Near);
         return (Object.Position + Object.Forward * distance, Extent(distance).Y);
     }
 
-    /// Pixels that a metre takes up at a place.
+    /// <summary>Pixels that a metre takes up at a place.</summary>
     public float PixelsPerMetre(Vector3 place) =>
         Area.Size.Y / 2 / (HalfHeight ?? Slope * Math.Max(Vector3.Transform(place, View).Z, Near));
 
@@ -276,7 +277,7 @@ public sealed class Camera : Component
 
     public Vector3 ToWorld(Vector3 screen) => Object.Position + Vector3.Transform(Seen(new(screen.X, screen.Y), screen.Z), Object.Rotation);
 
-    /// From the camera through a point of the screen.
+    /// <summary>From the camera through a point of the screen.</summary>
     public Ray RayThrough(Vector2 screen)
     {
         var near = Seen(screen, HalfHeight is null ? 1 : Near);

@@ -1,7 +1,7 @@
 namespace Engine;
 
-/// A ball in the world, a face for instance, that nothing small may hide from a camera: sparks fade on their way past it, and
-/// right before the lens, where each would fill the picture.
+/// <summary>A ball in the world, a face for instance, that nothing small may hide from a camera: sparks fade on their way past it, and
+/// right before the lens, where each would fill the picture.</summary>
 readonly struct Clearing
 {
     const float SoftEdge = 0.5f, LensFrom = 0.5f, LensTo = 0.75f;
@@ -20,7 +20,7 @@ readonly struct Clearing
         flat = camera.HalfHeight != null;
     }
 
-    /// How much is left of something so large, from 0 to 1.
+    /// <summary>How much is left of something so large, from 0 to 1.</summary>
     public float Leaves(Vector3 place, float size)
     {
         if (distance <= radius) return 1;

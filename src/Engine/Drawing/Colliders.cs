@@ -1,15 +1,15 @@
 namespace Engine;
 
-/// Where a ray meets something.
+/// <summary>Where a ray meets something.</summary>
 public readonly record struct Hit(Collider Collider, Vector3 Point, float Distance)
 {
-    /// The mesh's two texture coordinates at that point: where paint is put on its pictures.
+    /// <summary>The mesh's two texture coordinates at that point: where paint is put on its pictures.</summary>
     public Vector2 Uv { get; init; }
     public Vector2 Uv2 { get; init; }
     public SceneObject Object => Collider.Object;
 }
 
-/// A form that rays can find. Nothing pushes or falls.
+/// <summary>A form that rays can find. Nothing pushes or falls.</summary>
 public abstract class Collider : Component
 {
     static readonly List<Collider> all = [];
@@ -17,10 +17,10 @@ public abstract class Collider : Component
     protected override void OnEnabled() => all.Add(this);
     protected override void OnDisabled() => all.Remove(this);
 
-    /// Whether the ray meets this one, whatever its layer, even while it is switched off.
+    /// <summary>Whether the ray meets this one, whatever its layer, even while it is switched off.</summary>
     public abstract bool Find(Ray ray, out Hit hit, float reach = float.MaxValue);
 
-    /// The nearest thing in the scene that the ray meets. Layer 2 is left out unless asked for.
+    /// <summary>The nearest thing in the scene that the ray meets. Layer 2 is left out unless asked for.</summary>
     public static bool FindNearest(Ray ray, out Hit nearest, float reach = float.MaxValue, uint layers = ~4u)
     {
         nearest = default;
@@ -34,7 +34,7 @@ public abstract class Collider : Component
         return found;
     }
 
-    /// All that the ray meets in the scene, the nearest first.
+    /// <summary>All that the ray meets in the scene, the nearest first.</summary>
     public static List<Hit> FindAll(Ray ray, float reach = float.MaxValue, uint layers = ~4u)
     {
         var hits = new List<Hit>();
@@ -44,7 +44,7 @@ public abstract class Collider : Component
         return hits;
     }
 
-    /// The ray as seen from the object; its direction keeps the world's distances, so it may be longer or shorter than 1.
+    /// <summary>The ray as seen from the object; its direction keeps the world's distances, so it may be longer or shorter than 1.</summary>
     private protected bool ToLocal(Ray ray, out Vector3 origin, out Vector3 direction)
     {
         (origin, direction) = (default, default);
@@ -71,7 +71,7 @@ public abstract class Collider : Component
     }
 }
 
-/// A box, which may be as thin as paper.
+/// <summary>A box, which may be as thin as paper.</summary>
 public sealed class BoxCollider : Collider
 {
     public Vector3 Middle, Size = Vector3.One;
@@ -95,10 +95,10 @@ public sealed class SphereCollider : Collider
     }
 }
 
-/// The triangles of the mesh beside it as they stand now, posed and shaped; found from their front only.
+/// <summary>The triangles of the mesh beside it as they stand now, posed and shaped; found from their front only.</summary>
 public sealed class MeshCollider : Collider
 {
-    /// Shows the mesh that is meant; without one, the renderer of its own object does.
+    /// <summary>Shows the mesh that is meant; without one, the renderer of its own object does.</summary>
     public MeshRenderer? Renderer;
 
     public override bool Find(Ray ray, out Hit hit, float reach = float.MaxValue)

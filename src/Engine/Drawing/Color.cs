@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Engine;
 
-/// Red, green, blue and cover, each from 0 to 1.
+/// <summary>Red, green, blue and cover, each from 0 to 1.</summary>
 public readonly record struct Color(float R, float G, float B, float A = 1)
 {
     public static readonly Color White = new(1, 1, 1), Black = new(0, 0, 0), Clear = new(1, 1, 1, 0);
 
-    /// "#F0408F" or "#F0408F80".
+    /// <summary>"#F0408F" or "#F0408F80".</summary>
     public static Color Hex(string text)
     {
         var digits = text.AsSpan().TrimStart('#');
@@ -18,7 +18,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public static Color FromBytes(byte r, byte g, byte b, byte a = 255) => new(r / 255f, g / 255f, b / 255f, a / 255f);
 
-    /// Bytes in the order r, g, b, a as a little-endian number: the order of the pixels.
+    /// <summary>Bytes in the order r, g, b, a as a little-endian number: the order of the pixels.</summary>
     public uint Packed => Byte(R) | Byte(G) << 8 | Byte(B) << 16 | Byte(A) << 24;
     public static Color Unpack(uint packed) => FromBytes((byte)packed, (byte)(packed >> 8), (byte)(packed >> 16), (byte)(packed >> 24));
     static uint Byte(float value) => (uint)(Math.Clamp(value, 0, 1) * 255 + 0.5f);

@@ -2,16 +2,16 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// Draws itself when its turn comes.
+/// <summary>Draws itself when its turn comes.</summary>
 interface IDrawn
 {
     void Draw(Camera camera, int part);
 }
 
-/// What a camera sees, in the order in which it is drawn.
+/// <summary>What a camera sees, in the order in which it is drawn.</summary>
 sealed class DrawList
 {
-    /// From this place in the queue on things are blended over what is there.
+    /// <summary>From this place in the queue on things are blended over what is there.</summary>
     public const int Blended = 2500;
 
     readonly record struct Entry(IDrawn Thing, int Part);
@@ -22,10 +22,10 @@ sealed class DrawList
     public int Count => entries.Count;
     public bool Solid { get; private set; }
 
-    /// There is a polished floor that shows everything once more upside down.
+    /// <summary>There is a polished floor that shows everything once more upside down.</summary>
     public bool Polished;
 
-    /// True when something with a skeleton is in the list.
+    /// <summary>True when something with a skeleton is in the list.</summary>
     public bool People;
 
     public void Clear()
@@ -35,8 +35,8 @@ sealed class DrawList
         Solid = Polished = People = false;
     }
 
-    /// Solid things near ones first, because they hide others; blended things far ones first. What has the same
-    /// place keeps its order.
+    /// <summary>Solid things near ones first, because they hide others; blended things far ones first. What has the same
+    /// place keeps its order.</summary>
     public void Add(IDrawn thing, int part, int queue, float distance)
     {
         var blended = queue >= Blended;

@@ -1,14 +1,14 @@
 namespace Engine;
 
-/// What a camera sees of walls, stands and spectators: half as wide and high as its picture and softer than what is near, which
-/// looks better and costs less. Friends who sit there keep their faces: with them it is as large as the picture, and made anew less often.
+/// <summary>What a camera sees of walls, stands and spectators: half as wide and high as its picture and softer than what is near, which
+/// looks better and costs less. Friends who sit there keep their faces: with them it is as large as the picture, and made anew less often.</summary>
 sealed class FarLayer
 {
     RenderTarget sharp = new(1, 1), soft = new(1, 1);
     Matrix4x4 seen;
     int drawnAt = int.MinValue;
 
-    /// A camera at rest gets the picture of the frame before; so the stands live on fifteen times a second.
+    /// <summary>A camera at rest gets the picture of the frame before; so the stands live on fifteen times a second.</summary>
     public RenderTarget Draw(Camera camera, DrawList things, Backdrop? backdrop, bool mayRest)
     {
         // Sometimes the place itself is what is to be seen.

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// On a camera's object: its finished picture is shown through the material, or as it is without one.
+/// <summary>On a camera's object: its finished picture is shown through the material, or as it is without one.</summary>
 public interface IFilter
 {
     Material? Material { get; }
@@ -8,7 +8,8 @@ public interface IFilter
 
 static class Filter
 {
-    /// Kinds of material that do something with the picture, each in a shader of its name. Their properties come under their own names.
+    /// <summary>Kinds of material that do something with the picture, each in a shader of its name. Their properties come under their own
+    /// names.</summary>
     static readonly string[] kinds = ["crossfade"];
 
     static RenderTarget picture = new(1, 1);

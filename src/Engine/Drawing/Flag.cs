@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// A cloth that hangs on its left edge and waves. Its picture is the material's.
+/// <summary>A cloth that hangs on its left edge and waves. Its picture is the material's.</summary>
 public sealed class Flag : Component
 {
     const int Columns = 14, Rows = 6;
@@ -10,7 +10,7 @@ public sealed class Flag : Component
     public Vector2 Size = new(0.9f, 0.6f);
     public Texture? Picture;
 
-    /// Waves a second.
+    /// <summary>Waves a second.</summary>
     public float Speed = 0.6f;
 
     MeshRenderer? renderer;

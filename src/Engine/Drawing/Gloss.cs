@@ -1,10 +1,10 @@
 namespace Engine;
 
-/// What lacquer, polished metal, pearls and cut stones add to their own light: the room that is mirrored in them. No picture is
-/// needed for it: a bright window where the sun is, a soft strip opposite, a rosy floor and a pale ceiling.
+/// <summary>What lacquer, polished metal, pearls and cut stones add to their own light: the room that is mirrored in them. No picture is
+/// needed for it: a bright window where the sun is, a soft strip opposite, a rosy floor and a pale ceiling.</summary>
 static class Gloss
 {
-    /// How much of the room is seen straight on, how blurred, how much of it in the surface's own colour, and what else it does.
+    /// <summary>How much of the room is seen straight on, how blurred, how much of it in the surface's own colour, and what else it does.</summary>
     public static Vector4? Of(string kind) => kind switch
     {
         "lacquer" => new(0.060f, 1.0f, 0, Stripe),
@@ -16,6 +16,6 @@ static class Gloss
         _ => null,
     };
 
-    /// A white stripe of light along a nail; a stone with facets; stones that a picture describes.
+    /// <summary>A white stripe of light along a nail; a stone with facets; stones that a picture describes.</summary>
     const float Stripe = 1, Cut = 2, Printed = 3;
 }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Darkens a piece of the ground: what is there is multiplied by what the shader says.
+/// <summary>Darkens a piece of the ground: what is there is multiplied by what the shader says.</summary>
 static class GroundQuad
 {
     public static ShaderProgram Begin(string fragment)
@@ -9,7 +9,7 @@ static class GroundQuad
         return Screen.Program(fragment, "ground");
     }
 
-    /// A little above the ground, so that it doesn't flicker with it.
+    /// <summary>A little above the ground, so that it doesn't flicker with it.</summary>
     public static void Draw(Camera camera, Vector3 middle, Vector2 reach)
     {
         var program = Screen.Current!;

@@ -1,14 +1,14 @@
 namespace Engine;
 
-/// Light that falls from a lamp through the air, seen from everywhere as a soft cone.
+/// <summary>Light that falls from a lamp through the air, seen from everywhere as a soft cone.</summary>
 public sealed class LightBeam : Visual, IDrawn
 {
     const int Pieces = 12;
 
-    /// In the world: the lamp, and where the light arrives.
+    /// <summary>In the world: the lamp, and where the light arrives.</summary>
     public Vector3 From, To;
 
-    /// How wide the cone is where the light arrives, in metres.
+    /// <summary>How wide the cone is where the light arrives, in metres.</summary>
     public float Width = 3.4f;
 
     public Color Color = Color.White;

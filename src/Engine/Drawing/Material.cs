@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// What a surface looks like. Its properties have names; the common ones:
+/// <summary>What a surface looks like. Its properties have names; the common ones:<code>
 ///   _MainTex, _Color             the picture and what it is multiplied by
 ///   _LayerTex1, _LayerTex2       paint over it; the second one lies by the second texture coordinates
 ///   _DetailTex1, _DetailTex2     the same by the first coordinates; _DetailTex1Factor weakens the first
@@ -14,30 +14,30 @@ namespace Engine;
 ///   _Ref                         a mirror: what is to be seen in it, as large as the window and turned left to right
 ///   _Stones                      the picture describes cut stones: red and green where a facet leans, blue its place in the rainbow
 ///   _EveningTex, _Turns          outdoors: the picture that it turns into in the evening; flat people turn to whoever looks
-///   _Highlight, _Tightness       how strong and how small its highlight is, instead of its kind's
+///   _Highlight, _Tightness       how strong and how small its highlight is, instead of its kind's</code></summary>
 public sealed class Material(string kind = "plain") : EngineObject
 {
     readonly Dictionary<string, Texture?> textures = [];
     readonly Dictionary<string, Color> colors = [];
     readonly Dictionary<string, float> numbers = [];
 
-    /// skin, satin, cotton, denim, knit, terry, leather, net, cloth (small things), hair, eye, lash, metal, plain; lacquer, enamel, gold,
+    /// <summary>skin, satin, cotton, denim, knit, terry, leather, net, cloth (small things), hair, eye, lash, metal, plain; lacquer, enamel, gold,
     /// pearl and gem mirror a room, for what is seen from close by; unlit shows its colours as they are, baked too but within the place's air.
     /// outdoors is baked twice, for the day and for the evening, and moves in the wind; sea lies round it.
-    /// crossfade is for a camera's filter: from the picture _tex1 to what the camera sees, over _startTime to _endTime, at _now.
+    /// crossfade is for a camera's filter: from the picture _tex1 to what the camera sees, over _startTime to _endTime, at _now.</summary>
     public string Kind => kind;
 
-    /// Lower ones are drawn first; from 2500 on they are blended over what is there, the farthest first.
-    /// Without one: 2000, or 3000 for what can be seen through.
+    /// <summary>Lower ones are drawn first; from 2500 on they are blended over what is there, the farthest first.
+    /// Without one: 2000, or 3000 for what can be seen through.</summary>
     public int? Queue;
 
-    /// Also seen from behind.
+    /// <summary>Also seen from behind.</summary>
     public bool TwoSided;
 
-    /// Added to what is there, like light.
+    /// <summary>Added to what is there, like light.</summary>
     public bool Glows;
 
-    /// Belongs to a place's soft background: walls, stands.
+    /// <summary>Belongs to a place's soft background: walls, stands.</summary>
     internal bool Far;
 
     public Texture? MainTexture { get => GetTexture("_MainTex"); set => Set("_MainTex", value); }
@@ -63,7 +63,7 @@ public sealed class Material(string kind = "plain") : EngineObject
         return copy;
     }
 
-    /// As the studio describes it.
+    /// <summary>As the studio describes it.</summary>
     public static Material From(SurfaceData data)
     {
         var material = new Material(data.Kind) { Name = data.Name };
@@ -88,7 +88,7 @@ public sealed class Material(string kind = "plain") : EngineObject
 
     // ------------------------------------------------------------------ for the renderer
 
-    /// Hands every property to the shader, under its own name.
+    /// <summary>Hands every property to the shader, under its own name.</summary>
     internal void Give(ShaderProgram program, int firstUnit)
     {
         foreach (var (name, number) in numbers) program.Set(name, number);

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Shows a mesh at its object's place.
+/// <summary>Shows a mesh at its object's place.</summary>
 public unsafe class MeshRenderer : Visual, IDrawn
 {
     ShapedMesh? shaped;
@@ -18,23 +18,23 @@ public unsafe class MeshRenderer : Visual, IDrawn
         }
     }
 
-    /// Belongs to what is drawn softly behind everything else: walls, stands, spectators.
+    /// <summary>Belongs to what is drawn softly behind everything else: walls, stands, spectators.</summary>
     public bool Far;
 
-    /// To be switched off for things high up, which leave only dark spots on a polished floor.
+    /// <summary>To be switched off for things high up, which leave only dark spots on a polished floor.</summary>
     public bool SeenInFloor = true;
 
     // ------------------------------------------------------------------ materials
 
-    /// One for each part of the mesh. Each further one draws the last part again on top, blended. What is set on these
-    /// is seen on everything that shares them.
+    /// <summary>One for each part of the mesh. Each further one draws the last part again on top, blended. What is set on these
+    /// is seen on everything that shares them.</summary>
     public IReadOnlyList<Material> SharedMaterials
     {
         get => materials;
         set => (materials, owned) = ([.. value], false);
     }
 
-    /// This renderer's own copies, made when they are first asked for.
+    /// <summary>This renderer's own copies, made when they are first asked for.</summary>
     public IReadOnlyList<Material> Materials
     {
         get
@@ -46,7 +46,7 @@ public unsafe class MeshRenderer : Visual, IDrawn
         set => (materials, owned) = ([.. value], true);
     }
 
-    /// The first of this renderer's own copies.
+    /// <summary>The first of this renderer's own copies.</summary>
     public Material? Material
     {
         get => Materials.Count > 0 ? Materials[0] : null;
@@ -55,7 +55,7 @@ public unsafe class MeshRenderer : Visual, IDrawn
 
     // ------------------------------------------------------------------ shapes
 
-    /// From 0 to 100; by the shape's name or its place in the list. Unknown ones are ignored.
+    /// <summary>From 0 to 100; by the shape's name or its place in the list. Unknown ones are ignored.</summary>
     public void SetShape(string name, float weight) { if (Mesh is { } mesh) SetShape(mesh.Shape(name), weight); }
     public void SetShape(int shape, float weight) { if (shaped != null) shaped[shape] = weight; }
     public float GetShape(int shape) => shaped?[shape] ?? 0;
@@ -157,7 +157,7 @@ public unsafe class MeshRenderer : Visual, IDrawn
         Surface.Mirrored(Object.World.GetDeterminant() < 0);
     }
 
-    /// The three rows that matter of a matrix for column vectors.
+    /// <summary>The three rows that matter of a matrix for column vectors.</summary>
     private protected static void Rows(in Matrix4x4 m, Span<Vector4> to)
     {
         to[0] = new(m.M11, m.M21, m.M31, m.M41);
@@ -165,13 +165,13 @@ public unsafe class MeshRenderer : Visual, IDrawn
         to[2] = new(m.M13, m.M23, m.M33, m.M43);
     }
 
-    /// The mesh's vertices as they stand in the world now.
+    /// <summary>The mesh's vertices as they stand in the world now.</summary>
     internal virtual void Pose(Span<Vector3> places)
     {
         var (from, world) = (shaped!.Positions, Object.World);
         for (var i = 0; i < from.Length; i++) places[i] = Vector3.Transform(from[i], world);
     }
 
-    /// Changes whenever Pose would give another result.
+    /// <summary>Changes whenever Pose would give another result.</summary>
     internal virtual int PoseVersion => HashCode.Combine(shaped?.Version ?? 0, Object.World);
 }

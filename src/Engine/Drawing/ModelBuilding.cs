@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// How the studio's files become objects of the scene.
+/// <summary>How the studio's files become objects of the scene.</summary>
 public static class ModelBuilding
 {
-    /// The material of that name, shared by all who use the model.
+    /// <summary>The material of that name, shared by all who use the model.</summary>
     public static Material MaterialOf(this Model model, string name)
     {
         if (model.Materials.TryGetValue(name, out var known)) return known;
@@ -12,7 +12,7 @@ public static class ModelBuilding
         return model.Materials[name] = data is null ? new Material { Name = name } : Material.From(data);
     }
 
-    /// The bones as objects below a root.
+    /// <summary>The bones as objects below a root.</summary>
     public static void AddSkeleton(this Model model, SceneObject root)
     {
         var made = new SceneObject[model.Skeleton.Length];
@@ -24,7 +24,7 @@ public static class ModelBuilding
         }
     }
 
-    /// An object that shows one mesh. With a skeleton's root it follows that body's bones.
+    /// <summary>An object that shows one mesh. With a skeleton's root it follows that body's bones.</summary>
     public static SceneObject Show(this Model model, Mesh mesh, SceneObject? skeleton = null)
     {
         Material[] materials = [.. mesh.Parts.Select(part => model.MaterialOf(part.Material))];
@@ -33,7 +33,7 @@ public static class ModelBuilding
             : new SceneObject(mesh.Name).With<MeshRenderer>(renderer => (renderer.Mesh, renderer.SharedMaterials, renderer.Far) = (mesh, materials, Array.TrueForAll(materials, material => material.Far)));
     }
 
-    /// Everything: the bones and an object for each mesh, below a new root.
+    /// <summary>Everything: the bones and an object for each mesh, below a new root.</summary>
     public static SceneObject Build(this Model model)
     {
         var root = new SceneObject(model.Name);
@@ -42,7 +42,7 @@ public static class ModelBuilding
         return root;
     }
 
-    /// A model is a template too: a copy of it can be made anywhere.
+    /// <summary>A model is a template too: a copy of it can be made anywhere.</summary>
     internal static Template? Template(string path) =>
         Resources.FileOf(path, typeof(Model)) != null && Resources.Load<Model>(path) is { } model ? new(path, () => model.Build()) { Name = model.Name } : null;
 }

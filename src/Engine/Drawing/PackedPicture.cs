@@ -4,11 +4,11 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// Pictures as families download them: to the pixel the same as PNG files and a fifth smaller.
-/// Each row says how its numbers are guessed from their neighbours; only what the guess misses is stored.
+/// <summary>Pictures as families download them: to the pixel the same as PNG files and a fifth smaller.
+/// Each row says how its numbers are guessed from their neighbours; only what the guess misses is stored.</summary>
 public static class PackedPicture
 {
-    /// Mark, width and height; all numbers begin with their lowest byte.
+    /// <summary>Mark, width and height; all numbers begin with their lowest byte.</summary>
     public const int Head = 12;
     public static ReadOnlySpan<byte> Mark => "pix1"u8;
 
@@ -25,7 +25,7 @@ public static class PackedPicture
 
     public const int Kinds = 6;
 
-    /// From the numbers to the left, below, and below on the left.
+    /// <summary>From the numbers to the left, below, and below on the left.</summary>
     public static byte Guess(int kind, int left, int below, int corner)
     {
         switch (kind)

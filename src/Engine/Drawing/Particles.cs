@@ -3,14 +3,14 @@ namespace Engine;
 public struct Particle
 {
     public Vector3 Place, Speed;
-    /// Half its height, how far it is turned in degrees and how fast that goes on.
+    /// <summary>Half its height, how far it is turned in degrees and how fast that goes on.</summary>
     public float Size, Turn, Spin;
     public float Age, Life;
     public Color Color;
 }
 
-/// Many small pictures that fly about: sparks, stars, bubbles, confetti. All lengths are in the units of its object, so
-/// the same numbers serve on a canvas. They live on without a window too.
+/// <summary>Many small pictures that fly about: sparks, stars, bubbles, confetti. All lengths are in the units of its object, so
+/// the same numbers serve on a canvas. They live on without a window too.</summary>
 public sealed class Particles : Visual, IDrawn
 {
     // Chance that decides about the game must not depend on how many sparks fly.
@@ -20,52 +20,52 @@ public sealed class Particles : Visual, IDrawn
     int count;
     float due, playedFor;
 
-    /// How many come in a second, and at once when it starts.
+    /// <summary>How many come in a second, and at once when it starts.</summary>
     public float Rate;
     public int Burst;
 
-    /// Never more than this at a time; may change while it plays.
+    /// <summary>Never more than this at a time; may change while it plays.</summary>
     public int Most = 200;
 
-    /// New ones come for so many seconds; 0 means until it is stopped.
+    /// <summary>New ones come for so many seconds; 0 means until it is stopped.</summary>
     public float Duration;
 
     public (float From, float To) Life = (1, 1), Speed = (1, 1), Size = (0.05f, 0.05f), Turn = (0, 0), Spin = (0, 0);
 
-    /// They fly along the object's y, up to so many degrees beside it; 180 is everywhere.
+    /// <summary>They fly along the object's y, up to so many degrees beside it; 180 is everywhere.</summary>
     public float Spread = 20;
 
-    /// They begin anywhere within this half width, height and depth.
+    /// <summary>They begin anywhere within this half width, height and depth.</summary>
     public Vector3 Area;
 
-    /// What pulls them each second, in the world's directions, and which part of their speed the air takes.
+    /// <summary>What pulls them each second, in the world's directions, and which part of their speed the air takes.</summary>
     public Vector3 Pull;
     public float Drag;
 
-    /// Values from birth to end, evenly apart; sizes and colours are multiplied by them.
+    /// <summary>Values from birth to end, evenly apart; sizes and colours are multiplied by them.</summary>
     public float[] SizeOverLife = [1];
     public Color[] ColorOverLife = [Color.White, Color.Clear];
 
-    /// The colours of the particles: each gets one of them.
+    /// <summary>The colours of the particles: each gets one of them.</summary>
     public Color[] Colors = [Color.White];
 
     public Texture? Texture;
     public bool Glows;
 
-    /// They stay where they are when the object moves on.
+    /// <summary>They stay where they are when the object moves on.</summary>
     public bool InWorld = true;
 
-    /// They lie on the ground instead of facing the camera.
+    /// <summary>They lie on the ground instead of facing the camera.</summary>
     public bool Lies;
 
     public bool PlayOnStart = true;
 
     public bool Playing { get; private set; }
 
-    /// Still flying, or more to come.
+    /// <summary>Still flying, or more to come.</summary>
     public bool Flying => Playing || count > 0;
 
-    /// Those that fly now; code may move and colour them. In the world, or next to the object.
+    /// <summary>Those that fly now; code may move and colour them. In the world, or next to the object.</summary>
     public Span<Particle> Each => alive.AsSpan(0, count);
 
     public void Play()
@@ -74,7 +74,7 @@ public sealed class Particles : Visual, IDrawn
         Emit(Burst);
     }
 
-    /// No new ones come; the others fly on.
+    /// <summary>No new ones come; the others fly on.</summary>
     public void Stop() => Playing = false;
 
     public void Clear() => count = 0;

@@ -3,8 +3,8 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// Pixels that can be read, painted on and drawn. Row 0 is the bottom row. Nothing is decoded before the pixels are asked for,
-/// and nothing goes to the graphics card before it is drawn.
+/// <summary>Pixels that can be read, painted on and drawn. Row 0 is the bottom row. Nothing is decoded before the pixels are asked for,
+/// and nothing goes to the graphics card before it is drawn.</summary>
 public sealed class Picture : Texture
 {
     byte[]? file;
@@ -23,7 +23,7 @@ public sealed class Picture : Texture
     public override int Width { get; }
     public override int Height { get; }
 
-    /// Four bytes a pixel (r, g, b, a; not premultiplied), the bottom row first. After a change call Apply.
+    /// <summary>Four bytes a pixel (r, g, b, a; not premultiplied), the bottom row first. After a change call Apply.</summary>
     public uint[] Pixels
     {
         get
@@ -34,16 +34,16 @@ public sealed class Picture : Texture
         }
     }
 
-    /// For the graphics card alone: a picture that isn't painted on stays packed, since the card has it from then on.
+    /// <summary>For the graphics card alone: a picture that isn't painted on stays packed, since the card has it from then on.</summary>
     internal uint[] PixelsToSend => pixels ?? Decode();
 
     public ref uint this[int x, int y] => ref Pixels[y * Width + x];
 
-    /// Rises when the pixels have changed and must be sent again.
+    /// <summary>Rises when the pixels have changed and must be sent again.</summary>
     public int Version { get; private set; }
     public void Apply() => Version++;
 
-    /// What the renderer keeps for this picture.
+    /// <summary>What the renderer keeps for this picture.</summary>
     internal object? Upload;
     internal override uint Handle => PictureUpload.Of(this);
 
@@ -53,23 +53,23 @@ public sealed class Picture : Texture
         ((PictureUpload)Upload!).MixSteps(!inSpace);
     }
 
-    /// Gives its memory on the graphics card back at once; drawing it again takes new.
+    /// <summary>Gives its memory on the graphics card back at once; drawing it again takes new.</summary>
     public void Release() => (Upload as PictureUpload)?.Drop();
 
-    /// Beyond its edges it starts again instead of going on with the edge. To be set before it is first drawn.
+    /// <summary>Beyond its edges it starts again instead of going on with the edge. To be set before it is first drawn.</summary>
     public bool Repeats { get; set; }
 
-    /// Pieces to sew from, with one colour around them that must never be seen. To be set before it is first drawn.
+    /// <summary>Pieces to sew from, with one colour around them that must never be seen. To be set before it is first drawn.</summary>
     public bool IsPattern { get; set; }
 
-    /// To read or paint on. The picture itself stays packed if it is.
+    /// <summary>To read or paint on. The picture itself stays packed if it is.</summary>
     public Picture Copy()
     {
         var own = PixelsToSend;
         return new(Width, Height, ReferenceEquals(own, pixels) ? [.. own] : own) { Name = Name, IsPattern = IsPattern };
     }
 
-    /// A piece of it, from its lower left corner; beyond the edges there is nothing.
+    /// <summary>A piece of it, from its lower left corner; beyond the edges there is nothing.</summary>
     public Picture Cut(int x, int y, int width, int height)
     {
         var piece = new Picture(width, height);
@@ -79,7 +79,7 @@ public sealed class Picture : Texture
         return piece;
     }
 
-    /// From the bytes of a PNG file (or another kind that the decoder knows). Throws when it is none.
+    /// <summary>From the bytes of a PNG file (or another kind that the decoder knows). Throws when it is none.</summary>
     public static Picture FromFile(byte[] bytes)
     {
         if (PackedPicture.Is(bytes))
@@ -98,7 +98,7 @@ public sealed class Picture : Texture
         return new(width, height, found);
     }
 
-    /// Whether all of it can be shown. Takes as long as showing it.
+    /// <summary>Whether all of it can be shown. Takes as long as showing it.</summary>
     public static bool IsWhole(byte[] bytes)
     {
         try
@@ -110,7 +110,7 @@ public sealed class Picture : Texture
         catch (InvalidDataException) { return false; }
     }
 
-    /// JPEG files tell their size in one of their first parts.
+    /// <summary>JPEG files tell their size in one of their first parts.</summary>
     static (int Width, int Height)? PhotographSize(ReadOnlySpan<byte> bytes)
     {
         if (!bytes.StartsWith<byte>([0xFF, 0xD8])) return null;
@@ -121,7 +121,7 @@ public sealed class Picture : Texture
         static int Short(ReadOnlySpan<byte> bytes, int at) => bytes[at] << 8 | bytes[at + 1];
     }
 
-    /// The check sum that PNG files carry behind each of their parts.
+    /// <summary>The check sum that PNG files carry behind each of their parts.</summary>
     static uint CheckSum(ReadOnlySpan<byte> part)
     {
         var sum = ~0u;
@@ -174,7 +174,7 @@ public sealed class Picture : Texture
         }
     }
 
-    /// A normal PNG file, top row first.
+    /// <summary>A normal PNG file, top row first.</summary>
     public unsafe byte[] ToPng()
     {
         var flipped = new uint[Width * Height];

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// A mesh as it stands in the world now, worked out by the processor and only when it has moved.
+/// <summary>A mesh as it stands in the world now, worked out by the processor and only when it has moved.</summary>
 public sealed class PosedMesh
 {
     readonly Vector3[] places;
@@ -13,7 +13,7 @@ public sealed class PosedMesh
     public Vector3 Middle { get; private set; }
     Vector3 low, high;
 
-    /// False when the renderer has no mesh.
+    /// <summary>False when the renderer has no mesh.</summary>
     public static bool Of(MeshRenderer renderer, [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out PosedMesh? posed)
     {
         posed = renderer.Posed;
@@ -35,7 +35,7 @@ public sealed class PosedMesh
         Middle = (low + high) / 2;
     }
 
-    /// The nearest triangle that looks towards the ray, and how much its second and third corner count at that point.
+    /// <summary>The nearest triangle that looks towards the ray, and how much its second and third corner count at that point.</summary>
     internal bool Find(Ray ray, float reach, out int triangle, out float distance, out Vector2 share)
     {
         (triangle, distance, share) = (-1, reach, default);

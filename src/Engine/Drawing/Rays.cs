@@ -4,11 +4,11 @@ public readonly record struct Ray(Vector3 Origin, Vector3 Direction)
 {
     public Vector3 At(float distance) => Origin + Direction * distance;
 
-    /// Whether it meets a box whose edges lie along the world's axes.
+    /// <summary>Whether it meets a box whose edges lie along the world's axes.</summary>
     public bool MeetsBox(Vector3 middle, Vector3 size) => Rays.MeetsBox(Origin, Direction, middle - size / 2, middle + size / 2, out _);
 }
 
-/// Where rays meet simple forms. A direction of any length; distances count in it.
+/// <summary>Where rays meet simple forms. A direction of any length; distances count in it.</summary>
 static class Rays
 {
     public static bool MeetsBox(Vector3 origin, Vector3 direction, Vector3 low, Vector3 high, out float distance)

@@ -1,7 +1,7 @@
 namespace Engine;
 
-/// A sheet that a camera draws on instead of the window, to be shown as a texture or read back as a picture.
-/// Without a window it stays empty.
+/// <summary>A sheet that a camera draws on instead of the window, to be shown as a texture or read back as a picture.
+/// Without a window it stays empty.</summary>
 public sealed class RenderTarget(int width, int height) : Texture
 {
     Sheet? sheet;
@@ -19,20 +19,20 @@ public sealed class RenderTarget(int width, int height) : Texture
         }
     }
 
-    /// An empty texture as long as nothing has been drawn into it.
+    /// <summary>An empty texture as long as nothing has been drawn into it.</summary>
     internal override uint Handle => Empty ? Textures.Clear.Handle : Sheet.Texture;
 
     internal bool Empty => sheet is not { Freed: false };
 
-    /// Gives its memory back at once; drawing into it again takes new.
+    /// <summary>Gives its memory back at once; drawing into it again takes new.</summary>
     public void Release() => sheet?.Drop();
 
-    /// Until the end of the "using" the card draws here.
+    /// <summary>Until the end of the "using" the card draws here.</summary>
     internal Card.Stay DrawHere() => Card.On(Sheet.Name, Whole);
 
     internal Card.Part Whole => new(Width, Height);
 
-    /// Puts another one in its place when it has the wrong size.
+    /// <summary>Puts another one in its place when it has the wrong size.</summary>
     internal static void Fit(ref RenderTarget target, int width, int height)
     {
         if (target.Width == width && target.Height == height) return;
@@ -40,10 +40,10 @@ public sealed class RenderTarget(int width, int height) : Texture
         target = new(width, height);
     }
 
-    /// Copies a part of another sheet, stretched to its own size.
+    /// <summary>Copies a part of another sheet, stretched to its own size.</summary>
     internal void CopyFrom(uint other, Card.Part part) => Card.Copy(other, part, Sheet.Name, Whole);
 
-    /// Copies what was drawn last into a picture.
+    /// <summary>Copies what was drawn last into a picture.</summary>
     public Picture Read()
     {
         var picture = new Picture(width, height);

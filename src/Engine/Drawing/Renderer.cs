@@ -1,44 +1,45 @@
 namespace Engine;
 
-/// Draws what each camera sees: first the things in space, then the interface.
+/// <summary>Draws what each camera sees: first the things in space, then the interface.</summary>
 public static unsafe class Renderer
 {
     static readonly DrawList near = new(), far = new();
 
-    /// Where a room would fill more pixels of the window than these it is drawn smaller and stretched; what lies over it stays sharp.
+    /// <summary>Where a room would fill more pixels of the window than these it is drawn smaller and stretched; what lies over it stays
+    /// sharp.</summary>
     public static int MostPixels = int.MaxValue;
 
-    /// Pixels of a moving picture from which on several samples for each are too dear.
+    /// <summary>Pixels of a moving picture from which on several samples for each are too dear.</summary>
     const int Large = 400_000;
 
-    /// How many levels of detail fewer than would look best.
+    /// <summary>How many levels of detail fewer than would look best.</summary>
     public static int Coarseness;
 
-    /// The nearest person throws a shadow on herself.
+    /// <summary>The nearest person throws a shadow on herself.</summary>
     public static bool OwnShadows = true;
 
-    /// Frames go on without being drawn: to measure the rest alone.
+    /// <summary>Frames go on without being drawn: to measure the rest alone.</summary>
     public static bool Pause;
 
-    /// Waits until everything so far is really drawn.
+    /// <summary>Waits until everything so far is really drawn.</summary>
     public static void Finish() { if (Window.IsOpen) GL.Finish(); }
 
     internal static void TryDraw(Camera camera) => Try(camera, static camera => Draw(camera, mayRest: true));
     internal static void Try(Camera camera, Action<Camera> draw) => Stage.Try(camera, draw, "while it draws");
 
-    /// The ways in which what a camera sees becomes its picture.
+    /// <summary>The ways in which what a camera sees becomes its picture.</summary>
     enum Way
     {
-        /// Nothing is in space.
+        /// <summary>Nothing is in space.</summary>
         Empty,
 
-        /// Straight to where it is wanted; edges stay rough.
+        /// <summary>Straight to where it is wanted; edges stay rough.</summary>
         Plain,
 
-        /// On a sheet of its own first, whose edges are softened on the way.
+        /// <summary>On a sheet of its own first, whose edges are softened on the way.</summary>
         Softened,
 
-        /// With several samples a pixel: small figures have limbs as thin as a pixel, and single pictures may take their time.
+        /// <summary>With several samples a pixel: small figures have limbs as thin as a pixel, and single pictures may take their time.</summary>
         Sampled,
     }
 
@@ -52,7 +53,7 @@ public static unsafe class Renderer
         return seenThrough && !large ? Way.Sampled : Way.Softened;
     }
 
-    /// Draws what a camera sees. In a single picture everything must be as it is now; in a row of them the far layer may rest.
+    /// <summary>Draws what a camera sees. In a single picture everything must be as it is now; in a row of them the far layer may rest.</summary>
     internal static void Draw(Camera camera, bool mayRest = false)
     {
         var place = Card.Part.Of(camera);
@@ -115,7 +116,7 @@ public static unsafe class Renderer
         }
     }
 
-    /// Whether it sees anything but interface.
+    /// <summary>Whether it sees anything but interface.</summary>
     internal static bool SeesSpace(Camera camera)
     {
         if (Backdrop.For(camera) != null || camera.Get<IFilter>() != null) return true;
@@ -139,8 +140,8 @@ public static unsafe class Renderer
         far.Sort();
     }
 
-    /// Draws what lies behind, then the near things. Unless it is marked, what lies behind leaves the picture's alpha alone, so that near
-    /// things can be told from it.
+    /// <summary>Draws what lies behind, then the near things. Unless it is marked, what lies behind leaves the picture's alpha alone, so that near
+    /// things can be told from it.</summary>
     static void DrawNear(Camera camera, Backdrop? backdrop, RenderTarget? behind, bool marked = true)
     {
         var mix = Mix.Whole with { Alpha = marked };
@@ -150,7 +151,7 @@ public static unsafe class Renderer
         near.Draw(camera);
     }
 
-    /// A picture as large as the place on which the card draws.
+    /// <summary>A picture as large as the place on which the card draws.</summary>
     static void Show(uint picture, Mix mix)
     {
         Card.Use(mix);

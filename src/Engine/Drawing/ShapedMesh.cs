@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// A mesh with weights on its shapes, 0 to 100. The vertices are worked out only after a weight has changed.
+/// <summary>A mesh with weights on its shapes, 0 to 100. The vertices are worked out only after a weight has changed.</summary>
 sealed class ShapedMesh(Mesh mesh)
 {
     readonly float[] weights = new float[mesh.Shapes.Length];
@@ -9,7 +9,7 @@ sealed class ShapedMesh(Mesh mesh)
 
     public Mesh Mesh => mesh;
 
-    /// Rises with every change; 0 as long as no shape was ever used.
+    /// <summary>Rises with every change; 0 as long as no shape was ever used.</summary>
     public int Version { get; private set; }
 
     public float this[int shape]
@@ -34,7 +34,7 @@ sealed class ShapedMesh(Mesh mesh)
         return Drawn(shape) / 100 * (not >= 0 ? 1 - Math.Clamp(Drawn(not) / 100, 0, 1) : 1);
     }
 
-    /// The weight with which a shape is drawn. Lids are shown either open or shut, because what lies between looks sly.
+    /// <summary>The weight with which a shape is drawn. Lids are shown either open or shut, because what lies between looks sly.</summary>
     float Drawn(int shape) => mesh.Shapes[shape].Name != "blink" ? weights[shape] : weights[shape] > 40 ? 100 : weights[shape] * 0.5f;
 
     void Refresh()

@@ -1,7 +1,7 @@
 namespace Engine;
 
-/// What the lamps of a show do to everything that is drawn: places lie in dark violet but for a pool of light on the floor, with
-/// coloured lamps along their walls; people outside the pool are dimmer. All of it works on the colours as they are shown.
+/// <summary>What the lamps of a show do to everything that is drawn: places lie in dark violet but for a pool of light on the floor, with
+/// coloured lamps along their walls; people outside the pool are dimmer. All of it works on the colours as they are shown.</summary>
 static class ShowLight
 {
     public static void Give(ShaderProgram program, StageLight light)

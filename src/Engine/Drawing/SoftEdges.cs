@@ -1,10 +1,10 @@
 namespace Engine;
 
-/// Softens the edges of a finished picture, which costs a fraction of drawing it with several samples a pixel.
+/// <summary>Softens the edges of a finished picture, which costs a fraction of drawing it with several samples a pixel.</summary>
 static class SoftEdges
 {
-    /// From a sheet to where the card draws. Only what lies at something near is softened: there the
-    /// sheet's alpha isn't 0. Where something else will be seen through the picture it keeps that alpha.
+    /// <summary>From a sheet to where the card draws. Only what lies at something near is softened: there the
+    /// sheet's alpha isn't 0. Where something else will be seen through the picture it keeps that alpha.</summary>
     public static void Draw(RenderTarget sheet, bool seeThrough = false)
     {
         // The first pass looks at every pixel and notes the edges as depth 0; the second, dear one gets through only there.

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// Four-cornered pieces of pictures in space: particles, trails, sprites. Collected, then drawn at once.
+/// <summary>Four-cornered pieces of pictures in space: particles, trails, sprites. Collected, then drawn at once.</summary>
 static class SpaceQuads
 {
     [StructLayout(LayoutKind.Sequential)]
@@ -17,7 +17,7 @@ static class SpaceQuads
     static int count;
     static readonly QuadUpload<Corner> card = new((3, GL.Float), (2, GL.Float), (4, GL.UnsignedByte));
 
-    /// A corner at a time: lower left, lower right, upper right, upper left. The colour's cover isn't multiplied in yet.
+    /// <summary>A corner at a time: lower left, lower right, upper right, upper left. The colour's cover isn't multiplied in yet.</summary>
     public static void Add(Vector3 place, float u, float v, Color color)
     {
         if (count == corners.Length) Array.Resize(ref corners, count * 2);

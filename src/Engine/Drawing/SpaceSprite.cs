@@ -1,26 +1,26 @@
 namespace Engine;
 
-/// A picture that stands in space.
+/// <summary>A picture that stands in space.</summary>
 public sealed class SpaceSprite : Visual, IDrawn
 {
     public Texture? Texture;
 
-    /// In the units of its object. Without a width it keeps the picture's shape.
+    /// <summary>In the units of its object. Without a width it keeps the picture's shape.</summary>
     public float Height = 1;
     public float? Width;
 
     public Color Color = Color.White;
     public bool Glows;
 
-    /// Always seen from the front, wherever the camera is.
+    /// <summary>Always seen from the front, wherever the camera is.</summary>
     public bool FacesCamera;
 
-    /// It flies about and never hides what the camera keeps clear.
+    /// <summary>It flies about and never hides what the camera keeps clear.</summary>
     public bool GivesWay;
 
     public int Queue = 3000;
 
-    /// Shows this picture, so high, turned to the camera.
+    /// <summary>Shows this picture, so high, turned to the camera.</summary>
     public void Stand(string picture, float height) => (Texture, Height, FacesCamera) = (Resources.Load<Picture>(picture), height, true);
 
     internal override void Offer(Camera camera, DrawList to)

@@ -2,8 +2,8 @@ using static Engine.SurfaceLook;
 
 namespace Engine;
 
-/// The shader of everything solid: soft wrapped sunlight, sky above and a bright floor below, light from behind.
-/// Colours are squared on the way in and rooted on the way out; in between light adds up as it does in the world.
+/// <summary>The shader of everything solid: soft wrapped sunlight, sky above and a bright floor below, light from behind.
+/// Colours are squared on the way in and rooted on the way out; in between light adds up as it does in the world.</summary>
 static unsafe class Surface
 {
     static readonly Dictionary<Feature, ShaderProgram> programs = [];
@@ -12,11 +12,11 @@ static unsafe class Surface
     static StageLight light = null!;
     static bool marks;
 
-    /// True while the mirror image in a polished floor is drawn.
+    /// <summary>True while the mirror image in a polished floor is drawn.</summary>
     public static bool UpsideDown { get; private set; }
 
-    /// Begins to draw for a camera, with new values for it and its light; each program gets them when it is first used. Only people write
-    /// the picture's alpha if it shall mark them.
+    /// <summary>Begins to draw for a camera, with new values for it and its light; each program gets them when it is first used. Only people write
+    /// the picture's alpha if it shall mark them.</summary>
     public static void StartPass(Camera camera, bool upsideDown = false, bool marksPeople = false)
     {
         (UpsideDown, marks) = (upsideDown, marksPeople);
@@ -77,7 +77,7 @@ static unsafe class Surface
 
     public static ShaderProgram DepthProgram { get; private set; } = null!;
 
-    /// From now on only distances are drawn, as a light sees them.
+    /// <summary>From now on only distances are drawn, as a light sees them.</summary>
     public static void StartDepthPass(Matrix4x4 from)
     {
         if (!programs.TryGetValue(Feature.Depth, out var program)) programs[Feature.Depth] = program = Build(Feature.Depth | Feature.Skinned);
@@ -87,10 +87,10 @@ static unsafe class Surface
         Card.Use(Mix.OnlyDistance);
     }
 
-    /// From now on shaders can look up the distances that were drawn.
+    /// <summary>From now on shaders can look up the distances that were drawn.</summary>
     public static void EndDepthPass() => OwnShadow.Bind(3);
 
-    /// Tells whether the next thing is mirrored by its object's scale.
+    /// <summary>Tells whether the next thing is mirrored by its object's scale.</summary>
     public static void Mirrored(bool mirrored) => Card.InsideOut(mirrored != UpsideDown);
 
     static void SetLight(ShaderProgram program, Camera camera)
@@ -113,7 +113,7 @@ static unsafe class Surface
         if (light.Lamps > 0) ShowLight.Give(program, light);
     }
 
-    /// Makes the shader's program for these features: each is a word that the shader asks for.
+    /// <summary>Makes the shader's program for these features: each is a word that the shader asks for.</summary>
     static ShaderProgram Build(Feature features)
     {
         var defines = "";
@@ -128,7 +128,7 @@ static unsafe class Surface
         lit.Clear();
     }
 
-    /// How far up a thing lies that is put on: from the feet to the collar, along the sleeves from the shoulder on. Shaders/grown.glsl
-    /// says the same.
+    /// <summary>How far up a thing lies that is put on: from the feet to the collar, along the sleeves from the shoulder on. Shaders/grown.glsl
+    /// says the same.</summary>
     public static float Grown(Vector3 rest) => rest.Y > 0.93f ? rest.Y + Math.Max(0, Math.Abs(rest.X) - 0.10f) : rest.Y;
 }

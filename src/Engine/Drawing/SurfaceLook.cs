@@ -1,15 +1,15 @@
 namespace Engine;
 
-/// A material's properties as the surface shader wants them, worked out once after each change.
+/// <summary>A material's properties as the surface shader wants them, worked out once after each change.</summary>
 sealed class SurfaceLook
 {
-    /// What the shader has to do; it asks for these words in capitals.
+    /// <summary>What the shader has to do; it asks for these words in capitals.</summary>
     [Flags]
     public enum Feature { None = 0, Skinned = 1, Flat = 2, Layers = 4, Hair = 8, Dissolves = 16, Shaded = 32, Depth = 64, Show = 128, Strands = 256, Woven = 512, Relief = 1024, Growing = 2048, Glossy = 4096, Outdoors = 8192, Sea = 16384, Mirroring = 32768, Sliced = 65536 }
 
-    /// How light plays on each kind of surface. Highlight: strength and tightness towards the sun, strength of the
+    /// <summary>How light plays on each kind of surface. Highlight: strength and tightness towards the sun, strength of the
     /// one from behind. Wrap: how far sunlight reaches round, for red, green and blue. Woven things also have folds so deep
-    /// (metres), a glow in their own colour where light falls straight on them, and soft down that shows at their outline.
+    /// (metres), a glow in their own colour where light falls straight on them, and soft down that shows at their outline.</summary>
     readonly record struct Finish(float Highlight, float Tightness, float Behind, Vector3 Wrap, Vector3 Rim, float Skin = 0, float Open = 0, float Folds = 0, float Glow = 0, float Down = 0);
 
     static readonly Vector3 evenly = new(0.35f), rim = new(0.13f, 0.115f, 0.15f);
@@ -40,10 +40,11 @@ sealed class SurfaceLook
     public readonly Vector2 Wet;
     public readonly bool Turns;
 
-    /// Four numbers each; the shader has a name for every one.
+    /// <summary>Four numbers each; the shader has a name for every one.</summary>
     public readonly Vector4 Color, Shine, Wrap, Rim, Hair, Layers, Dissolve, Cloth, Growing, Gloss;
 
-    /// Whether it has any of these. Asked a dozen times for each thing that is drawn; HasFlag would make garbage until it has been compiled for good.
+    /// <summary>Whether it has any of these. Asked a dozen times for each thing that is drawn; HasFlag would make garbage until it has been
+    /// compiled for good.</summary>
     public bool Has(Feature any) => (Features & any) != 0;
 
     public SurfaceLook(Material material)
@@ -135,7 +136,7 @@ sealed class SurfaceLook
         return finishes["plain"];
     }
 
-    /// Light comes out of skin warmer than it went in; on tans that would be orange. Dark skin throws back more of it.
+    /// <summary>Light comes out of skin warmer than it went in; on tans that would be orange. Dark skin throws back more of it.</summary>
     static void Glow(ref Vector4 color, ref Vector4 shine)
     {
         static float Soft(float at) => Math.Clamp(at, 0, 1) is var t ? t * t * (3 - 2 * t) : 0;
@@ -149,7 +150,7 @@ sealed class SurfaceLook
     // The ordinary brown hair has about these; the dye changes them and the strands keep their differences.
     const float UsualSaturation = 0.87f, UsualLight = 0.6f;
 
-    /// The colour of dyed hair with its darkness in it, squared as the shader counts.
+    /// <summary>The colour of dyed hair with its darkness in it, squared as the shader counts.</summary>
     static Vector4 Dye(Material material)
     {
         var saturation = Math.Clamp(UsualSaturation * material.GetNumber("_SaturRatio", 1) + material.GetNumber("_SaturAdd"), 0, 1);

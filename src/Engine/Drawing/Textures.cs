@@ -1,16 +1,16 @@
 namespace Engine;
 
-/// Pictures that everything may use.
+/// <summary>Pictures that everything may use.</summary>
 public static class Textures
 {
     public static readonly Picture White = new(1, 1, Color.White) { Name = "white" };
 
     internal static readonly Picture Clear = new(1, 1) { Name = "clear" };
 
-    /// Soft and round.
+    /// <summary>Soft and round.</summary>
     public static readonly Picture Dot = Paint(64, 64, (x, y) => Math.Clamp(1 - MathF.Sqrt(x * x + y * y), 0, 1));
 
-    /// Solid along its middle, soft to both sides.
+    /// <summary>Solid along its middle, soft to both sides.</summary>
     internal static readonly Picture Streak = Paint(4, 32, (_, y) => 1 - y * y);
 
     static Picture Paint(int width, int height, Func<float, float, float> cover)

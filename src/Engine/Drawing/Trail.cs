@@ -1,21 +1,21 @@
 namespace Engine;
 
-/// A ribbon that an object draws behind itself.
+/// <summary>A ribbon that an object draws behind itself.</summary>
 public sealed class Trail : Visual, IDrawn
 {
     readonly List<(Vector3 Place, float Time)> points = [];
 
-    /// Seconds until its end has faded.
+    /// <summary>Seconds until its end has faded.</summary>
     public float Life = 0.5f;
 
-    /// Its width at the object, in the object's units; it ends in a point.
+    /// <summary>Its width at the object, in the object's units; it ends in a point.</summary>
     public float Width = 0.1f;
 
     public Color Color = Color.White;
     public Texture? Texture;
     public bool Glows = true;
 
-    /// A place that it never covers, such as a face, and how far that reaches: what would come over it is clear.
+    /// <summary>A place that it never covers, such as a face, and how far that reaches: what would come over it is clear.</summary>
     public Func<Vector3>? Spares;
     public float SparedReach = 0.15f;
 
@@ -80,7 +80,7 @@ public sealed class Trail : Visual, IDrawn
         SpaceQuads.Draw(camera, Texture ?? Textures.Streak, Glows);
     }
 
-    /// How much of the trail is drawn at this place: 0 over the face that it spares, else 1.
+    /// <summary>How much of the trail is drawn at this place: 0 over the face that it spares, else 1.</summary>
     float Seen(Vector3 place, Vector3 eye, Vector3? spared)
     {
         if (spared is not { } middle) return 1;
@@ -92,6 +92,6 @@ public sealed class Trail : Visual, IDrawn
         return Math.Clamp((aside - 0.8f) / 0.4f, 0, 1);
     }
 
-    /// Its head is where the object is drawn, which may be on the way between two steps.
+    /// <summary>Its head is where the object is drawn, which may be on the way between two steps.</summary>
     Vector3 Place(int i) => i >= points.Count - 1 ? Object.Position : points[Math.Max(i, 0)].Place;
 }

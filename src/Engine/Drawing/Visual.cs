@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// Something that cameras see.
+/// <summary>Something that cameras see.</summary>
 public abstract class Visual : Component
 {
     static readonly List<Visual> all = [];
@@ -11,9 +11,9 @@ public abstract class Visual : Component
     protected override void OnEnabled() => all.Add(this);
     protected override void OnDisabled() => all.Remove(this);
 
-    /// Adds what is to be drawn for this camera.
+    /// <summary>Adds what is to be drawn for this camera.</summary>
     internal abstract void Offer(Camera camera, DrawList to);
 }
 
-/// Draws all that is below its object itself, in the order of the tree: a canvas. What lies there is left out of space.
+/// <summary>Draws all that is below its object itself, in the order of the tree: a canvas. What lies there is left out of space.</summary>
 public interface IDrawsBelow;

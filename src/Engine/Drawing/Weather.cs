@@ -1,8 +1,8 @@
 namespace Engine;
 
-/// What is outdoors: it is lit twice, by the sun and by lanterns, and goes from one to the other; leaves and cloth move in the
+/// <summary>What is outdoors: it is lit twice, by the sun and by lanterns, and goes from one to the other; leaves and cloth move in the
 /// wind, people who are painted on cards turn to the camera, and the sea runs up the sand. Its second coordinates hold the
-/// colour in the evening as one number, and how far it sways, stands aside of its own feet, or lies from the water's edge.
+/// colour in the evening as one number, and how far it sways, stands aside of its own feet, or lies from the water's edge.</summary>
 static class Weather
 {
     public static void Give(ShaderProgram program, SurfaceLook look, StageLight light)

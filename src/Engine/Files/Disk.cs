@@ -2,14 +2,14 @@ using Microsoft.Win32.SafeHandles;
 
 namespace Engine;
 
-/// The disk as the system gives it. Tests put one in its place that is small, slow or broken.
+/// <summary>The disk as the system gives it. Tests put one in its place that is small, slow or broken.</summary>
 class Disk
 {
     public static Disk Ours { get; set; } = new();
 
     public virtual int Read(string file, SafeFileHandle open, Span<byte> block, long at) => RandomAccess.Read(open, block, at);
 
-    /// Comes back when the bytes would outlast a power failure.
+    /// <summary>Comes back when the bytes would outlast a power failure.</summary>
     public virtual void Write(string file, byte[] bytes)
     {
         using var stream = new FileStream(file, FileMode.Create, FileAccess.Write);
@@ -17,7 +17,7 @@ class Disk
         stream.Flush(flushToDisk: true);
     }
 
-    /// Endless where the system can't tell, as in a folder of another computer.
+    /// <summary>Endless where the system can't tell, as in a folder of another computer.</summary>
     public virtual long FreeIn(string folder)
     {
         try { return new DriveInfo(folder).AvailableFreeSpace; }

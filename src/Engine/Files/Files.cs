@@ -1,37 +1,37 @@
 namespace Engine;
 
-/// The folders of the game, and the one safe way to write into them.
+/// <summary>The folders of the game, and the one safe way to write into them.</summary>
 public static class Files
 {
-    /// What the game ships; never written.
+    /// <summary>What the game ships; never written.</summary>
     public static string Content { get; set; } = FindContent();
 
-    /// What the game remembers. `./play --data DIR` puts it elsewhere.
+    /// <summary>What the game remembers. `./play --data DIR` puts it elsewhere.</summary>
     public static string Data { get; set => field = Path.TrimEndingDirectorySeparator(Path.GetFullPath(value)); } = Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Starleap");
 
-    /// Where the player looks for her pictures. What lies there is hers: nothing is ever written over.
+    /// <summary>Where the player looks for her pictures. What lies there is hers: nothing is ever written over.</summary>
     public static string Pictures { get; set; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify), "Starleap");
 
-    /// The folder for files that may be deleted between two runs, and on a full disk at any time.
+    /// <summary>The folder for files that may be deleted between two runs, and on a full disk at any time.</summary>
     public static string Temporary => Path.Combine(Data, "cache");
 
-    /// Temporary files whose names begin like this are the player's: pictures that are still on their way into her album.
+    /// <summary>Temporary files whose names begin like this are the player's: pictures that are still on their way into her album.</summary>
     public const string ForAlbum = "cover_";
 
     const string Next = ".new";
 
-    /// Whether the last file that was refused found no room on the disk.
+    /// <summary>Whether the last file that was refused found no room on the disk.</summary>
     public static bool DiskFull { get; private set; }
 
-    /// Bytes of the disk that only files which come first may fill: the next saved game needs them.
+    /// <summary>Bytes of the disk that only files which come first may fill: the next saved game needs them.</summary>
     public static long KeptFree { get; set; }
 
-    /// A reader finds either the old text or the new one, even after a power failure.
+    /// <summary>A reader finds either the old text or the new one, even after a power failure.</summary>
     public static void Write(string file, byte[] bytes, bool comesFirst = false) => Write([new(file, bytes)], comesFirst);
     public static void Write(string file, string text) => Write(file, System.Text.Encoding.UTF8.GetBytes(text));
 
-    /// Writes all files or none: as long as one is refused, none takes its place.
+    /// <summary>Writes all files or none: as long as one is refused, none takes its place.</summary>
     public static void Write(IReadOnlyCollection<KeyValuePair<string, byte[]>> files, bool comesFirst = false)
     {
         try
@@ -56,18 +56,18 @@ public static class Files
         }
     }
 
-    /// How the systems number a full disk: Linux and Mac, Windows.
+    /// <summary>How the systems number a full disk: Linux and Mac, Windows.</summary>
     const int NoRoom = 28, NoRoomOnWindows = 112;
 
     public static bool FoundNoRoom(Exception fault) => fault is IOException && (fault.HResult & 0xFFFF) is NoRoom or NoRoomOnWindows;
 
-    /// Asks beforehand: a file that another program holds would otherwise be refused only after others have been replaced.
+    /// <summary>Asks beforehand: a file that another program holds would otherwise be refused only after others have been replaced.</summary>
     static void CheckFree(string file)
     {
         if (Path.Exists(file)) File.OpenHandle(file, FileMode.Open, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete).Dispose();
     }
 
-    /// For a full disk: what the game can do without makes room for what it can't.
+    /// <summary>For a full disk: what the game can do without makes room for what it can't.</summary>
     public static void ClearTemporary()
     {
         if (!Directory.Exists(Temporary)) return;
@@ -77,7 +77,7 @@ public static class Files
                 catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { Log.Info($"{Path.GetFileName(file)} stays: {fault.Message}"); }
     }
 
-    /// Whether a file of so many bytes could be written if yesterday's copy of it weren't there.
+    /// <summary>Whether a file of so many bytes could be written if yesterday's copy of it weren't there.</summary>
     public static bool FitsWithoutYesterdays(string file, long length) =>
         new FileInfo(Yesterdays(file)) is { Exists: true } copy && length - copy.Length <= Disk.Ours.FreeIn(copy.DirectoryName!);
 
@@ -85,8 +85,8 @@ public static class Files
 
     const int Block = 4096, Attempts = 3, Pause = 200;
 
-    /// All of a file. Where the disk has a bad spot it refuses to read: there zeros stand instead, and the file isn't whole. A disk that
-    /// is only away for a moment refuses everything, yesterday's copy too; then this throws.
+    /// <summary>All of a file. Where the disk has a bad spot it refuses to read: there zeros stand instead, and the file isn't whole. A disk that
+    /// is only away for a moment refuses everything, yesterday's copy too; then this throws.</summary>
     public static byte[] Read(string file, out bool isWhole)
     {
         using var open = File.OpenHandle(file, share: FileShare.ReadWrite | FileShare.Delete);
@@ -117,16 +117,17 @@ public static class Files
         Read(Yesterdays(file), out _);
     }
 
-    /// How the systems say that the disk itself can't read: Linux and Mac with one number, Windows with several. A file that another
-    /// program holds has others.
+    /// <summary>How the systems say that the disk itself can't read: Linux and Mac with one number, Windows with several. A file that another
+    /// program holds has others.</summary>
     static bool IsBadSpot(IOException fault) => (fault.HResult & 0xFFFF) is var number && (OperatingSystem.IsWindows() ? number is 23 or 27 or 30 or 1117 or 1392 or 1393 : number == 5);
 
     // ------------------------------------------------------------------ yesterday's copy
 
-    /// The path of yesterday's copy. It lies beside the file, for the day on which the file itself is gone or can't be read.
+    /// <summary>The path of yesterday's copy. It lies beside the file, for the day on which the file itself is gone or can't be read.</summary>
     public static string Yesterdays(string file) => file + ".yesterday";
 
-    /// Keeps a copy of a file that has just been found whole, before anything new is written into it. Only the first time on each day.
+    /// <summary>Keeps a copy of a file that has just been found whole, before anything new is written into it. Only the first time on each
+    /// day.</summary>
     public static void KeepYesterdays(string file)
     {
         var copy = Yesterdays(file);

@@ -2,8 +2,8 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// One game at a time for one data folder: two would wipe out each other's progress. A second start only brings the first
-/// game's window to the front. A game that is killed leaves nothing behind that could keep the next one out.
+/// <summary>One game at a time for one data folder: two would wipe out each other's progress. A second start only brings the first
+/// game's window to the front. A game that is killed leaves nothing behind that could keep the next one out.</summary>
 public static class OneGame
 {
     static FileStream? held;
@@ -14,7 +14,7 @@ public static class OneGame
     static string Place => Path.Combine(Files.Data, "playing");
     static string Call => Path.Combine(Files.Data, "come here");
 
-    /// False when another game has the folder. A folder that can't be written counts as free.
+    /// <summary>False when another game has the folder. A folder that can't be written counts as free.</summary>
     public static bool Begin()
     {
         try
@@ -37,8 +37,8 @@ public static class OneGame
         held = null;
     }
 
-    /// Asks the game that runs to come to the front. False when it doesn't answer. It may still be starting, which takes its
-    /// time on an old laptop; or it is just leaving, and then the folder is ours.
+    /// <summary>Asks the game that runs to come to the front. False when it doesn't answer. It may still be starting, which takes its
+    /// time on an old laptop; or it is just leaving, and then the folder is ours.</summary>
     public static bool CallOther()
     {
         // Windows lets a program come forward only if the one that the player has just started agrees.
@@ -52,7 +52,7 @@ public static class OneGame
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { return false; }
     }
 
-    /// True when a second game has been started since the last question.
+    /// <summary>True when a second game has been started since the last question.</summary>
     internal static bool IsCalled()
     {
         if (held == null || Environment.TickCount64 < nextLook) return false;

@@ -3,20 +3,20 @@ using System.Threading.Tasks;
 
 namespace Engine;
 
-/// The preferences can't be read or written; they throw no other exception.
+/// <summary>The preferences can't be read or written; they throw no other exception.</summary>
 public sealed class PreferencesException(string message, Exception cause) : Exception(message, cause);
 
-/// Small things kept between two runs, by name. A value read as another kind gives the default.
+/// <summary>Small things kept between two runs, by name. A value read as another kind gives the default.</summary>
 public static class Preferences
 {
     static Dictionary<string, object>? values;
     static bool changed;
 
-    /// The file is there but another program holds it: what is set meanwhile will be put on top of what it says.
+    /// <summary>The file is there but another program holds it: what is set meanwhile will be put on top of what it says.</summary>
     static bool unread;
     static string told = "";
 
-    /// The latest file on its way to the disk.
+    /// <summary>The latest file on its way to the disk.</summary>
     static Task writing = Task.CompletedTask;
 
     static string Place => Path.Combine(Files.Data, "preferences.json");
@@ -49,10 +49,10 @@ public static class Preferences
         changed = true;
     }
 
-    /// Writes the file now, and waits for the disk. It is also written every two seconds, and when the game ends.
+    /// <summary>Writes the file now, and waits for the disk. It is also written every two seconds, and when the game ends.</summary>
     public static void Save() => WaitFor(Store());
 
-    /// Begins to write what has been set; the task fails when the disk refuses it. A slow disk would hold up the picture.
+    /// <summary>Begins to write what has been set; the task fails when the disk refuses it. A slow disk would hold up the picture.</summary>
     public static Task Store()
     {
         if (unread) ReadAgain();
@@ -96,7 +96,7 @@ public static class Preferences
         return stream.ToArray();
     }
 
-    /// Called after each frame.
+    /// <summary>Called after each frame.</summary>
     internal static void StoreNowAndThen()
     {
         if (Environment.TickCount64 < nextSave || !writing.IsCompleted) return;
@@ -107,7 +107,7 @@ public static class Preferences
 
     static long nextSave;
 
-    /// When the game ends; a program that holds the file for a moment is waited for.
+    /// <summary>When the game ends; a program that holds the file for a moment is waited for.</summary>
     internal static void SaveAtLast()
     {
         for (var attempt = 1; !Try(Save) && attempt < 40; attempt++) System.Threading.Thread.Sleep(50);
@@ -149,7 +149,7 @@ public static class Preferences
         }
     }
 
-    /// Reads yesterday's copy; when that is missing too, all settings start afresh.
+    /// <summary>Reads yesterday's copy; when that is missing too, all settings start afresh.</summary>
     static Dictionary<string, object> ReadYesterdays()
     {
         try { return Read(File.ReadAllBytes(Files.Yesterdays(Place))); }
@@ -172,7 +172,7 @@ public static class Preferences
         return found;
     }
 
-    /// Null when there is none, or when another program still holds it at the last attempt.
+    /// <summary>Null when there is none, or when another program still holds it at the last attempt.</summary>
     static byte[]? ReadFile(int attempts)
     {
         for (var attempt = 1; ; attempt++)
@@ -196,7 +196,7 @@ public static class Preferences
         values = found;
     }
 
-    /// Forgets what is in memory: the next run reads the file again.
+    /// <summary>Forgets what is in memory: the next run reads the file again.</summary>
     internal static void Reset()
     {
         writing.ContinueWith(_ => { }).Wait();

@@ -2,11 +2,11 @@ namespace Engine;
 
 public enum GesturePhase { Started, Updated, Ended }
 
-/// One step of a gesture. The position is in pixels; lengths are canvas units, so that a large window turns nothing faster.
-/// The twist is in degrees, to the left.
+/// <summary>One step of a gesture. The position is in pixels; lengths are canvas units, so that a large window turns nothing faster.
+/// The twist is in degrees, to the left.</summary>
 public readonly record struct Gesture(Vector2 Position, Vector2 Movement, float Spread, float Twist, GesturePhase Phase, int Fingers);
 
-/// Fingers anywhere on the screen, on the interface too. A listener that doesn't want those asks HitTest.At.
+/// <summary>Fingers anywhere on the screen, on the interface too. A listener that doesn't want those asks HitTest.At.</summary>
 public abstract class Recogniser : Component
 {
     public event Action<Gesture>? Seen;
@@ -30,12 +30,12 @@ public abstract class Recogniser : Component
     }
 }
 
-/// Tells all recognisers once a step where the fingers are.
+/// <summary>Tells all recognisers once a step where the fingers are.</summary>
 static class Gestures
 {
     public static readonly List<Recogniser> All = [];
 
-    /// The fingers on the screen, without those that only hold the tablet.
+    /// <summary>The fingers on the screen, without those that only hold the tablet.</summary>
     public static readonly List<Touch> Fingers = [];
 
     public static void Follow()
@@ -65,7 +65,7 @@ public sealed class FingerUp : Recogniser
     }
 }
 
-/// One finger, looked at when it is lifted. The movement is its whole way.
+/// <summary>One finger, looked at when it is lifted. The movement is its whole way.</summary>
 public abstract class StrokeRecogniser : Recogniser
 {
     (Vector2 Place, double Time)? start;
@@ -94,27 +94,27 @@ public abstract class StrokeRecogniser : Recogniser
         if (Counts(farthest, Clock.RealTime - begun.Time)) Tell(touch.Position, GesturePhase.Ended, 1, way);
     }
 
-    /// Whether the stroke was this gesture. Farthest is how many pixels the finger was away from its start at most, time how many seconds
-    /// it lasted.
+    /// <summary>Whether the stroke was this gesture. Farthest is how many pixels the finger was away from its start at most, time how many seconds
+    /// it lasted.</summary>
     private protected abstract bool Counts(float farthest, double time);
 }
 
-/// Down and up again in nearly the same place.
+/// <summary>Down and up again in nearly the same place.</summary>
 public sealed class TapRecogniser : StrokeRecogniser
 {
-    /// A finger that stays down for so many seconds or longer hasn't tapped.
+    /// <summary>A finger that stays down for so many seconds or longer hasn't tapped.</summary>
     public double Longest = double.PositiveInfinity;
 
     private protected override bool Counts(float farthest, double time) => farthest <= Pointers.DragThreshold && time < Longest;
 }
 
-/// A flick over the screen.
+/// <summary>A flick over the screen.</summary>
 public sealed class SwipeRecogniser : StrokeRecogniser
 {
     private protected override bool Counts(float farthest, double time) => farthest > 3 * Pointers.DragThreshold && time <= 0.4;
 }
 
-/// Exactly so many fingers moving together.
+/// <summary>Exactly so many fingers moving together.</summary>
 public sealed class DragRecogniser : Recogniser
 {
     public int Fingers = 1;
@@ -155,7 +155,7 @@ public sealed class DragRecogniser : Recogniser
     }
 }
 
-/// Two fingers, and how one of them lies from the other.
+/// <summary>Two fingers, and how one of them lies from the other.</summary>
 public abstract class PairRecogniser : Recogniser
 {
     Vector2? between;
@@ -181,7 +181,7 @@ public abstract class PairRecogniser : Recogniser
     private protected abstract void Change(Vector2 center, Vector2 before, Vector2 now);
 }
 
-/// Two fingers moving apart or together, or the wheel where no list takes it.
+/// <summary>Two fingers moving apart or together, or the wheel where no list takes it.</summary>
 public sealed class PinchRecogniser : PairRecogniser
 {
     const float PixelsPerNotch = 40;
@@ -198,7 +198,7 @@ public sealed class PinchRecogniser : PairRecogniser
     }
 }
 
-/// Two fingers turning about each other.
+/// <summary>Two fingers turning about each other.</summary>
 public sealed class TwistRecogniser : PairRecogniser
 {
     private protected override void Change(Vector2 center, Vector2 before, Vector2 now)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Finds what a finger would touch: the last thing drawn at a place that stops fingers.
+/// <summary>Finds what a finger would touch: the last thing drawn at a place that stops fingers.</summary>
 public static class HitTest
 {
     public static Graphic? At(Vector2 position)
@@ -18,11 +18,11 @@ public static class HitTest
         return null;
     }
 
-    /// Whether a finger there would touch the thing if nothing lay over it.
+    /// <summary>Whether a finger there would touch the thing if nothing lay over it.</summary>
     public static bool IsOn(SceneObject thing, Vector2 position) =>
         thing.GetAbove<Canvas>() is { Running: true } canvas && Search(thing, new FlatView(canvas.Camera), position) != null;
 
-    /// For messages of the robot and the tests: what stops a finger at this place.
+    /// <summary>For messages of the robot and the tests: what stops a finger at this place.</summary>
     public static string Explain(Vector2 position)
     {
         if (position.X < 0 || position.Y < 0 || position.X >= Window.Size.X || position.Y >= Window.Size.Y) return "outside the window";
@@ -31,7 +31,7 @@ public static class HitTest
         return TouchLock.Owner is { } owner ? $"the touch lock, held by {owner}" : "nothing";
     }
 
-    /// The middle of what can be seen of a thing's rectangle, in pixels.
+    /// <summary>The middle of what can be seen of a thing's rectangle, in pixels.</summary>
     public static Vector2? PlaceOf(SceneObject thing)
     {
         if (!thing.ActiveInScene || thing.Rectangle is not { } rectangle || thing.GetAbove<Canvas>() is not { Running: true } canvas) return null;
@@ -61,7 +61,7 @@ public static class HitTest
         return null;
     }
 
-    /// The place in the thing's own units; none when it has no rectangle or no size.
+    /// <summary>The place in the thing's own units; none when it has no rectangle or no size.</summary>
     static Vector2? In(SceneObject thing, in FlatView view, Vector2 position) =>
         thing.Rectangle != null && Matrix3x2.Invert(view.PlaceOf(thing), out var back) ? Vector2.Transform(position, back) : null;
 }

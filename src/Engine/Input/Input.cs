@@ -3,13 +3,13 @@ using System.Text;
 
 namespace Engine;
 
-/// What the player does, as the game sees it. The window and the robot player come in by the same door: they tell what
-/// happened, and the next frame hears of it.
+/// <summary>What the player does, as the game sees it. The window and the robot player come in by the same door: they tell what
+/// happened, and the next frame hears of it.</summary>
 public static class Input
 {
     enum Kind { Press, Move, Release, Wheel, KeyDown, KeyUp, Letter }
 
-    /// Seconds after which a finger that lies still is taken for one that holds the tablet.
+    /// <summary>Seconds after which a finger that lies still is taken for one that holds the tablet.</summary>
     const double Rest = 1;
 
     readonly record struct Event(Kind Kind, int What, Vector2 Where);
@@ -27,7 +27,7 @@ public static class Input
 
     // ------------------------------------------------------------------ the door
 
-    /// Fingers are numbered from 0. A mouse is finger 0; its right button puts down two more, which only make gestures.
+    /// <summary>Fingers are numbered from 0. A mouse is finger 0; its right button puts down two more, which only make gestures.</summary>
     public static void Press(Vector2 at, int finger = 0) => waiting.Enqueue(new(Kind.Press, finger, at));
     public static void Move(Vector2 to, int finger = 0)
     {
@@ -37,7 +37,7 @@ public static class Input
 
     public static void Release(int finger = 0) => waiting.Enqueue(new(Kind.Release, finger, default));
 
-    /// In notches, up and to the right.
+    /// <summary>In notches, up and to the right.</summary>
     public static void TurnWheel(Vector2 notches) => waiting.Enqueue(new(Kind.Wheel, 0, notches));
     public static void PressKey(Key key) => waiting.Enqueue(new(Kind.KeyDown, (int)key, default));
     public static void ReleaseKey(Key key) => waiting.Enqueue(new(Kind.KeyUp, (int)key, default));
@@ -49,17 +49,17 @@ public static class Input
 
     // ------------------------------------------------------------------ what the game sees
 
-    /// In the order in which they were put down; those lifted in this frame are still there.
+    /// <summary>In the order in which they were put down; those lifted in this frame are still there.</summary>
     public static IReadOnlyList<Touch> Touches => touches;
 
-    /// Where the mouse or the first finger is, or was last.
+    /// <summary>Where the mouse or the first finger is, or was last.</summary>
     public static Vector2 Position { get; private set; }
     public static Vector2 Wheel { get; private set; }
     public static IReadOnlyList<Rune> Typed => typed;
 
     public static bool IsDown(Key key) => down.Contains((int)key);
 
-    /// In this frame. A key that is held repeats.
+    /// <summary>In this frame. A key that is held repeats.</summary>
     public static bool WasPressed(Key key) => pressed.Contains((int)key);
     public static bool WasReleased(Key key) => released.Contains((int)key);
 
@@ -67,7 +67,7 @@ public static class Input
 
     static Vector2 newest;
 
-    /// How far the first finger has gone on since the step, as a part of its way in the step.
+    /// <summary>How far the first finger has gone on since the step, as a part of its way in the step.</summary>
     internal static float Ahead
     {
         get
@@ -79,7 +79,7 @@ public static class Input
         }
     }
 
-    /// True when a press, a release or a key waits for the next step: the player wants an answer.
+    /// <summary>True when a press, a release or a key waits for the next step: the player wants an answer.</summary>
     internal static bool TapWaits
     {
         get
@@ -92,8 +92,8 @@ public static class Input
 
     // ------------------------------------------------------------------ each frame
 
-    /// How many steps come before the next picture. Each hears its part of what has happened since the last one, so that a
-    /// finger is as quick in them as it was.
+    /// <summary>How many steps come before the next picture. Each hears its part of what has happened since the last one, so that a
+    /// finger is as quick in them as it was.</summary>
     internal static int Share = 1;
 
     static void Read()
@@ -107,8 +107,8 @@ public static class Input
         if (InputField.TakeKeys()) ForgetKeys();
     }
 
-    /// The move or release after a press waits for the next frame: a component that looks once a frame must see where the
-    /// press began, and that it ended.
+    /// <summary>The move or release after a press waits for the next frame: a component that looks once a frame must see where the
+    /// press began, and that it ended.</summary>
     static bool TooSoon(Event next) => next.Kind switch
     {
         Kind.Move or Kind.Release => BegunNow(next.What),
@@ -178,8 +178,8 @@ public static class Input
         Still = Vector2.Distance(to, touch.Still.Place) > Pointers.DragThreshold / 3 ? (to, Clock.RealTime) : touch.Still,
     };
 
-    /// Lifts all fingers and keys: the window has lost the player's attention and wouldn't hear of their release.
-    /// What she was about to tap isn't tapped by that.
+    /// <summary>Lifts all fingers and keys: the window has lost the player's attention and wouldn't hear of their release.
+    /// What she was about to tap isn't tapped by that.</summary>
     public static void LetGo()
     {
         Pointers.ForgetClicks();

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// The keys that the game listens to. Letters and digits have the number of their sign: (Key)'P'.
+/// <summary>The keys that the game listens to. Letters and digits have the number of their sign: (Key)'P'.</summary>
 public enum Key
 {
     Back = 256, Enter = 257, Tab = 258, Backspace = 259, Delete = 261,

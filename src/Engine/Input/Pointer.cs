@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// One finger on the interface, from its press to its end.
+/// <summary>One finger on the interface, from its press to its end.</summary>
 sealed class Pointer
 {
-    /// Seconds after which a finger that doesn't move any more leaves dragging to others.
+    /// <summary>Seconds after which a finger that doesn't move any more leaves dragging to others.</summary>
     const double Rest = 0.5;
 
     readonly PointerEvent now = new();
@@ -11,7 +11,7 @@ sealed class Pointer
     Canvas? canvas;
     double movedAt;
 
-    /// Where the thing to be clicked was at the press.
+    /// <summary>Where the thing to be clicked was at the press.</summary>
     Vector2? place;
 
     public bool Busy => pressed != null || Drags;
@@ -77,12 +77,12 @@ sealed class Pointer
         Forget();
     }
 
-    /// A finger that only trembles means what it touched first, also if it is lifted beside it.
+    /// <summary>A finger that only trembles means what it touched first, also if it is lifted beside it.</summary>
     bool Stayed => Vector2.Distance(now.Position, now.Start) <= Pointers.DragThreshold;
 
     static bool IsAt(SceneObject thing, Vector2 place) => HitTest.At(place) is { } hit && Pointers.Above<IClickHandler>(hit.Object) == thing;
 
-    /// True when the thing went away from under a finger that kept still: it was tapped all the same.
+    /// <summary>True when the thing went away from under a finger that kept still: it was tapped all the same.</summary>
     bool MovedAway(SceneObject thing) => place is { } before && HitTest.PlaceOf(thing) is { } after && Vector2.Distance(before, after) > Pointers.DragThreshold && IsAt(thing, after);
 
     void LetGo()
@@ -122,14 +122,14 @@ sealed class Pointer
 
     public void ForgetClick() => clickable = null;
 
-    /// Another finger wants the same thing: it gets it, unless this one is busy dragging it.
+    /// <summary>Another finger wants the same thing: it gets it, unless this one is busy dragging it.</summary>
     public bool Yields(SceneObject thing)
     {
         if (pressed != thing && clickable != thing) return true;
         return YieldsDrag();
     }
 
-    /// Another finger wants to drag. True when this one leaves it the drag, because it has come to rest and only holds the tablet.
+    /// <summary>Another finger wants to drag. True when this one leaves it the drag, because it has come to rest and only holds the tablet.</summary>
     public bool YieldsDrag()
     {
         if (Drags && Clock.RealTime - movedAt < Rest) return false;
@@ -137,7 +137,7 @@ sealed class Pointer
         return true;
     }
 
-    /// Components that were destroyed hear nothing more; those that were only switched off hear that the press has ended.
+    /// <summary>Components that were destroyed hear nothing more; those that were only switched off hear that the press has ended.</summary>
     public void LoseDead()
     {
         if (now.Target is null) return;

@@ -1,63 +1,63 @@
 namespace Engine;
 
-/// The finger on the interface. The same object tells a whole press from beginning to end, so a listener copies what
-/// it wants to keep. Screen places are pixels from the lower left corner.
+/// <summary>The finger on the interface. The same object tells a whole press from beginning to end, so a listener copies what
+/// it wants to keep. Screen places are pixels from the lower left corner.</summary>
 public sealed class PointerEvent
 {
     public Vector2 Position { get; internal set; }
 
-    /// Since the last call.
+    /// <summary>Since the last call.</summary>
     public Vector2 Movement { get; internal set; }
 
-    /// Where the finger was put down.
+    /// <summary>Where the finger was put down.</summary>
     public Vector2 Start { get; internal set; }
 
-    /// Where the finger was when it began to drag. A slow frame sees it much later, when it may have turned already.
+    /// <summary>Where the finger was when it began to drag. A slow frame sees it much later, when it may have turned already.</summary>
     public Vector2 Left { get; internal set; }
 
-    /// The place in the world, on the canvas that was touched.
+    /// <summary>The place in the world, on the canvas that was touched.</summary>
     public Vector3 World { get; internal set; }
 
-    /// The object under the finger. The component that listens may stand above it in the tree.
+    /// <summary>The object under the finger. The component that listens may stand above it in the tree.</summary>
     public SceneObject? Target { get; internal set; }
 
     public bool Dragging { get; internal set; }
 
-    /// The finger is still down: the press ended because its object was switched off, or the pointers were.
+    /// <summary>The finger is still down: the press ended because its object was switched off, or the pointers were.</summary>
     public bool Cut { get; internal set; }
 }
 
-/// For components. The nearest object from the touched one upwards that has such a component gets the call.
+/// <summary>For components. The nearest object from the touched one upwards that has such a component gets the call.</summary>
 public interface IPressHandler
 {
     void OnPressed(PointerEvent pointer);
 
-    /// Always follows a press, wherever the finger is by then.
+    /// <summary>Always follows a press, wherever the finger is by then.</summary>
     void OnReleased(PointerEvent pointer);
 }
 
 public interface IClickHandler
 {
-    /// Pressed and released on the same thing, without a drag.
+    /// <summary>Pressed and released on the same thing, without a drag.</summary>
     void OnClicked(PointerEvent pointer);
 }
 
 public interface IDragHandler
 {
-    /// False lets those above have the drag.
+    /// <summary>False lets those above have the drag.</summary>
     bool TakesDrags => true;
 
-    /// A finger is down that may begin a drag.
+    /// <summary>A finger is down that may begin a drag.</summary>
     void OnTouched(PointerEvent pointer) { }
 
     void OnDragBegun(PointerEvent pointer);
     void OnDragged(PointerEvent pointer);
 
-    /// Always follows the beginning.
+    /// <summary>Always follows the beginning.</summary>
     void OnDragEnded(PointerEvent pointer);
 }
 
-/// Only a mouse can stand on something without pressing it.
+/// <summary>Only a mouse can stand on something without pressing it.</summary>
 public interface IHoverHandler
 {
     void OnHovered(PointerEvent pointer);

@@ -1,10 +1,10 @@
 namespace Engine;
 
-/// Brings the fingers to the components that they mean: presses, clicks, drags and the wheel. Each finger presses for itself,
-/// so that a thumb that holds the tablet disturbs no other finger. Only one drags at a time.
+/// <summary>Brings the fingers to the components that they mean: presses, clicks, drags and the wheel. Each finger presses for itself,
+/// so that a thumb that holds the tablet disturbs no other finger. Only one drags at a time.</summary>
 public static class Pointers
 {
-    /// Fingers with a higher number only make gestures.
+    /// <summary>Fingers with a higher number only make gestures.</summary>
     public const int Fingers = 10;
 
     static readonly Pointer[] all = [.. Enumerable.Range(0, Fingers).Select(_ => new Pointer())];
@@ -19,10 +19,10 @@ public static class Pointers
         on = true;
     };
 
-    /// Pixels that a finger may tremble before it drags.
+    /// <summary>Pixels that a finger may tremble before it drags.</summary>
     public static float DragThreshold { get; set; } = 18;
 
-    /// Switching off ends all presses and drags at once; a finger that is still down then is ignored until it is lifted.
+    /// <summary>Switching off ends all presses and drags at once; a finger that is still down then is ignored until it is lifted.</summary>
     public static bool On
     {
         get => on;
@@ -34,7 +34,7 @@ public static class Pointers
         }
     }
 
-    /// A finger is busy with the interface.
+    /// <summary>A finger is busy with the interface.</summary>
     public static bool Busy => Array.Exists(all, static pointer => pointer.Busy);
 
     internal static bool TookWheel { get; private set; }
@@ -57,13 +57,13 @@ public static class Pointers
         if (touch.Phase == TouchPhase.Ended) pointer.Release();
     }
 
-    /// The presses go on to their end, but they will be no taps.
+    /// <summary>The presses go on to their end, but they will be no taps.</summary>
     internal static void ForgetClicks()
     {
         foreach (var pointer in all) pointer.ForgetClick();
     }
 
-    /// Nothing is pressed by two fingers: the later one takes it over.
+    /// <summary>Nothing is pressed by two fingers: the later one takes it over.</summary>
     internal static bool MakeRoom(Pointer newcomer, SceneObject? thing)
     {
         if (thing is null) return true;
@@ -87,8 +87,8 @@ public static class Pointers
         Tell<IWheelHandler>(turned, wheel, static (handler, now) => handler.OnWheel(now, Input.Wheel));
     }
 
-    /// Looks what lies under the mouse. True when that listens to it. It hears of the mouse in the next step, because the mouse
-    /// is also followed while pictures are drawn.
+    /// <summary>Looks what lies under the mouse. True when that listens to it. It hears of the mouse in the next step, because the mouse
+    /// is also followed while pictures are drawn.</summary>
     public static bool Hover(Vector2 place)
     {
         hovered = on && HitTest.At(place) is { } hit ? Above<IHoverHandler>(hit.Object) : null;
@@ -120,7 +120,7 @@ public static class Pointers
         return false;
     }
 
-    /// The end of a press or drag is always told, also to a component that was switched off meanwhile.
+    /// <summary>The end of a press or drag is always told, also to a component that was switched off meanwhile.</summary>
     internal static void Tell<T>(SceneObject? thing, PointerEvent now, Action<T, PointerEvent> call, bool always = false) where T : class
     {
         if (thing == null) return;

@@ -1,14 +1,14 @@
 namespace Engine;
 
-/// Something to tap, as plain as it gets.
+/// <summary>Something to tap, as plain as it gets.</summary>
 public sealed class Button : Component, IPressHandler, IClickHandler
 {
     public event Action? Clicked;
 
-    /// Not usable: it still stops the finger, but nothing happens.
+    /// <summary>Not usable: it still stops the finger, but nothing happens.</summary>
     public bool Usable = true;
 
-    /// What shows while a finger is on it, and while it can't be used. Without them the image keeps its sprite.
+    /// <summary>What shows while a finger is on it, and while it can't be used. Without them the image keeps its sprite.</summary>
     public Sprite? PressedSprite, UnusableSprite;
 
     Sprite? usual;

@@ -1,33 +1,33 @@
 namespace Engine;
 
-/// The root of a piece of interface: 768 units high and as wide as the window allows. It stands in the world at 100 units
-/// to a metre and is seen by its camera alone. Things in space below it (sparks, a medal) are drawn in its order too.
+/// <summary>The root of a piece of interface: 768 units high and as wide as the window allows. It stands in the world at 100 units
+/// to a metre and is seen by its camera alone. Things in space below it (sparks, a medal) are drawn in its order too.</summary>
 public sealed class Canvas : Component, IDrawsBelow
 {
     public const float UsualHeight = 768, UnitsPerMetre = 100;
 
-    /// No narrower than this; a window that is higher than wide gets a higher canvas.
+    /// <summary>No narrower than this; a window that is higher than wide gets a higher canvas.</summary>
     const float LeastWidth = 1024;
 
     static readonly List<Canvas> all = [];
 
     static Canvas() => Stage.ReadInput += FitAll;
 
-    /// All canvases that are switched on; later ones lie over earlier ones of the same camera.
+    /// <summary>All canvases that are switched on; later ones lie over earlier ones of the same camera.</summary>
     public static IReadOnlyList<Canvas> All => all;
 
-    /// How many of the window's pixels a unit is.
+    /// <summary>How many of the window's pixels a unit is.</summary>
     public static float PixelsPerUnit => Window.Size.Y / HeightFor(Window.Size.X / Window.Size.Y);
 
     static float HeightFor(float aspect) => Math.Max(UsualHeight, LeastWidth / aspect);
 
-    /// The camera that shows it.
+    /// <summary>The camera that shows it.</summary>
     public Camera Camera = null!;
 
-    /// It can be touched even while the touch lock is held.
+    /// <summary>It can be touched even while the touch lock is held.</summary>
     public bool AboveLock;
 
-    /// A canvas together with its camera, which draws over all cameras of less depth.
+    /// <summary>A canvas together with its camera, which draws over all cameras of less depth.</summary>
     public static SceneObject Build(string name, float depth, params ReadOnlySpan<SceneObject> children)
     {
         var camera = new SceneObject(name + " Camera").At(0, 0, -10 * UnitsPerMetre);
@@ -45,7 +45,7 @@ public sealed class Canvas : Component, IDrawsBelow
         return root.Add(children);
     }
 
-    /// Where a thing in any canvas lies, in this one's own space.
+    /// <summary>Where a thing in any canvas lies, in this one's own space.</summary>
     public Box BoundsOf(Rectangle thing) => BoundsOf(thing.Bounds, thing.Object);
 
     public Box BoundsOf(Box part, SceneObject thing)

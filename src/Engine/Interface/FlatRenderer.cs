@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Sends the interface to the graphics card.
+/// <summary>Sends the interface to the graphics card.</summary>
 static unsafe class FlatRenderer
 {
     static readonly Quads photographed = new();
@@ -10,7 +10,7 @@ static unsafe class FlatRenderer
 
     static readonly Box[] everywhere = [new(new(-1e6f), new(1e6f))];
 
-    /// The whole interface of a camera.
+    /// <summary>The whole interface of a camera.</summary>
     public static void Draw(Camera camera)
     {
         if (Display.Painted(camera) is { } quads) Draw(camera, quads, everywhere);
@@ -21,7 +21,7 @@ static unsafe class FlatRenderer
         }
     }
 
-    /// Draws only what lies in these places. The card must draw on the camera's area.
+    /// <summary>Draws only what lies in these places. The card must draw on the camera's area.</summary>
     public static void Draw(Camera camera, Quads quads, IReadOnlyList<Box> places)
     {
         if (quads.Runs.Count == 0) return;
@@ -76,7 +76,7 @@ static unsafe class FlatRenderer
         program.Set("uReach", upload.Reach);
     }
 
-    /// From now on nothing is drawn outside of a frame and a place. False when they have nothing in common.
+    /// <summary>From now on nothing is drawn outside of a frame and a place. False when they have nothing in common.</summary>
     public static bool Cut(Box frame, Box place)
     {
         var both = new Box(Round(frame.Min), Round(frame.Max)).And(place);
@@ -103,12 +103,12 @@ static unsafe class FlatRenderer
         sheets.Clear();
     }
 
-    /// A sheet of letters on the graphics card.
+    /// <summary>A sheet of letters on the graphics card.</summary>
     sealed class GlyphUpload : Upload
     {
         readonly uint name = GL.Make(GL.GenTextures);
 
-        /// Pixels of the sheet from one end of its distances to the other.
+        /// <summary>Pixels of the sheet from one end of its distances to the other.</summary>
         public float Reach { get; }
 
         public GlyphUpload(GlyphSheet sheet)

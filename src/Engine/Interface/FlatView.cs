@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// How a camera without perspective sees the flat things in front of it. Drawing and touching both count with it.
+/// <summary>How a camera without perspective sees the flat things in front of it. Drawing and touching both count with it.</summary>
 public readonly struct FlatView
 {
     readonly Matrix4x4 toClip;
@@ -13,7 +13,7 @@ public readonly struct FlatView
         half /= 2;
     }
 
-    /// Leads from a thing's own plane to pixels.
+    /// <summary>Leads from a thing's own plane to pixels.</summary>
     public Matrix3x2 PlaceOf(SceneObject thing)
     {
         var all = thing.World * toClip;
@@ -23,7 +23,7 @@ public readonly struct FlatView
 
     public Box BoundsOf(Rectangle rectangle) => Around(rectangle.Bounds, PlaceOf(rectangle.Object));
 
-    /// The upright box around one that was turned.
+    /// <summary>The upright box around one that was turned.</summary>
     public static Box Around(Box box, in Matrix3x2 place)
     {
         Vector2 a = Vector2.Transform(box.Min, place), b = Vector2.Transform(box.Max, place),

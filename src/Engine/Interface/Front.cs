@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// The interface in front of a camera: as it is now, and as it was in the picture before.
+/// <summary>The interface in front of a camera: as it is now, and as it was in the picture before.</summary>
 sealed class Front
 {
     Quads before = new();

@@ -2,25 +2,25 @@ using System.IO.Compression;
 
 namespace Engine;
 
-/// One sign: where it stands on the line, measured in text sizes with y up from the line's foot, and where its picture
-/// lies in the sheet, in pixels from the lower left corner. Picture and box reach beyond the ink by the sheet's spread.
+/// <summary>One sign: where it stands on the line, measured in text sizes with y up from the line's foot, and where its picture
+/// lies in the sheet, in pixels from the lower left corner. Picture and box reach beyond the ink by the sheet's spread.</summary>
 public readonly record struct Glyph(float Advance, float Left, float Bottom, float Width, float Height, ushort X, ushort Y, ushort Columns, ushort Rows);
 
-/// The signs of one script as pictures of distances: plain data that a texture can be made from.
-/// A pixel is 0.5 on the sign's edge, 1 when it lies `Spread` inside and 0 when it lies `Spread` outside.
+/// <summary>The signs of one script as pictures of distances: plain data that a texture can be made from.
+/// A pixel is 0.5 on the sign's edge, 1 when it lies `Spread` inside and 0 when it lies `Spread` outside.</summary>
 public sealed class GlyphSheet
 {
-    /// How far the distances reach on either side of an edge, in text sizes: the widest outline or glow.
+    /// <summary>How far the distances reach on either side of an edge, in text sizes: the widest outline or glow.</summary>
     public required float Spread { get; init; }
     public required int Width { get; init; }
     public required int Height { get; init; }
 
-    /// One byte a pixel, lowest row first.
+    /// <summary>One byte a pixel, lowest row first.</summary>
     public required byte[] Distances { get; init; }
     public required IReadOnlyDictionary<int, Glyph> Glyphs { get; init; }
     public required IReadOnlyDictionary<(int, int), float> Kerning { get; init; }
 
-    /// How far inside the sign's edge a place lies, in text sizes like the place itself, which counts from the pen.
+    /// <summary>How far inside the sign's edge a place lies, in text sizes like the place itself, which counts from the pen.</summary>
     public float Inside(Glyph glyph, Vector2 place)
     {
         var (column, row) = ((place.X - glyph.Left) / glyph.Width * glyph.Columns - 0.5f, (place.Y - glyph.Bottom) / glyph.Height * glyph.Rows - 0.5f);
@@ -85,7 +85,7 @@ public sealed class GlyphSheet
         return packed.ToArray();
     }
 
-    /// Distances rise and fall evenly, so three neighbours nearly always tell the fourth. Only the error is stored.
+    /// <summary>Distances rise and fall evenly, so three neighbours nearly always tell the fourth. Only the error is stored.</summary>
     static byte Guess(byte[] distances, int at, int width)
     {
         var left = at % width == 0 ? 0 : distances[at - 1];

@@ -3,22 +3,22 @@ namespace Engine;
 public enum Look
 {
     Plain,
-    /// Without its colours, for what can't be had yet.
+    /// <summary>Without its colours, for what can't be had yet.</summary>
     Grey,
-    /// Adds its light to what is behind.
+    /// <summary>Adds its light to what is behind.</summary>
     Glow,
 }
 
-/// Something that is seen in the interface. It fills the rectangle of its object, over what is above it in the tree.
+/// <summary>Something that is seen in the interface. It fills the rectangle of its object, over what is above it in the tree.</summary>
 public abstract class Graphic : Component
 {
     public Color Color = Color.White;
     public Look Look;
 
-    /// A finger stops at it, whether or not a component above it in the tree listens; even while it is transparent.
+    /// <summary>A finger stops at it, whether or not a component above it in the tree listens; even while it is transparent.</summary>
     public bool Touchable = true;
 
-    /// How far beyond its edges a finger still finds it.
+    /// <summary>How far beyond its edges a finger still finds it.</summary>
     public float Reach;
 
     public float Alpha { get => Color.A; set => Color = Color.WithAlpha(value); }
@@ -27,14 +27,14 @@ public abstract class Graphic : Component
 
     protected override void OnWake() => _ = Rectangle;
 
-    /// True when a finger at that place, in its own units, finds it.
+    /// <summary>True when a finger at that place, in its own units, finds it.</summary>
     public virtual bool Covers(Vector2 place) => Rectangle.Bounds.Inside(new(-Reach)).Contains(place);
 
     public abstract void Paint(Quads quads);
 
     int lastPlace;
 
-    /// True when it hasn't moved since it was drawn last.
+    /// <summary>True when it hasn't moved since it was drawn last.</summary>
     internal bool StandsStill()
     {
         var still = lastPlace == Object.PlaceVersion;

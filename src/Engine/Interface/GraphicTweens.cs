@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Tweens that change how a part of the interface looks. They belong to the object, as its other tweens do.
+/// <summary>Tweens that change how a part of the interface looks. They belong to the object, as its other tweens do.</summary>
 public static class GraphicTweens
 {
     public static Tween FadeTo(this Graphic graphic, float alpha, float seconds) =>

@@ -2,19 +2,19 @@ namespace Engine;
 
 public enum GridRule
 {
-    /// As many columns as there is room for.
+    /// <summary>As many columns as there is room for.</summary>
     Flexible,
     FixedColumns,
     FixedRows,
 }
 
-/// Children in cells of one size, row by row from the upper left.
+/// <summary>Children in cells of one size, row by row from the upper left.</summary>
 public sealed class Grid : Layout
 {
     public Vector2 Cell { get; set { field = value; Forget(); } } = new(100);
     public GridRule Rule { get; set { field = value; Forget(); } }
 
-    /// Of columns or rows, for the fixed rules.
+    /// <summary>Of columns or rows, for the fixed rules.</summary>
     public int Count { get; set { field = value; Forget(); } } = 1;
 
     private protected override void Place(Rectangle own, List<Rectangle> children)

@@ -2,42 +2,42 @@ namespace Engine;
 
 public enum ImageFill
 {
-    /// Stretched; a sprite with borders keeps them, and its middle alone grows.
+    /// <summary>Stretched; a sprite with borders keeps them, and its middle alone grows.</summary>
     Whole,
-    /// The sprite again and again at its own size.
+    /// <summary>The sprite again and again at its own size.</summary>
     Tiled,
-    /// Only a part, from the left, the right, below or above.
+    /// <summary>Only a part, from the left, the right, below or above.</summary>
     FromLeft, FromRight, FromBottom, FromTop,
-    /// Only a part, like a clock's face from its top.
+    /// <summary>Only a part, like a clock's face from its top.</summary>
     Round,
 }
 
-/// A sprite. Without one it is a plain area of its colour.
+/// <summary>A sprite. Without one it is a plain area of its colour.</summary>
 public sealed class Image : Graphic
 {
     public Sprite? Sprite;
     public ImageFill Fill;
 
-    /// From 0 to 1, for the fills that show a part.
+    /// <summary>From 0 to 1, for the fills that show a part.</summary>
     public float Amount = 1;
     public bool Clockwise = true;
 
-    /// How far the sprite reaches beyond the rectangle on all sides, with its rim and its shadow.
+    /// <summary>How far the sprite reaches beyond the rectangle on all sides, with its rim and its shadow.</summary>
     public float Bleed;
 
-    /// Draws it longer or flatter round its middle, while it moves; the rectangle and what lies on it stay.
+    /// <summary>Draws it longer or flatter round its middle, while it moves; the rectangle and what lies on it stay.</summary>
     public Vector2 Stretch = Vector2.One;
 
-    /// How many times as large as the rectangle its sprite is, also at rest.
+    /// <summary>How many times as large as the rectangle its sprite is, also at rest.</summary>
     public Vector2 Scale = Vector2.One;
 
-    /// A colour for its upper edge alone, which goes over into Color at the lower one.
+    /// <summary>A colour for its upper edge alone, which goes over into Color at the lower one.</summary>
     public Color? Above;
 
-    /// As large as fits into the rectangle without changing its shape.
+    /// <summary>As large as fits into the rectangle without changing its shape.</summary>
     public bool KeepsAspect;
 
-    /// Gives the rectangle the sprite's own size. Where the sprite is missing there is a rectangle all the same.
+    /// <summary>Gives the rectangle the sprite's own size. Where the sprite is missing there is a rectangle all the same.</summary>
     public Image TakeNativeSize()
     {
         var place = Rectangle;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Cuts a sprite into the pieces that an image shows.
+/// <summary>Cuts a sprite into the pieces that an image shows.</summary>
 static class ImagePainter
 {
     public static void Paint(Image image, Quads quads)
@@ -46,7 +46,7 @@ static class ImagePainter
         else quads.AddWithEdge(picture, shown, part, image);
     }
 
-    /// A fan around the middle, in four corners at a time: the middle, and the way to the next corner of the box.
+    /// <summary>A fan around the middle, in four corners at a time: the middle, and the way to the next corner of the box.</summary>
     static void Clock(Image image, Quads quads, Picture picture, Box box, float amount)
     {
         var middle = quads.Point(box.Center);
@@ -65,7 +65,7 @@ static class ImagePainter
         quads.Add(picture, middle, half, tip, at, tip + aside, at, middle + aside, half, image.Color, image.Look, last: image.Color.WithAlpha(0));
     }
 
-    /// Where the hand of a clock leaves a square, at a part of its round.
+    /// <summary>Where the hand of a clock leaves a square, at a part of its round.</summary>
     static Vector2 Edge(float part, bool clockwise)
     {
         var (sine, cosine) = MathF.SinCos(part * MathF.Tau);

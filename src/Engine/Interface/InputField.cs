@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Engine;
 
-/// One line that is typed by the player: her name. A tap begins it, Enter or a tap elsewhere ends it.
+/// <summary>One line that is typed by the player: her name. A tap begins it, Enter or a tap elsewhere ends it.</summary>
 public sealed class InputField : Graphic, IClickHandler
 {
     const float BlinkSeconds = 0.5f, CaretWidth = 3;
@@ -13,24 +13,25 @@ public sealed class InputField : Graphic, IClickHandler
     int caret;
     float blinked;
 
-    /// The first key replaces all of it. A player who wants to write taps the field first, so only a second tap keeps the offered text.
+    /// <summary>The first key replaces all of it. A player who wants to write taps the field first, so only a second tap keeps the offered
+    /// text.</summary>
     bool offered, tapped;
 
-    /// What shows the letters, and what is there while there are none.
+    /// <summary>What shows the letters, and what is there while there are none.</summary>
     public Text Label = null!;
     public SceneObject? Hint;
 
-    /// In letters.
+    /// <summary>In letters.</summary>
     public int MostLetters = int.MaxValue;
 
-    /// A tap elsewhere doesn't end the typing: for places where there is nothing else to do.
+    /// <summary>A tap elsewhere doesn't end the typing: for places where there is nothing else to do.</summary>
     public bool Stays;
 
     public Color CaretColor = Color.Hex("#FF5C93");
 
     public event Action<string>? Changed, Ended;
 
-    /// She has finished with the Enter key.
+    /// <summary>She has finished with the Enter key.</summary>
     public event Action? Entered;
 
     public bool Editing => ReferenceEquals(current, this);
@@ -48,7 +49,7 @@ public sealed class InputField : Graphic, IClickHandler
         }
     }
 
-    /// Offers a text that she can take as it is, or replace by typing.
+    /// <summary>Offers a text that she can take as it is, or replace by typing.</summary>
     public void Offer(string value)
     {
         Value = value;
@@ -97,7 +98,7 @@ public sealed class InputField : Graphic, IClickHandler
 
     protected override void OnUpdate() => blinked += Clock.RealDelta;
 
-    /// While something is typed, all keys belong to it; then this is true.
+    /// <summary>While something is typed, all keys belong to it; then this is true.</summary>
     internal static bool TakeKeys()
     {
         if (current is not { Running: true } field) return false;

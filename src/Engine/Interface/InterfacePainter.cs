@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Goes through a canvas from back to front and has everything that is seen painted.
+/// <summary>Goes through a canvas from back to front and has everything that is seen painted.</summary>
 public static class InterfacePainter
 {
     public static void Paint(Camera camera, Quads quads)

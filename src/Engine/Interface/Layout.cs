@@ -1,7 +1,7 @@
 namespace Engine;
 
-/// Puts the direct children of its object in order: when it is switched on, when its rectangle changes its size, and when
-/// the children are others than before. Never because one of them has moved: they may be on their way somewhere.
+/// <summary>Puts the direct children of its object in order: when it is switched on, when its rectangle changes its size, and when
+/// the children are others than before. Never because one of them has moved: they may be on their way somewhere.</summary>
 public abstract class Layout : Component
 {
     static readonly List<Layout> all = [];
@@ -11,15 +11,15 @@ public abstract class Layout : Component
     readonly List<Rectangle> children = [];
     int seen;
 
-    /// Left, bottom, right and top, to be left free. May be negative.
+    /// <summary>Left, bottom, right and top, to be left free. May be negative.</summary>
     public Vector4 Padding { get; set { field = value; Forget(); } }
 
     public Vector2 Spacing { get; set { field = value; Forget(); } }
 
-    /// Where the children stand when there is more room than they need: (0, 1) is the upper left corner.
+    /// <summary>Where the children stand when there is more room than they need: (0, 1) is the upper left corner.</summary>
     public Vector2 Align { get; set { field = value; Forget(); } } = new(0, 1);
 
-    /// Its rectangle becomes as long as the children need.
+    /// <summary>Its rectangle becomes as long as the children need.</summary>
     public bool Fits { get; set { field = value; Forget(); } }
 
     protected override void OnEnabled()
@@ -42,7 +42,7 @@ public abstract class Layout : Component
         if (seen != Gather()) Arrange();
     }
 
-    /// Makes the next frame put the children in order again.
+    /// <summary>Makes the next frame put the children in order again.</summary>
     private protected void Forget() => seen = 0;
 
     public void Arrange()
@@ -56,7 +56,7 @@ public abstract class Layout : Component
 
     private protected virtual int Mark(Rectangle child) => child.Id;
 
-    /// Lists the children that count. The number that it answers is another one when they or the size have changed.
+    /// <summary>Lists the children that count. The number that it answers is another one when they or the size have changed.</summary>
     int Gather()
     {
         children.Clear();
@@ -70,10 +70,10 @@ public abstract class Layout : Component
         return mark == 0 ? 1 : mark;
     }
 
-    /// Puts a child's lower left corner at a place seen from the upper left corner of the layout.
+    /// <summary>Puts a child's lower left corner at a place seen from the upper left corner of the layout.</summary>
     private protected static void Put(Rectangle child, Vector2 corner) => child.PinTo(0, 1).AnchoredPosition = corner + child.Size * child.Pivot;
 
-    /// The upper left corner of the children's block, seen from the layout's own.
+    /// <summary>The upper left corner of the children's block, seen from the layout's own.</summary>
     private protected Vector2 Start(Rectangle own, Vector2 needed)
     {
         var room = own.Size - new Vector2(Padding.X + Padding.Z, Padding.Y + Padding.W) - needed;

@@ -2,17 +2,17 @@ using System.Text;
 
 namespace Engine;
 
-/// Finds the picture of every sign that a text may hold, whatever its script, and measures texts.
-/// All lengths are parts of the text size; all scripts stand on one line and look equally large.
+/// <summary>Finds the picture of every sign that a text may hold, whatever its script, and measures texts.
+/// All lengths are parts of the text size; all scripts stand on one line and look equally large.</summary>
 public sealed class Letters(Func<string, GlyphSheet?> load)
 {
-    /// The same for all scripts, so that nothing moves when the language changes.
+    /// <summary>The same for all scripts, so that nothing moves when the language changes.</summary>
     public const float LineHeight = 1.25f, Ascent = 0.92f, Descent = 0.33f;
 
     readonly Dictionary<string, GlyphSheet?> sheets = [];
     readonly Dictionary<int, (GlyphSheet?, Glyph)> found = [];
 
-    /// latin, cyrillic, japanese, korean, chinese_simplified or chinese_traditional: the script of the game's own texts.
+    /// <summary>latin, cyrillic, japanese, korean, chinese_simplified or chinese_traditional: the script of the game's own texts.</summary>
     public string Script
     {
         get;
@@ -24,7 +24,7 @@ public sealed class Letters(Func<string, GlyphSheet?> load)
         }
     } = "latin";
 
-    /// No sheet means that nothing is to be drawn.
+    /// <summary>No sheet means that nothing is to be drawn.</summary>
     public (GlyphSheet? Sheet, Glyph Glyph) Find(int sign)
     {
         if (found.TryGetValue(sign, out var known)) return known;
@@ -35,7 +35,7 @@ public sealed class Letters(Func<string, GlyphSheet?> load)
         return found[sign] = sign is '?' or 0 ? default : Find('?');
     }
 
-    /// Whether a sign has a picture of its own; all others are shown as a question mark.
+    /// <summary>Whether a sign has a picture of its own; all others are shown as a question mark.</summary>
     public bool Knows(int sign) => sign == '?' || !Find(sign).Equals(Find('?'));
 
     public float Kerning(int first, int second)
@@ -44,7 +44,7 @@ public sealed class Letters(Func<string, GlyphSheet?> load)
         return sheet != null && sheet.Kerning.TryGetValue((first, second), out var by) ? by : 0;
     }
 
-    /// How wide one line of text is.
+    /// <summary>How wide one line of text is.</summary>
     public float Width(ReadOnlySpan<char> text)
     {
         float width = 0;
@@ -63,9 +63,9 @@ public sealed class Letters(Func<string, GlyphSheet?> load)
         return sheet;
     }
 
-    /// The sheet in which a sign lies that the text's own script lacks. Names that children type may hold thousands of these:
+    /// <summary>The sheet in which a sign lies that the text's own script lacks. Names that children type may hold thousands of these:
     /// they lie in small sheets of a thousand code points, read when one is met. Japan and China write some signs differently,
-    /// and each has some that the other one lacks.
+    /// and each has some that the other one lacks.</summary>
     static string Home(int sign, bool japanese) => sign switch
     {
         >= 0x0370 and < 0x0530 => "cyrillic",

@@ -1,12 +1,12 @@
 namespace Engine;
 
-/// Children of any size beside each other.
+/// <summary>Children of any size beside each other.</summary>
 public sealed class Row : Line
 {
     private protected override Vector2 Along => Vector2.UnitX;
 }
 
-/// Children of any size below each other.
+/// <summary>Children of any size below each other.</summary>
 public sealed class Column : Line
 {
     private protected override Vector2 Along => Vector2.UnitY;

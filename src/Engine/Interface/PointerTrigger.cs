@@ -2,7 +2,7 @@ namespace Engine;
 
 public enum PointerCall { Pressed, Released, Clicked, DragBegun, Dragged, DragEnded }
 
-/// Lets any object listen to the finger without a class of its own. It takes drags only when one of its entries is for drags.
+/// <summary>Lets any object listen to the finger without a class of its own. It takes drags only when one of its entries is for drags.</summary>
 public sealed class PointerTrigger : Component, IPressHandler, IClickHandler, IDragHandler
 {
     public readonly List<(PointerCall Call, Action<PointerEvent> Action)> Entries = [];

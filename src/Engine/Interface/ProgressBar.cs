@@ -1,15 +1,15 @@
 namespace Engine;
 
-/// Shows how far something is by a bar that fills a part of its rectangle's width, from the left. The bar never gets shorter than its
-/// borders; its height is its own.
+/// <summary>Shows how far something is by a bar that fills a part of its rectangle's width, from the left. The bar never gets shorter than its
+/// borders; its height is its own.</summary>
 public sealed class ProgressBar : Component
 {
     public SceneObject Bar = null!;
 
-    /// Free room at both ends.
+    /// <summary>Free room at both ends.</summary>
     public float Margin;
 
-    /// From 0 to 1.
+    /// <summary>From 0 to 1.</summary>
     public float Value
     {
         get;

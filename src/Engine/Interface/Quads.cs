@@ -2,21 +2,21 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// Flat pieces of textures in the order in which they cover each other, ready for the graphics card. Pieces that follow
-/// each other with the same texture and frame are drawn in one go. Knows nothing of a window.
+/// <summary>Flat pieces of textures in the order in which they cover each other, ready for the graphics card. Pieces that follow
+/// each other with the same texture and frame are drawn in one go. Knows nothing of a window.</summary>
 public sealed class Quads
 {
-    /// A corner: pixels from the lower left, the place in the texture, its colour, and for letters a byte for the distance
-    /// where the ink ends and one for how softly.
+    /// <summary>A corner: pixels from the lower left, the place in the texture, its colour, and for letters a byte for the distance
+    /// where the ink ends and one for how softly.</summary>
     [StructLayout(LayoutKind.Sequential, Pack = 4)]
     public record struct Corner(Vector2 Position, Vector2 Texture, uint Color, uint Style);
 
-    /// Pieces that are drawn in one go, of one texture or one sheet of letters; or, without corners, something else whose turn it is: a
-    /// thing in space, a veil.
+    /// <summary>Pieces that are drawn in one go, of one texture or one sheet of letters; or, without corners, something else whose turn it is: a
+    /// thing in space, a veil.</summary>
     public readonly record struct Run(object Source, Look Look, Box Frame, int First, int Count);
 
-    /// A piece of four corners and where it is seen, to be compared with the picture before. The version is another one when what it
-    /// shows may have changed.
+    /// <summary>A piece of four corners and where it is seen, to be compared with the picture before. The version is another one when what it
+    /// shows may have changed.</summary>
     readonly record struct Piece(object Source, int Version, Look Look, Box Seen);
 
     Corner[] corners = new Corner[512];
@@ -33,19 +33,19 @@ public sealed class Quads
 
     // ------------------------------------------------------------------ where and how the next pieces are drawn
 
-    /// The size of the camera's picture in pixels.
+    /// <summary>The size of the camera's picture in pixels.</summary>
     public Vector2 Area;
 
-    /// From canvas units to pixels.
+    /// <summary>From canvas units to pixels.</summary>
     public Matrix3x2 Place;
 
-    /// True when nothing moves: then edges lie on whole pixels, which makes them sharp.
+    /// <summary>True when nothing moves: then edges lie on whole pixels, which makes them sharp.</summary>
     public bool Still;
 
     public float Alpha = 1;
     public Vector2 Nudge;
 
-    /// In pixels; nothing is seen outside.
+    /// <summary>In pixels; nothing is seen outside.</summary>
     public Box Frame
     {
         get;
@@ -57,7 +57,7 @@ public sealed class Quads
         }
     }
 
-    /// Something that can't be seen through lies over all the rest, which is left out.
+    /// <summary>Something that can't be seen through lies over all the rest, which is left out.</summary>
     public bool Hides { get; private set; }
 
     public void HideAllBelow()
@@ -86,7 +86,7 @@ public sealed class Quads
         texture = null;
     }
 
-    /// Something in space, which may move by itself.
+    /// <summary>Something in space, which may move by itself.</summary>
     public void Add(Visual thing) => AddThing(thing, ++changes, Frame);
 
     public void Add(Veil veil)
@@ -111,7 +111,7 @@ public sealed class Quads
         if (count + 4 > corners.Length) Array.Resize(ref corners, corners.Length * 2);
     }
 
-    /// Adds the places that look different from the picture before.
+    /// <summary>Adds the places that look different from the picture before.</summary>
     public void AddChanges(Quads before, Patches to)
     {
         int now = pieces.Count, then = before.pieces.Count;
@@ -146,7 +146,7 @@ public sealed class Quads
 
     // ------------------------------------------------------------------ pieces
 
-    /// An upright piece of a texture in the object's own space.
+    /// <summary>An upright piece of a texture in the object's own space.</summary>
     public void Add(Texture picture, Box at, Box part, Graphic graphic) => Add(picture, at, part, graphic.Color, graphic.Look);
 
     public void Add(Texture picture, Box at, Box part, Color color, Look look = Look.Plain, Color? above = null)
@@ -155,7 +155,7 @@ public sealed class Quads
         Add(picture, a, part.Min, b, new(part.Max.X, part.Min.Y), c, part.Max, d, new(part.Min.X, part.Max.Y), color, look, last: above);
     }
 
-    /// For pictures that reach to their very edge, such as photographs: when they are tilted, the edge would have steps.
+    /// <summary>For pictures that reach to their very edge, such as photographs: when they are tilted, the edge would have steps.</summary>
     public void AddWithEdge(Texture picture, Box at, Box part, Graphic graphic)
     {
         Add(picture, at, part, graphic);
@@ -164,7 +164,7 @@ public sealed class Quads
         for (var i = 0; i < 4; i++) AddEdge(picture, at, part, corners[i], corners[i + 1], graphic);
     }
 
-    /// Lets one side of a picture fade out over a pixel. Its ends are shares of the picture.
+    /// <summary>Lets one side of a picture fade out over a pixel. Its ends are shares of the picture.</summary>
     public void AddEdge(Texture picture, Box at, Box part, Vector2 from, Vector2 to, Graphic graphic)
     {
         Vector2 a = Point(at.At(from)), b = Point(at.At(to)), inA = part.At(from), inB = part.At(to);
@@ -174,7 +174,7 @@ public sealed class Quads
         Add(picture, a, inA, b, inB, b + away, inB, a + away, inA, graphic.Color, graphic.Look, last: graphic.Color.WithAlpha(0));
     }
 
-    /// Letters keep their distances to each other; only the line as a whole goes to the next pixel, by the nudge.
+    /// <summary>Letters keep their distances to each other; only the line as a whole goes to the next pixel, by the nudge.</summary>
     public void AddLetter(GlyphSheet sheet, Box at, Box part, Color head, Color foot, Look look, uint style)
     {
         Vector2 a = Vector2.Transform(at.Min, Place) + Nudge, b = Vector2.Transform(new(at.Max.X, at.Min.Y), Place) + Nudge,
@@ -188,7 +188,7 @@ public sealed class Quads
         return Still && Upright ? new(MathF.Floor(point.X + 0.5f), MathF.Floor(point.Y + 0.5f)) : point;
     }
 
-    /// Any four corners, in pixels. The last two may have a colour of their own.
+    /// <summary>Any four corners, in pixels. The last two may have a colour of their own.</summary>
     public void Add(object picture, Vector2 a, Vector2 inA, Vector2 b, Vector2 inB, Vector2 c, Vector2 inC, Vector2 d, Vector2 inD, Color color, Look look, uint style = 0, Color? last = null)
     {
         Vector2 min = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), max = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));

@@ -1,14 +1,14 @@
 namespace Engine;
 
-/// Shows a texture as it is: a picture made by the game, or what a camera draws.
+/// <summary>Shows a texture as it is: a picture made by the game, or what a camera draws.</summary>
 public sealed class RawImage : Graphic
 {
     public Texture? Texture;
 
-    /// The part of the texture that is shown, from (0, 0) at its lower left to (1, 1).
+    /// <summary>The part of the texture that is shown, from (0, 0) at its lower left to (1, 1).</summary>
     public Box Part = Box.Unit;
 
-    /// How far its corners are rounded off.
+    /// <summary>How far its corners are rounded off.</summary>
     public float Round;
 
     public override void Paint(Quads quads)
@@ -18,7 +18,7 @@ public sealed class RawImage : Graphic
         else PaintRound(quads, Texture, Rectangle.Bounds);
     }
 
-    /// Paints a round picture in rows, which grow shorter towards the upper and the lower edge.
+    /// <summary>Paints a round picture in rows, which grow shorter towards the upper and the lower edge.</summary>
     void PaintRound(Quads quads, Texture texture, Box at)
     {
         const int steps = 7;

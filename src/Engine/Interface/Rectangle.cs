@@ -1,8 +1,8 @@
 namespace Engine;
 
-/// The size of an object of the interface, and how it hangs on the rectangle above it. The object's local position is
+/// <summary>The size of an object of the interface, and how it hangs on the rectangle above it. The object's local position is
 /// the place of its pivot, seen from the pivot above; the anchored position is the same place, seen from the anchors.
-/// Either can be written, the other follows. Canvas units, y up.
+/// Either can be written, the other follows. Canvas units, y up.</summary>
 public sealed class Rectangle : Component
 {
     Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f), extraSize, size;
@@ -10,14 +10,14 @@ public sealed class Rectangle : Component
     // The place of the anchors, seen from the parent's pivot.
     Vector2 anchors;
 
-    /// Parts of the width and height above: the corners that its own corners keep their distance to.
+    /// <summary>Parts of the width and height above: the corners that its own corners keep their distance to.</summary>
     public Vector2 AnchorMin { get => anchorMin; set { anchorMin = value; Follow(); } }
     public Vector2 AnchorMax { get => anchorMax; set { anchorMax = value; Follow(); } }
 
-    /// The part of itself that is meant by its position; it turns and grows around it.
+    /// <summary>The part of itself that is meant by its position; it turns and grows around it.</summary>
     public Vector2 Pivot { get => pivot; set { if (pivot == value) return; pivot = value; Follow(moved: true); } }
 
-    /// What the size has beyond the room between the anchors; with both anchors in one place that is all of it.
+    /// <summary>What the size has beyond the room between the anchors; with both anchors in one place that is all of it.</summary>
     public Vector2 ExtraSize { get => extraSize; set { extraSize = value; Follow(); } }
 
     public Vector2 Size { get => size; set => ExtraSize = value - Above.Size * (anchorMax - anchorMin); }
@@ -30,7 +30,7 @@ public sealed class Rectangle : Component
         set => Object.LocalPosition = new(anchors + value, Object.LocalPosition.Z);
     }
 
-    /// From the lower anchor to its own lower left corner.
+    /// <summary>From the lower anchor to its own lower left corner.</summary>
     public Vector2 OffsetMin
     {
         get => AnchoredPosition - extraSize * pivot;
@@ -42,7 +42,7 @@ public sealed class Rectangle : Component
         }
     }
 
-    /// From the upper anchor to its own upper right corner.
+    /// <summary>From the upper anchor to its own upper right corner.</summary>
     public Vector2 OffsetMax
     {
         get => AnchoredPosition + extraSize * (Vector2.One - pivot);
@@ -54,13 +54,13 @@ public sealed class Rectangle : Component
         }
     }
 
-    /// In its object's own space.
+    /// <summary>In its object's own space.</summary>
     public Box Bounds => new(-pivot * size, (Vector2.One - pivot) * size);
 
-    /// Rises when the size changes.
+    /// <summary>Rises when the size changes.</summary>
     public int SizeVersion { get; private set; }
 
-    /// Puts both anchors at one place: (0, 0.5) is the middle of the left edge.
+    /// <summary>Puts both anchors at one place: (0, 0.5) is the middle of the left edge.</summary>
     public Rectangle PinTo(float x, float y)
     {
         anchorMin = anchorMax = new(x, y);
@@ -68,7 +68,7 @@ public sealed class Rectangle : Component
         return this;
     }
 
-    /// Makes it as large as its parent, less the margins.
+    /// <summary>Makes it as large as its parent, less the margins.</summary>
     public Rectangle Fill(float left = 0, float bottom = 0, float right = 0, float top = 0)
     {
         anchorMin = Vector2.Zero;
@@ -81,7 +81,7 @@ public sealed class Rectangle : Component
 
     Box Above => Object.Parent?.Rectangle is { } above ? above.Bounds : default;
 
-    /// Called when the rectangle is added to its object. That may have a parent already, and stays where it is.
+    /// <summary>Called when the rectangle is added to its object. That may have a parent already, and stays where it is.</summary>
     internal void Arrive()
     {
         if (Object.Parent != null) anchors = Above.At(anchorMin);
@@ -97,7 +97,7 @@ public sealed class Rectangle : Component
         Follow(moved: true);
     }
 
-    /// Takes its place again after the rectangle above or its own rules have changed.
+    /// <summary>Takes its place again after the rectangle above or its own rules have changed.</summary>
     internal void Follow(bool moved = false)
     {
         var above = Above;

@@ -1,30 +1,31 @@
 namespace Engine;
 
-/// Hebrew and Arabic as children type them in names. Arabic letters join: each has up to four forms, which lie in the sheets
-/// under numbers that Unicode leaves to everybody.
+/// <summary>Hebrew and Arabic as children type them in names. Arabic letters join: each has up to four forms, which lie in the sheets
+/// under numbers that Unicode leaves to everybody.</summary>
 public static class RightToLeft
 {
     const int FirstForm = 0xF0000, FormStep = 0x1000, Lam = 0x644;
 
-    /// Which neighbours a letter touches.
+    /// <summary>Which neighbours a letter touches.</summary>
     [Flags]
     public enum Joint { None, Before, After }
 
-    /// These touch only the letter before them.
+    /// <summary>These touch only the letter before them.</summary>
     const string Closing = "اأإآدذرزوؤةىژ", Alefs = "اأإآ";
 
     public static bool Is(int sign) => sign is >= 0x590 and < 0x700 or >= FirstForm and < FirstForm + 5 * FormStep;
 
     public static int Form(int letter, Joint touches) => FirstForm + (int)touches * FormStep + letter;
 
-    /// Lam and alef are written as one sign. It has the alef's number in a fifth block, and 0x100 more when it joins the letter before.
+    /// <summary>Lam and alef are written as one sign. It has the alef's number in a fifth block, and 0x100 more when it joins the letter
+    /// before.</summary>
     public static int LamAlef(int alef, bool joins) => FirstForm + 4 * FormStep + alef + (joins ? 0x100 : 0);
 
     static bool Arabic(int sign) => sign is >= 0x620 and <= 0x64A or >= 0x671 and <= 0x6D3;
     static bool TouchesBefore(int sign) => Arabic(sign) && sign != 'ء';
     static bool TouchesAfter(int sign) => TouchesBefore(sign) && !Closing.Contains((char)sign);
 
-    /// What is drawn for a letter between two others; 0 where the sign before has taken it in.
+    /// <summary>What is drawn for a letter between two others; 0 where the sign before has taken it in.</summary>
     public static int Shape(int before, int sign, int after)
     {
         if (!Arabic(sign)) return sign;
@@ -34,7 +35,7 @@ public static class RightToLeft
         return Form(sign, (joins ? Joint.Before : 0) | (TouchesAfter(sign) && TouchesBefore(after) ? Joint.After : 0));
     }
 
-    /// Every number that Shape can answer for these letters, with the text that a font makes it from.
+    /// <summary>Every number that Shape can answer for these letters, with the text that a font makes it from.</summary>
     public static IEnumerable<(int Sign, string Text)> Forms(IEnumerable<int> letters)
     {
         const string joiner = "\u200D";

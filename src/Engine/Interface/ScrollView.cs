@@ -1,14 +1,14 @@
 namespace Engine;
 
-/// Moves its content behind its own rectangle. The content follows the finger, glides on, and springs back softly when it was
-/// pulled or put beyond its ends. Switched off, it leaves the content to other code.
+/// <summary>Moves its content behind its own rectangle. The content follows the finger, glides on, and springs back softly when it was
+/// pulled or put beyond its ends. Switched off, it leaves the content to other code.</summary>
 public sealed class ScrollView : Component, IDragHandler, IWheelHandler
 {
-    /// So much of the speed is left after a second.
+    /// <summary>So much of the speed is left after a second.</summary>
     const float Glide = 0.135f;
     const float SpringSpeed = 18, NotchSpeed = 260;
 
-    /// Pulled by its view's whole height beyond an end, the content would become so much longer.
+    /// <summary>Pulled by its view's whole height beyond an end, the content would become so much longer.</summary>
     const float Softness = 0.3f;
 
     Vector2 grabbedAt, contentAt, lastPosition, lastSize;
@@ -21,20 +21,20 @@ public sealed class ScrollView : Component, IDragHandler, IWheelHandler
     public SceneObject Content = null!;
     public bool Horizontal = true, Vertical = true;
 
-    /// Glides on after the finger has let go.
+    /// <summary>Glides on after the finger has let go.</summary>
     public bool Inertia = true;
 
-    /// Of the content, in canvas units a second.
+    /// <summary>Of the content, in canvas units a second.</summary>
     public Vector2 Velocity;
 
-    /// The content has moved or has another size; tells the part that is scrolled away.
+    /// <summary>The content has moved or has another size; tells the part that is scrolled away.</summary>
     public event Action<Vector2>? Changed;
 
     public bool Dragging => dragging;
 
     public void StopMovement() => Velocity = default;
 
-    /// 0 shows the content's left or lower end, 1 the right or upper end.
+    /// <summary>0 shows the content's left or lower end, 1 the right or upper end.</summary>
     public Vector2 NormalizedPosition
     {
         get
@@ -61,7 +61,7 @@ public sealed class ScrollView : Component, IDragHandler, IWheelHandler
 
     Box View => Object.Rectangle?.Bounds ?? default;
 
-    /// The content's box in the scroll view's own space.
+    /// <summary>The content's box in the scroll view's own space.</summary>
     Box Seen
     {
         get
@@ -91,7 +91,7 @@ public sealed class ScrollView : Component, IDragHandler, IWheelHandler
         drawnOut = default;
     }
 
-    /// Stretches the content towards the end that a finger has pulled, until it has sprung back.
+    /// <summary>Stretches the content towards the end that a finger has pulled, until it has sprung back.</summary>
     void DrawOut()
     {
         var back = WayBack();
@@ -105,7 +105,7 @@ public sealed class ScrollView : Component, IDragHandler, IWheelHandler
         Content.LocalPosition += drawnOut;
     }
 
-    /// The way that would bring the content back between its ends. Content smaller than the view rests where its pivot says.
+    /// <summary>The way that would bring the content back between its ends. Content smaller than the view rests where its pivot says.</summary>
     Vector2 WayBack()
     {
         var (view, content) = (View, Seen);
@@ -120,7 +120,7 @@ public sealed class ScrollView : Component, IDragHandler, IWheelHandler
 
     // ------------------------------------------------------------------ the finger
 
-    /// A finger stops a gliding list.
+    /// <summary>A finger stops a gliding list.</summary>
     void IDragHandler.OnTouched(PointerEvent pointer) => StopMovement();
 
     public void OnDragBegun(PointerEvent pointer)
@@ -144,7 +144,7 @@ public sealed class ScrollView : Component, IDragHandler, IWheelHandler
 
     public void OnDragEnded(PointerEvent pointer) => LetGo();
 
-    /// Ends a drag without a finger.
+    /// <summary>Ends a drag without a finger.</summary>
     public void LetGo()
     {
         dragging = false;
@@ -157,7 +157,7 @@ public sealed class ScrollView : Component, IDragHandler, IWheelHandler
         return new(place.X, place.Y);
     }
 
-    /// How far beyond its end the content is shown when a finger has pulled it so far: the further, the harder it goes.
+    /// <summary>How far beyond its end the content is shown when a finger has pulled it so far: the further, the harder it goes.</summary>
     static Vector2 Stretched(Vector2 beyond, Vector2 view) => new(Stretched(beyond.X, view.X), Stretched(beyond.Y, view.Y));
     static float Stretched(float beyond, float view) => view <= 0 ? 0 : (1 - 1 / (MathF.Abs(beyond) * 0.55f / view + 1)) * view * MathF.Sign(beyond);
 

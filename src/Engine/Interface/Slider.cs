@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// A knob on a line, from left to right. A tap beside the knob brings it there.
+/// <summary>A knob on a line, from left to right. A tap beside the knob brings it there.</summary>
 public sealed class Slider : Component, IPressHandler, IDragHandler
 {
     float value;

@@ -1,10 +1,10 @@
 namespace Engine;
 
-/// Words in the interface, sharp at every size. Sizes are canvas units; what belongs to the letters' look is measured in
-/// parts of the text size.
+/// <summary>Words in the interface, sharp at every size. Sizes are canvas units; what belongs to the letters' look is measured in
+/// parts of the text size.</summary>
 public sealed class Text : Graphic
 {
-    /// The game's letters; its script follows the language.
+    /// <summary>The game's letters; its script follows the language.</summary>
     public static Letters Letters { get; set; } = new(static name =>
         Resources.Exists<GlyphSheet>("Letters/" + name) ? Resources.Load<GlyphSheet>("Letters/" + name) : null);
 
@@ -15,37 +15,37 @@ public sealed class Text : Graphic
 
     public string Content = "";
 
-    /// Its content holds marks for bold and coloured words. Never for what a player has typed: that is shown as it is.
+    /// <summary>Its content holds marks for bold and coloured words. Never for what a player has typed: that is shown as it is.</summary>
     public bool Marked;
     public float Size = 24;
 
-    /// Where the lines stand in the rectangle: (0, 1) is the upper left corner.
+    /// <summary>Where the lines stand in the rectangle: (0, 1) is the upper left corner.</summary>
     public Vector2 Align = new(0.5f);
 
-    /// Goes on in the next line where the rectangle ends.
+    /// <summary>Goes on in the next line where the rectangle ends.</summary>
     public bool Wraps;
 
-    /// When the text doesn't fit, it becomes smaller, but not below this. 0 keeps its size.
+    /// <summary>When the text doesn't fit, it becomes smaller, but not below this. 0 keeps its size.</summary>
     public float LeastSize;
 
-    /// How many letters are shown, to let them appear one by one.
+    /// <summary>How many letters are shown, to let them appear one by one.</summary>
     public int Shown = int.MaxValue;
 
-    /// A rim around the letters, as wide as OutlineWidth. Below them a lip of the same colour shows, as high as Lip.
+    /// <summary>A rim around the letters, as wide as OutlineWidth. Below them a lip of the same colour shows, as high as Lip.</summary>
     public Color? Outline;
     public float OutlineWidth = 0.085f, Lip = 0.085f;
 
-    /// What the letters' colour turns to at their feet.
+    /// <summary>What the letters' colour turns to at their feet.</summary>
     public Color? FootColor;
 
     public Color? Shadow;
     public Vector2 ShadowOffset = new(0, -0.06f);
     public float ShadowBlur = 0.08f;
 
-    /// The size of its letters after shrinking.
+    /// <summary>The size of its letters after shrinking.</summary>
     public float ActualSize { get; private set; }
 
-    /// Of the text at its full size, when only its own line ends break it.
+    /// <summary>Of the text at its full size, when only its own line ends break it.</summary>
     public float PreferredWidth
     {
         get
@@ -57,7 +57,7 @@ public sealed class Text : Graphic
         }
     }
 
-    /// Of all lines at the rectangle's present width.
+    /// <summary>Of all lines at the rectangle's present width.</summary>
     public float PreferredHeight
     {
         get
@@ -67,7 +67,7 @@ public sealed class Text : Graphic
         }
     }
 
-    /// True when the text is too large for the rectangle, even at its smallest.
+    /// <summary>True when the text is too large for the rectangle, even at its smallest.</summary>
     public bool Overflows
     {
         get
@@ -115,7 +115,7 @@ public sealed class Text : Graphic
     bool Fits(Vector2 room) =>
         layout.Width * ActualSize <= room.X + 0.01f && layout.Height * ActualSize <= room.Y + 0.01f && (!Wraps || layout.LongestWord() * ActualSize <= room.X + 0.01f);
 
-    /// The foot of a row's first letter, in the object's own space.
+    /// <summary>The foot of a row's first letter, in the object's own space.</summary>
     internal Vector2 Foot(int row)
     {
         var bounds = Rectangle.Bounds;
@@ -124,7 +124,7 @@ public sealed class Text : Graphic
         return new(bounds.Min.X + spare.X * Align.X, top - (row * Letters.LineHeight + Letters.Ascent) * ActualSize);
     }
 
-    /// Where a letter begins, at the foot of its line; past the last one: where the next would begin.
+    /// <summary>Where a letter begins, at the foot of its line; past the last one: where the next would begin.</summary>
     public Vector2 PlaceOfLetter(int index)
     {
         LayOut();

@@ -3,14 +3,14 @@ using System.Text;
 
 namespace Engine;
 
-/// Breaks a text into lines and finds the place of every letter, in parts of the text size. Its lists are used again and
-/// again; nothing here knows of a window.
+/// <summary>Breaks a text into lines and finds the place of every letter, in parts of the text size. Its lists are used again and
+/// again; nothing here knows of a window.</summary>
 public sealed class TextLayout
 {
     public record struct Letter(int Sign, Color? Color, bool Bold, float Kerning, float Advance, float X, int Line);
     public readonly record struct Row(int First, int End, float Width);
 
-    /// How much wider a bold letter is.
+    /// <summary>How much wider a bold letter is.</summary>
     public const float BoldRoom = 0.03f;
 
     readonly List<Letter> letters = [];
@@ -20,13 +20,14 @@ public sealed class TextLayout
     public IReadOnlyList<Letter> All => letters;
     public IReadOnlyList<Row> Rows => rows;
 
-    /// Of the widest row.
+    /// <summary>Of the widest row.</summary>
     public float Width { get; private set; }
     public float Height => Math.Max(rows.Count, 1) * Letters.LineHeight;
 
     // ------------------------------------------------------------------ reading
 
-    /// Where marks are meant, understands <b>, <color=#RRGGBB> or a colour's name, and their ends. Anything else in brackets is text.
+    /// <summary>Where marks are meant, understands &lt;b>, &lt;color=#RRGGBB> or a colour's name, and their ends. Anything else in brackets
+    /// is text.</summary>
     public void Read(string text, Letters with, bool marked = false)
     {
         font = with;
@@ -54,7 +55,7 @@ public sealed class TextLayout
         for (var i = 2; i < letters.Count; i++) phrased |= letters[i - 1].Sign == ' ' && Wide(letters[i - 2].Sign) && Wide(letters[i].Sign);
     }
 
-    /// Gives letters that touch each other, as in Arabic, the forms in which they do.
+    /// <summary>Gives letters that touch each other, as in Arabic, the forms in which they do.</summary>
     void Join()
     {
         var before = 0;
@@ -98,15 +99,15 @@ public sealed class TextLayout
     // spaces stand between phrases as in children's books in Japan; within a word.
     const float LineCost = 3, SentenceCost = 0.2f, WordCost = 0.3f, PhraseCost = 30, CutCost = 1000;
 
-    /// How much a short last line counts against a way to break the text. But no word stands there alone if another can join it.
+    /// <summary>How much a short last line counts against a way to break the text. But no word stands there alone if another can join it.</summary>
     const float LastLine = 0.5f;
 
     bool phrased;
 
     readonly List<(float Cost, int Before)> best = [];
 
-    /// No width means that only the text's own line ends count. Of all ways to break it we take one with the fewest lines
-    /// and, among those, the one that looks best; balanced means that the last line counts as much as the others.
+    /// <summary>No width means that only the text's own line ends count. Of all ways to break it we take one with the fewest lines
+    /// and, among those, the one that looks best; balanced means that the last line counts as much as the others.</summary>
     public void Break(float? width, bool balanced)
     {
         rows.Clear();
@@ -172,7 +173,7 @@ public sealed class TextLayout
         return row with { Width = ink };
     }
 
-    /// Words that are read from the right: mirrors the places of their letters and says which was the last.
+    /// <summary>Words that are read from the right: mirrors the places of their letters and says which was the last.</summary>
     int Turn(int first, int end)
     {
         var last = first;
@@ -196,20 +197,20 @@ public sealed class TextLayout
     const string NeverFirst = "、。，．・：；？！゛゜ヽヾゝゞ々ー）］｝」』】〉》〕”’…‥ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ%)]},.:;?!";
     const string NeverLast = "（［｛「『【〈《〔“‘([{";
 
-    /// After spaces and hyphens; in Japanese and Chinese between any two signs that may stand at a line's end and beginning.
+    /// <summary>After spaces and hyphens; in Japanese and Chinese between any two signs that may stand at a line's end and beginning.</summary>
     static bool MayBreak(int before, int after) =>
         after != ' ' && (before is ' ' or '-' || (Wide(before) || Wide(after)) && !NeverFirst.Contains((char)after) && !NeverLast.Contains((char)before));
 
     // A comma counts too in scripts without spaces: there one takes breath.
     static bool EndsSentence(int before) => ".!?、。，！？；：…".Contains((char)before);
 
-    /// Whether a Japanese word ends between these signs: hiragana mostly ends one when signs of another kind follow.
+    /// <summary>Whether a Japanese word ends between these signs: hiragana mostly ends one when signs of another kind follow.</summary>
     static bool EndsWord(int before, int after) => before is >= 0x3041 and < 0x30A0 && after is >= 0x30A1;
 
-    /// Signs of Japanese and Chinese. The forms of Arabic letters have higher numbers.
+    /// <summary>Signs of Japanese and Chinese. The forms of Arabic letters have higher numbers.</summary>
     static bool Wide(int sign) => sign is >= 0x2E80 and < 0xA000 or >= 0xF900 and < 0xFB00 or >= 0xFF00 and < 0xFFF0 or >= 0x20000 and < 0x40000;
 
-    /// How wide the longest piece is that shouldn't be cut.
+    /// <summary>How wide the longest piece is that shouldn't be cut.</summary>
     public float LongestWord()
     {
         float longest = 0, x = 0;

@@ -1,7 +1,7 @@
 namespace Engine;
 
-/// Lays the letters of a text over each other: first all shadows, then all outlines, then all faces, so that no letter's
-/// outline covers its neighbour.
+/// <summary>Lays the letters of a text over each other: first all shadows, then all outlines, then all faces, so that no letter's
+/// outline covers its neighbour.</summary>
 static class TextPainter
 {
     const float BoldBy = TextLayout.BoldRoom / 2;
@@ -43,7 +43,7 @@ static class TextPainter
         }
     }
 
-    /// A colour of its own fades with the text.
+    /// <summary>A colour of its own fades with the text.</summary>
     static Color Shade(Color? own, Text text)
     {
         var color = own is { } other ? other.WithAlpha(other.A * text.Color.A) : text.Color;
@@ -51,7 +51,7 @@ static class TextPainter
         return text.Look == Look.Grey ? new(light, light, light, color.A) : color;
     }
 
-    /// The sheet's value where the ink ends in the first byte, half the width of a soft edge in the second.
+    /// <summary>The sheet's value where the ink ends in the first byte, half the width of a soft edge in the second.</summary>
     static uint Style(float spread, float wider, float blur)
     {
         var edge = Math.Clamp(0.5f - wider / spread / 2, 0.04f, 0.96f);

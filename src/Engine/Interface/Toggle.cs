@@ -1,20 +1,20 @@
 namespace Engine;
 
-/// On or off by a tap.
+/// <summary>On or off by a tap.</summary>
 public sealed class Toggle : Component, IClickHandler
 {
     bool on;
 
     public event Action<bool>? Changed;
 
-    /// The object that is seen only while the toggle is on.
+    /// <summary>The object that is seen only while the toggle is on.</summary>
     public SceneObject? Mark;
 
     public bool Usable = true;
 
     public bool On { get => on; set => Set(value, tell: true); }
 
-    /// The nearest group above allows one at a time.
+    /// <summary>The nearest group above allows one at a time.</summary>
     ToggleGroup? Group => Object.GetAbove<ToggleGroup>();
 
     public void Set(bool value, bool tell)
@@ -39,13 +39,13 @@ public sealed class Toggle : Component, IClickHandler
     }
 }
 
-/// Of the toggles below it, only one is on.
+/// <summary>Of the toggles below it, only one is on.</summary>
 public sealed class ToggleGroup : Component
 {
-    /// The one that is on can be tapped off.
+    /// <summary>The one that is on can be tapped off.</summary>
     public bool AllowsNone;
 
-    /// The one that is on.
+    /// <summary>The one that is on.</summary>
     public Toggle? Chosen => Object.GetAll<Toggle>(inactive: true).Find(static toggle => toggle.On);
 
     internal void SwitchOthersOff(Toggle chosen, bool tell)

@@ -1,21 +1,21 @@
 namespace Engine;
 
-/// Lies over everything drawn before it and shows it as if through glass of its colour: the room behind a popup. The
+/// <summary>Lies over everything drawn before it and shows it as if through glass of its colour: the room behind a popup. The
 /// colour's alpha is how little of the room's own colours comes through.
-/// It covers the whole screen, whatever the size of its rectangle, and stops fingers where its rectangle is.
+/// It covers the whole screen, whatever the size of its rectangle, and stops fingers where its rectangle is.</summary>
 public sealed class Veil : Graphic
 {
-    /// From 0, as if it weren't there, to 1.
+    /// <summary>From 0, as if it weren't there, to 1.</summary>
     public float Strength = 1;
 
     internal float Seen { get; private set; }
 
-    /// At full strength it keeps what it shows, and nothing below it is drawn any more: there everything stands still.
+    /// <summary>At full strength it keeps what it shows, and nothing below it is drawn any more: there everything stands still.</summary>
     internal RenderTarget? Picture;
 
     static readonly List<Veil> all = [];
 
-    /// Whether what a camera of that depth shows is behind glass.
+    /// <summary>Whether what a camera of that depth shows is behind glass.</summary>
     public static bool IsOver(float depth)
     {
         foreach (var veil in all)

@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// Paints what a veil shows: the picture so far, small and blurred.
+/// <summary>Paints what a veil shows: the picture so far, small and blurred.</summary>
 static class VeilPainter
 {
     static RenderTarget half = new(1, 1), small = new(1, 1), other = new(1, 1);
 
-    /// A quarter of the size is soft already, and sixteen times quicker to blur.
+    /// <summary>A quarter of the size is soft already, and sixteen times quicker to blur.</summary>
     public static Vector2 SizeFor(Vector2 area) => new((int)MathF.Round(area.X) / 4, (int)MathF.Round(area.Y) / 4);
 
     public static void Draw(Veil veil, Camera camera, IReadOnlyList<Box> places)
@@ -40,8 +40,8 @@ static class VeilPainter
         return small;
     }
 
-    /// The last step turns the room into glass: its brightness alone chooses between a dark and a bright shade, because
-    /// colours laid over each other make mud. A soft light stands in the middle.
+    /// <summary>The last step turns the room into glass: its brightness alone chooses between a dark and a bright shade, because
+    /// colours laid over each other make mud. A soft light stands in the middle.</summary>
     static void Blur(RenderTarget from, RenderTarget to, Vector2 step, Color shade)
     {
         using var _ = to.DrawHere();

@@ -1,12 +1,12 @@
 namespace Engine;
 
-/// A clip together with the objects that it moves.
+/// <summary>A clip together with the objects that it moves.</summary>
 sealed class BoundClip
 {
     readonly (Track Track, SceneObject Node, Quaternion Still)[] parts;
     readonly Action<string, float>? setShape;
 
-    /// Tracks name a node anywhere below the root, or its path.
+    /// <summary>Tracks name a node anywhere below the root, or its path.</summary>
     public BoundClip(Clip clip, SceneObject root, Action<string, float>? setShape = null)
     {
         Clip = clip;
@@ -21,7 +21,8 @@ sealed class BoundClip
 
     public Clip Clip { get; }
 
-    /// Weight 1 sets the pose; less mixes it into the one that is there. Shapes of the face are mixed into those of the clip before.
+    /// <summary>Weight 1 sets the pose; less mixes it into the one that is there. Shapes of the face are mixed into those of the clip
+    /// before.</summary>
     public void Apply(float seconds, float weight = 1, MotionPlayer.Taking? before = null)
     {
         foreach (var (track, node, rest) in parts)
@@ -52,7 +53,7 @@ sealed class BoundClip
         }
     }
 
-    /// Null for a shape that the clip leaves alone.
+    /// <summary>Null for a shape that the clip leaves alone.</summary>
     public float? Shape(string name, float seconds)
     {
         foreach (var shape in Clip.Shapes)
@@ -80,7 +81,7 @@ sealed class BoundClip
     }
 }
 
-/// How a node was turned before any clip moved it; clips turn it from there.
+/// <summary>How a node was turned before any clip moved it; clips turn it from there.</summary>
 sealed class RestingPlace : Component
 {
     public Quaternion Turn;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Plays simple clips by name on an object and its children: camera rigs, flags, buttons.
+/// <summary>Plays simple clips by name on an object and its children: camera rigs, flags, buttons.</summary>
 public sealed class ClipPlayer : Component
 {
     readonly Dictionary<string, BoundClip> bound = [];
@@ -20,7 +20,7 @@ public sealed class ClipPlayer : Component
 
     public void Add(Clip clip) { if (!Clips.Contains(clip)) Clips.Add(clip); }
 
-    /// Without a name it plays the first clip.
+    /// <summary>Without a name it plays the first clip.</summary>
     public bool Play(string? name = null)
     {
         if (Named(name) is not { } clip) return false;

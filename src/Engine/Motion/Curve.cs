@@ -2,7 +2,7 @@ namespace Engine;
 
 public static class Curve
 {
-    /// Through all points, t from 0 to 1 over the whole.
+    /// <summary>Through all points, t from 0 to 1 over the whole.</summary>
     public static Vector3 Through(ReadOnlySpan<Vector3> points, float t)
     {
         if (points.Length == 0) return default;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// How a change speeds up and slows down between 0 and 1.
+/// <summary>How a change speeds up and slows down between 0 and 1.</summary>
 public enum Ease
 {
     Linear,

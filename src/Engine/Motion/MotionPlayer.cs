@@ -1,23 +1,23 @@
 namespace Engine;
 
-/// Moves the bones below its object by the states of a set.
+/// <summary>Moves the bones below its object by the states of a set.</summary>
 public sealed class MotionPlayer : Component
 {
     readonly Dictionary<Clip, BoundClip> bound = [];
     MotionSet? set;
     Taking? current;
 
-    /// Gets the weight of each shape of the face that a clip moves; null for a body without a face.
+    /// <summary>Gets the weight of each shape of the face that a clip moves; null for a body without a face.</summary>
     public Action<string, float>? SetShape;
 
-    /// Tells the state whose movement has begun, also when one that repeats begins anew.
+    /// <summary>Tells the state whose movement has begun, also when one that repeats begins anew.</summary>
     public event Action<string>? Begun;
 
     public float Speed { get; set; } = 1;
     public bool Frozen { get; set; }
     public string State { get; private set; } = "";
 
-    /// How far it is: 1 at the end of its clip, and more when it begins anew.
+    /// <summary>How far it is: 1 at the end of its clip, and more when it begins anew.</summary>
     public float Progress => current is { Clip.Length: > 0 and var length } ? current.Time / length : 0;
 
     public MotionSet? Set
@@ -32,13 +32,13 @@ public sealed class MotionPlayer : Component
         }
     }
 
-    /// 0 when the set has no such state.
+    /// <summary>0 when the set has no such state.</summary>
     public float Length(string state) => Set?[state]?.Length ?? 0;
 
-    /// Plays a state from a point between 0 and 1. False when there is no such state; then all stays as it is.
+    /// <summary>Plays a state from a point between 0 and 1. False when there is no such state; then all stays as it is.</summary>
     public bool Play(string state, float start = 0) => Change(state, 0, start);
 
-    /// One movement goes over into the next, within a part of the new clip's length.
+    /// <summary>One movement goes over into the next, within a part of the new clip's length.</summary>
     public bool CrossFade(string state, float part = 0.1f, float start = 0) => Change(state, part * Math.Max(Length(state), 0.1f), start);
 
     bool Change(string state, float seconds, float start)
@@ -56,7 +56,7 @@ public sealed class MotionPlayer : Component
         return true;
     }
 
-    /// Called each frame after updates and tweens.
+    /// <summary>Called each frame after updates and tweens.</summary>
     internal void Step(float seconds)
     {
         if (current == null || Frozen) return;
@@ -74,7 +74,7 @@ public sealed class MotionPlayer : Component
     protected override void OnEnabled() => Movements.Players.Add(this);
     protected override void OnDisabled() => Movements.Players.Remove(this);
 
-    /// A movement that takes over from the one before it. That goes on meanwhile, also if it hadn't quite taken over itself.
+    /// <summary>A movement that takes over from the one before it. That goes on meanwhile, also if it hadn't quite taken over itself.</summary>
     internal sealed class Taking(BoundClip moved, float time, Taking? before, float within)
     {
         float part;
@@ -99,7 +99,7 @@ public sealed class MotionPlayer : Component
             moved.Apply(Within(Clip, Time), Weight, before);
         }
 
-        /// What the face shows of a shape.
+        /// <summary>What the face shows of a shape.</summary>
         public float Shape(string name)
         {
             var below = before?.Shape(name) ?? 0;

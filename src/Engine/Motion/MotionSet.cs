@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// The named states that a body can be in, each a clip: what the game's code plays by name.
+/// <summary>The named states that a body can be in, each a clip: what the game's code plays by name.</summary>
 public sealed class MotionSet : EngineObject
 {
     readonly Dictionary<string, Clip> states = [];
@@ -13,20 +13,20 @@ public sealed class MotionSet : EngineObject
 
     public Clip? this[string state] => states.GetValueOrDefault(state);
 
-    /// A state whose clip the game chooses while it runs.
+    /// <summary>A state whose clip the game chooses while it runs.</summary>
     public void Replace(string state, Clip clip)
     {
         replaced.TryAdd(state, this[state]);
         states[state] = clip;
     }
 
-    /// The clip that each state came with, and what the game chose in its place.
+    /// <summary>The clip that each state came with, and what the game chose in its place.</summary>
     public IEnumerable<(Clip? Original, Clip? Chosen)> Pairs =>
         states.Select(state => replaced.TryGetValue(state.Key, out var original) ? (original, state.Value) : (state.Value, (Clip?)null));
 
     public MotionSet Copy() => new(states.Select(pair => (pair.Key, pair.Value))) { Name = Name };
 
-    /// Reads a set from the studio's table, lines "set,state,clip,loop". Null when it has no such set.
+    /// <summary>Reads a set from the studio's table, lines "set,state,clip,loop". Null when it has no such set.</summary>
     internal static MotionSet? FromTable(string name)
     {
         if (Resources.Load<TextAsset>("Motion/sets") is not { } table) return null;

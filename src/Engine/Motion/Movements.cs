@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Moves everything that plays a clip, once a frame.
+/// <summary>Moves everything that plays a clip, once a frame.</summary>
 static class Movements
 {
     public static readonly List<MotionPlayer> Players = [];

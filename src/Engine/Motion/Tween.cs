@@ -1,7 +1,7 @@
 namespace Engine;
 
-/// A value on its way to another. It starts from whatever the value is when its delay is over, hits its end exactly,
-/// goes on while its object is switched off and ends silently with it. A routine can yield it.
+/// <summary>A value on its way to another. It starts from whatever the value is when its delay is over, hits its end exactly,
+/// goes on while its object is switched off and ends silently with it. A routine can yield it.</summary>
 public sealed class Tween : IWait
 {
     readonly Func<Vector4>? read;
@@ -29,20 +29,20 @@ public sealed class Tween : IWait
     public Tween With(Ease curve) { ease = curve; return this; }
     public Tween After(float wait) { delay = wait; return this; }
 
-    /// Goes on while the game is paused.
+    /// <summary>Goes on while the game is paused.</summary>
     public Tween InRealTime() { realTime = true; return this; }
 
-    /// Again and again, always from the same beginning.
+    /// <summary>Again and again, always from the same beginning.</summary>
     public Tween Repeat() { rounds = -1; return this; }
 
-    /// Endless without a number. One way counts as one round.
+    /// <summary>Endless without a number. One way counts as one round.</summary>
     public Tween BackAndForth(int times = -1) { (rounds, backAndForth) = (times, true); return this; }
     public Tween Then(Action action) { end += action; return this; }
 
     public void Pause() => paused = true;
     public void Resume() => paused = false;
 
-    /// Ends it: the value stays where it is, and what was to follow doesn't happen.
+    /// <summary>Ends it: the value stays where it is, and what was to follow doesn't happen.</summary>
     public void Cancel() => Over = true;
 
     internal void Step()

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Starts and stops tweens. Positions, turns and sizes are next to the parent unless the name says world.
+/// <summary>Starts and stops tweens. Positions, turns and sizes are next to the parent unless the name says world.</summary>
 public static class Tweens
 {
     static readonly List<Tween> running = [];
@@ -40,14 +40,14 @@ public static class Tweens
 
     public static Tween ScaleTo(this SceneObject thing, float scale, float seconds) => thing.ScaleTo(new Vector3(scale), seconds);
 
-    /// The thing jumps to a part of its full size, and grows to all of it.
+    /// <summary>The thing jumps to a part of its full size, and grows to all of it.</summary>
     public static Tween GrowFrom(this SceneObject thing, float part, float seconds)
     {
         thing.LocalScale = new(part);
         return thing.ScaleTo(1, seconds);
     }
 
-    /// The shortest way to the angles.
+    /// <summary>The shortest way to the angles.</summary>
     public static Tween TurnTo(this SceneObject thing, Vector3 angles, float seconds)
     {
         var goal = Turn.FromAngles(angles);
@@ -68,7 +68,7 @@ public static class Tweens
         });
     }
 
-    /// A smooth curve from where it is through all the places in the world. It takes as long from each to the next.
+    /// <summary>A smooth curve from where it is through all the places in the world. It takes as long from each to the next.</summary>
     public static Tween MoveAlongWorld(this SceneObject thing, IReadOnlyList<Vector3> places, float seconds)
     {
         Vector3[]? all = null;
@@ -79,7 +79,7 @@ public static class Tweens
         });
     }
 
-    /// Ends all tweens of this object or component: values stay where they are, and what was to follow doesn't happen.
+    /// <summary>Ends all tweens of this object or component: values stay where they are, and what was to follow doesn't happen.</summary>
     public static void Cancel(EngineObject target)
     {
         foreach (var tween in running)

@@ -2,9 +2,9 @@ using System.Reflection;
 
 namespace Engine;
 
-/// A part of a scene object. In this order: fields, wake (inside the call that creates it), enabled, start (before
+/// <summary>A part of a scene object. In this order: fields, wake (inside the call that creates it), enabled, start (before
 /// its first update, never inside the creating call), update and late update each frame, disabled, destroyed.
-/// Late updates are made in space first and then in the interface, which may follow what is seen below it.
+/// Late updates are made in space first and then in the interface, which may follow what is seen below it.</summary>
 public abstract class Component : EngineObject
 {
     bool enabled = true, woken, running, started;
@@ -34,7 +34,7 @@ public abstract class Component : EngineObject
     protected virtual void OnDisabled() { }
     protected virtual void OnDestroyed() { }
 
-    /// True when the player turns to something else, false when she comes back.
+    /// <summary>True when the player turns to something else, false when she comes back.</summary>
     protected virtual void OnPause(bool paused) { }
     protected virtual void OnFocus(bool focused) { }
     protected virtual void OnQuit() { }
@@ -42,11 +42,12 @@ public abstract class Component : EngineObject
 
     // ------------------------------------------------------------------ routines
 
-    /// Routines end when their component's object is switched off. Where this is true they rest instead, and go on when it is on again.
+    /// <summary>Routines end when their component's object is switched off. Where this is true they rest instead, and go on when it is on
+    /// again.</summary>
     protected virtual bool RoutinesRest => false;
     internal bool Rests => RoutinesRest && !Object.ActiveInScene;
 
-    /// Runs the first step at once. The routine ends with this component or when its object is switched off.
+    /// <summary>Runs the first step at once. The routine ends with this component or when its object is switched off.</summary>
     public Routine StartRoutine(IEnumerator steps) => Routines.Start(this, steps);
     public void StopRoutine(Routine? routine) => routine?.Stop();
     public void StopAllRoutines() => Routines.StopAllOf(this);
@@ -132,7 +133,7 @@ public abstract class Component : EngineObject
         woken = false;
     }
 
-    /// Which of the calls of each frame a class of components overrides: only these are made.
+    /// <summary>Which of the calls of each frame a class of components overrides: only these are made.</summary>
     internal sealed record Hooks(bool Update, bool LateUpdate)
     {
         static readonly Dictionary<Type, Hooks> known = [];

@@ -3,9 +3,9 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// A second one like an object of the scene, with everything below it. Each component brings its settings: its public fields
+/// <summary>A second one like an object of the scene, with everything below it. Each component brings its settings: its public fields
 /// and its plain properties. A reference to something within the copied tree means its copy there; but actions and listeners
-/// still mean the original.
+/// still mean the original.</summary>
 static class Copies
 {
     public static SceneObject Of(SceneObject original)
@@ -40,7 +40,7 @@ static class Copies
             if (!child.Destroyed) Place(child, to.Children[next++]);
     }
 
-    /// The fields and properties that a copy of such a component takes over, worked out once for each class.
+    /// <summary>The fields and properties that a copy of such a component takes over, worked out once for each class.</summary>
     sealed class Settings
     {
         static readonly Dictionary<Type, Settings> known = [];
@@ -68,7 +68,7 @@ static class Copies
         }
     }
 
-    /// The copy gets lists of its own; pictures, sounds and templates are shared.
+    /// <summary>The copy gets lists of its own; pictures, sounds and templates are shared.</summary>
     static object? Own(object? value, Dictionary<object, object> twins)
     {
         if (value is null) return null;

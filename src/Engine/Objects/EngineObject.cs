@@ -3,8 +3,8 @@ using System.Threading;
 
 namespace Engine;
 
-/// Everything the stage can destroy. A destroyed object equals null at once, wherever a reference
-/// was kept; so compare with == and !=, never with ?., ?? or "is null", which pass this by.
+/// <summary>Everything the stage can destroy. A destroyed object equals null at once, wherever a reference
+/// was kept; so compare with == and !=, never with ?., ?? or "is null", which pass this by.</summary>
 public abstract class EngineObject
 {
     static int count;
@@ -13,7 +13,7 @@ public abstract class EngineObject
     public string Name { get; set; } = "";
     public bool Destroyed { get; internal set; }
 
-    /// From now on every reference to it equals null.
+    /// <summary>From now on every reference to it equals null.</summary>
     public virtual void Destroy() => Destroyed = true;
 
     public static bool operator ==(EngineObject? a, EngineObject? b) =>

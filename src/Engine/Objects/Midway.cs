@@ -1,7 +1,7 @@
 namespace Engine;
 
-/// The rules move things thirty times a second; pictures may come more often. For a picture between two steps all that
-/// moved is put back on its way, and afterwards where the step has brought it.
+/// <summary>The rules move things thirty times a second; pictures may come more often. For a picture between two steps all that
+/// moved is put back on its way, and afterwards where the step has brought it.</summary>
 static class Midway
 {
     const float FarthestWay = 0.25f, LargestTurn = 100, LargestGrowth = 0.25f;
@@ -9,7 +9,7 @@ static class Midway
     static readonly List<Way> ways = [];
     static bool cut, shown;
 
-    /// On while the window shows more than one picture a step.
+    /// <summary>On while the window shows more than one picture a step.</summary>
     public static bool On
     {
         get;
@@ -21,19 +21,19 @@ static class Midway
         }
     }
 
-    /// The number of the step. What the game moves after a step's last picture belongs to the next one.
+    /// <summary>The number of the step. What the game moves after a step's last picture belongs to the next one.</summary>
     public static int Step { get; private set; } = 1;
 
-    /// True while components hear of the finger: what they move then follows it.
+    /// <summary>True while components hear of the finger: what they move then follows it.</summary>
     public static bool Held;
 
-    /// How many seconds of game time the picture that is being drawn lies behind the last step.
+    /// <summary>How many seconds of game time the picture that is being drawn lies behind the last step.</summary>
     public static float Ago { get; private set; }
 
-    /// An object's place next to its parent.
+    /// <summary>An object's place next to its parent.</summary>
     internal readonly record struct Place(Vector3 Position, Quaternion Rotation, Vector3 Scale);
 
-    /// How an object moves; it stays with the object, so that steady frames allocate nothing.
+    /// <summary>How an object moves; it stays with the object, so that steady frames allocate nothing.</summary>
     internal sealed class Way(SceneObject thing)
     {
         public readonly SceneObject Thing = thing;
@@ -43,8 +43,8 @@ static class Midway
         float length, turn, growth;
         int measured;
 
-        /// Finds out how far the last step has moved the object, and whether it glided or jumped: it has jumped when it went further than
-        /// anything glides, unless it was about as quick already.
+        /// <summary>Finds out how far the last step has moved the object, and whether it glided or jumped: it has jumped when it went further than
+        /// anything glides, unless it was about as quick already.</summary>
         public void Measure()
         {
             var (lastLength, lastTurn, lastGrowth) = measured == Step - 1 ? (length, turn, growth) : default;
@@ -59,7 +59,7 @@ static class Midway
         static bool Leaps(float now, float before, float most) => now > most && before < now / 4;
     }
 
-    /// How a camera moves through the world, whatever carries it.
+    /// <summary>How a camera moves through the world, whatever carries it.</summary>
     internal struct Gaze
     {
         Vector3 place, way;
@@ -84,7 +84,7 @@ static class Midway
 
     static float Angle(Quaternion a, Quaternion b) => float.RadiansToDegrees(2 * MathF.Acos(Math.Min(MathF.Abs(Quaternion.Dot(a, b)), 1)));
 
-    /// Called before an object moves: notes where its way begins. What is moved while pictures are drawn is there at once.
+    /// <summary>Called before an object moves: notes where its way begins. What is moved while pictures are drawn is there at once.</summary>
     public static void Remember(SceneObject thing)
     {
         if (shown) return;
@@ -96,7 +96,7 @@ static class Midway
         ways.Add(way);
     }
 
-    /// Called when a step is done, before its first picture: measures the way of everything that has moved in it.
+    /// <summary>Called when a step is done, before its first picture: measures the way of everything that has moved in it.</summary>
     public static void Measure()
     {
         foreach (var way in ways) way.Measure();
@@ -105,7 +105,7 @@ static class Midway
             if (camera.HalfHeight is null) cut |= camera.Gaze.Cuts(camera.Object);
     }
 
-    /// Shows everything as it is at a part of the step, from 0 to 1. What the finger holds goes on with it.
+    /// <summary>Shows everything as it is at a part of the step, from 0 to 1. What the finger holds goes on with it.</summary>
     public static void Show(float part)
     {
         if (cut) part = 1;
@@ -120,7 +120,7 @@ static class Midway
         Quaternion.Slerp(way.From.Rotation, way.To.Rotation, part),
         Vector3.Lerp(way.From.Scale, way.To.Scale, part));
 
-    /// Puts everything where the step has brought it, so that the game can go on from there.
+    /// <summary>Puts everything where the step has brought it, so that the game can go on from there.</summary>
     public static void Arrive()
     {
         foreach (var way in ways) way.Thing.Local = way.To;

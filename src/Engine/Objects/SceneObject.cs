@@ -4,13 +4,13 @@ namespace Engine;
 
 public enum Placement
 {
-    /// The place next to the parent stays as it is written.
+    /// <summary>The place next to the parent stays as it is written.</summary>
     KeepLocal,
-    /// The object stays where it is in the world.
+    /// <summary>The object stays where it is in the world.</summary>
     KeepWorld,
 }
 
-/// A node of the scene: a place in space, children in order, components in order.
+/// <summary>A node of the scene: a place in space, children in order, components in order.</summary>
 public sealed class SceneObject : EngineObject
 {
     readonly List<SceneObject> children = [];
@@ -26,7 +26,7 @@ public sealed class SceneObject : EngineObject
 
     public string Tag { get; set; } = "";
 
-    /// 0 to 31; cameras choose what they see by it.
+    /// <summary>0 to 31; cameras choose what they see by it.</summary>
     public int Layer { get; set; }
 
     public void SetLayerOfAll(int layer)
@@ -44,7 +44,7 @@ public sealed class SceneObject : EngineObject
     public SceneObject Root => Parent is { } parent ? parent.Root : this;
     internal Scene? OwnScene;
 
-    /// Position among its siblings; anything past the end means last.
+    /// <summary>Position among its siblings; anything past the end means last.</summary>
     public int SiblingIndex
     {
         get => Siblings?.IndexOf(this) ?? 0;
@@ -59,7 +59,7 @@ public sealed class SceneObject : EngineObject
 
     List<SceneObject>? Siblings => Parent?.children ?? OwnScene?.Roots;
 
-    /// Puts a finished tree into the scene, below the parent or at its root, and wakes it before returning.
+    /// <summary>Puts a finished tree into the scene, below the parent or at its root, and wakes it before returning.</summary>
     public SceneObject Enter(SceneObject? parent = null)
     {
         if (parent is not null) SetParent(parent, Placement.KeepLocal);
@@ -67,7 +67,7 @@ public sealed class SceneObject : EngineObject
         return this;
     }
 
-    /// No parent means the root of the object's own scene, or of the active one.
+    /// <summary>No parent means the root of the object's own scene, or of the active one.</summary>
     public void SetParent(SceneObject? parent, Placement placement = Placement.KeepWorld)
     {
         if (ReferenceEquals(parent, Parent)) return;
@@ -103,7 +103,7 @@ public sealed class SceneObject : EngineObject
         if (parent is { Destroyed: true }) Destroy();
     }
 
-    /// Rises with every change of the list of direct children; layouts look at it.
+    /// <summary>Rises with every change of the list of direct children; layouts look at it.</summary>
     public int ChildrenVersion { get; private set; }
     void ChildrenChanged() => ChildrenVersion++;
 
@@ -113,7 +113,7 @@ public sealed class SceneObject : EngineObject
         return this;
     }
 
-    /// The object itself first, then depth first in order; the destroyed are never found.
+    /// <summary>The object itself first, then depth first in order; the destroyed are never found.</summary>
     public IEnumerable<SceneObject> Subtree(bool inactive = true)
     {
         if (Destroyed || !inactive && !ActiveInScene) yield break;
@@ -122,7 +122,7 @@ public sealed class SceneObject : EngineObject
             foreach (var below in children[i].Subtree(inactive)) yield return below;
     }
 
-    /// First object of that name, the object itself included.
+    /// <summary>First object of that name, the object itself included.</summary>
     public SceneObject? Find(string name, bool inactive = true)
     {
         if (Destroyed || !inactive && !ActiveInScene) return null;
@@ -132,7 +132,7 @@ public sealed class SceneObject : EngineObject
         return null;
     }
 
-    /// Finds an object below this one by names with slashes between them: "BalanceParent/balance".
+    /// <summary>Finds an object below this one by names with slashes between them: "BalanceParent/balance".</summary>
     public SceneObject? FindPath(string path)
     {
         var at = this;
@@ -172,17 +172,17 @@ public sealed class SceneObject : EngineObject
             if (child.active && !child.Destroyed) child.SwitchAll(child.ActiveInScene);
     }
 
-    /// Its children now. A copy of the list, because a callback may add or remove some.
+    /// <summary>Its children now. A copy of the list, because a callback may add or remove some.</summary>
     SceneObject[] Family() => [.. children];
 
     // ------------------------------------------------------------------ components
 
     public IReadOnlyList<Component> Components => components;
 
-    /// How large it is and how it hangs on what is above it, when it belongs to the interface.
+    /// <summary>How large it is and how it hangs on what is above it, when it belongs to the interface.</summary>
     public Rectangle? Rectangle { get; private set; }
 
-    /// The fields are set before the component wakes; on an object already in a scene it wakes inside this call.
+    /// <summary>The fields are set before the component wakes; on an object already in a scene it wakes inside this call.</summary>
     public T Add<T>(Action<T>? fields = null) where T : Component, new() => (T)Add(new T(), part => fields?.Invoke((T)part));
 
     public Component Add(Component part, Action<Component>? fields = null)
@@ -200,24 +200,24 @@ public sealed class SceneObject : EngineObject
         return part;
     }
 
-    /// For building: hands back the object instead of the component.
+    /// <summary>For building: hands back the object instead of the component.</summary>
     public SceneObject With<T>(Action<T>? fields = null) where T : Component, new()
     {
         Add(fields);
         return this;
     }
 
-    /// For building: keeps a part where it is built, as in `Kit.Icon("UI/star", 60).Is(out popup.star)`.
+    /// <summary>For building: keeps a part where it is built, as in `Kit.Icon("UI/star", 60).Is(out popup.star)`.</summary>
     public SceneObject Is(out SceneObject thing) => thing = this;
 
-    /// Hands out its component of that class, or the first one below it.
+    /// <summary>Hands out its component of that class, or the first one below it.</summary>
     public SceneObject Is<T>(out T part) where T : class
     {
         part = GetBelow<T>(inactive: true)!;
         return this;
     }
 
-    /// First component of a class or interface, in the order of adding.
+    /// <summary>First component of a class or interface, in the order of adding.</summary>
     public T? Get<T>() where T : class
     {
         if (Destroyed) return null;
@@ -246,7 +246,7 @@ public sealed class SceneObject : EngineObject
         return null;
     }
 
-    /// All components of a class or interface: those of the object itself first, then depth first.
+    /// <summary>All components of a class or interface: those of the object itself first, then depth first.</summary>
     public List<T> GetAll<T>(bool inactive = false) where T : class
     {
         var found = new List<T>();
@@ -270,11 +270,11 @@ public sealed class SceneObject : EngineObject
 
     // ------------------------------------------------------------------ life
 
-    /// Another one like it, as a tree that isn't in the scene yet.
+    /// <summary>Another one like it, as a tree that isn't in the scene yet.</summary>
     public SceneObject Copy() => Copies.Of(this);
 
-    /// Wakes a finished tree, root first; only then is anything in it enabled. Inactive branches wait for
-    /// the first time they are switched on.
+    /// <summary>Wakes a finished tree, root first; only then is anything in it enabled. Inactive branches wait for
+    /// the first time they are switched on.</summary>
     internal void Wake()
     {
         if (woken || !ActiveInScene) return;
@@ -293,7 +293,7 @@ public sealed class SceneObject : EngineObject
             if (!ReferenceEquals(child.Parent, this)) child.SwitchAll(child.ActiveInScene);
     }
 
-    /// Absent at once for every look-up; callbacks and removal come at the end of the frame.
+    /// <summary>Absent at once for every look-up; callbacks and removal come at the end of the frame.</summary>
     public override void Destroy()
     {
         if (Destroyed) return;
@@ -323,7 +323,7 @@ public sealed class SceneObject : EngineObject
         Parent?.ChildrenChanged();
     }
 
-    /// Keeps the object's whole tree when the scene changes.
+    /// <summary>Keeps the object's whole tree when the scene changes.</summary>
     public void KeepAcrossScenes() => Scenes.Kept.Adopt(Root);
 
     // ------------------------------------------------------------------ place
@@ -334,7 +334,7 @@ public sealed class SceneObject : EngineObject
     Matrix4x4 world = Matrix4x4.Identity;
     bool moved = true;
 
-    /// Rises whenever the place in the world may have changed.
+    /// <summary>Rises whenever the place in the world may have changed.</summary>
     public int PlaceVersion { get; private set; }
 
     void MarkMoved()
@@ -345,11 +345,12 @@ public sealed class SceneObject : EngineObject
         foreach (var child in ChildSpan) child.MarkMoved();
     }
 
-    /// How it moves in this step: pictures between two steps show it on its way, unless it has only just been put here or switched on.
+    /// <summary>How it moves in this step: pictures between two steps show it on its way, unless it has only just been put here or switched
+    /// on.</summary>
     internal Midway.Way? Way;
     internal int PutInStep { get; private set; }
 
-    /// For something that is put elsewhere: pictures between two steps show it where it is, not on its way there.
+    /// <summary>For something that is put elsewhere: pictures between two steps show it where it is, not on its way there.</summary>
     public void Jump() => PutInStep = Midway.Step;
 
     void Leave()
@@ -357,7 +358,8 @@ public sealed class SceneObject : EngineObject
         if (woken && Midway.On) Midway.Remember(this);
     }
 
-    /// Its place next to its parent. Set only for the time of a picture: no component is told, and the angles stay as they were written.
+    /// <summary>Its place next to its parent. Set only for the time of a picture: no component is told, and the angles stay as they were
+    /// written.</summary>
     internal Midway.Place Local
     {
         get => new(localPosition, localRotation, localScale);
@@ -375,14 +377,14 @@ public sealed class SceneObject : EngineObject
     public Vector3 LocalScale { get => localScale; set { if (localScale == value) return; Leave(); localScale = value; MarkMoved(); } }
     public Quaternion LocalRotation { get => localRotation; set { angles = null; if (localRotation == value) return; Leave(); localRotation = value; MarkMoved(); } }
 
-    /// Degrees about x, y, z; applied z first, then x, then y. Positive x looks down, positive y turns to the right.
+    /// <summary>Degrees about x, y, z; applied z first, then x, then y. Positive x looks down, positive y turns to the right.</summary>
     public Vector3 LocalAngles
     {
         get => angles ?? Turn.ToAngles(localRotation);
         set { LocalRotation = Turn.FromAngles(value); angles = value; }
     }
 
-    /// From local to world.
+    /// <summary>From local to world.</summary>
     public Matrix4x4 World
     {
         get
@@ -438,7 +440,7 @@ public sealed class SceneObject : EngineObject
         if (Vector3.DistanceSquared(target, Position) > 1e-12f) Rotation = Turn.Looking(target - Position, Vector3.UnitY);
     }
 
-    /// For building: sets the place and hands back the object.
+    /// <summary>For building: sets the place and hands back the object.</summary>
     public SceneObject At(float x, float y, float z = 0)
     {
         LocalPosition = new(x, y, z);

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// The objects of one place of the game; they go when the next scene comes.
+/// <summary>The objects of one place of the game; they go when the next scene comes.</summary>
 public sealed class Scene(string name, int index) : EngineObject
 {
     internal readonly List<SceneObject> Roots = [];
@@ -18,14 +18,14 @@ public sealed class Scene(string name, int index) : EngineObject
     }
 }
 
-/// Marks a static method that builds a scene's root objects: static IEnumerable<SceneObject> Map().
+/// <summary>Marks a static method that builds a scene's root objects: static IEnumerable&lt;SceneObject> Map().</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class SceneAttribute(string name) : Attribute
 {
     public string Name => name;
 }
 
-/// A scene comes in place of the present one, or its objects join those that are there.
+/// <summary>A scene comes in place of the present one, or its objects join those that are there.</summary>
 public enum SceneMode { Single, Additive }
 
 public static class Scenes
@@ -35,7 +35,7 @@ public static class Scenes
 
     public static Scene Active { get; private set; } = new("", -1);
 
-    /// Objects here stay for the whole run.
+    /// <summary>Objects here stay for the whole run.</summary>
     public static Scene Kept { get; private set; } = new("kept", -1);
 
     public static IEnumerable<string> Names => known.Select(scene => scene.Name);
@@ -46,7 +46,7 @@ public static class Scenes
         known.Add((name, build));
     }
 
-    /// The change happens between two frames, never inside this call. False when there is no such scene.
+    /// <summary>The change happens between two frames, never inside this call. False when there is no such scene.</summary>
     public static bool Load(string name, SceneMode mode = SceneMode.Single)
     {
         if (!known.Exists(scene => scene.Name == name))
@@ -62,10 +62,10 @@ public static class Scenes
 
     public static bool Loading => wanted.Count > 0;
 
-    /// Waits until every scene that was asked for is there.
+    /// <summary>Waits until every scene that was asked for is there.</summary>
     public static IWait Arrival { get; } = Wait.Until(() => !Loading);
 
-    /// First active object of that name in the active scene or among the kept.
+    /// <summary>First active object of that name in the active scene or among the kept.</summary>
     public static SceneObject? Find(string name)
     {
         foreach (var root in AllRoots())

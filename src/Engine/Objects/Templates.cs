@@ -2,22 +2,22 @@ using System.Reflection;
 
 namespace Engine;
 
-/// Marks a static method that builds an object under a resource path: static SceneObject PausePopup().
+/// <summary>Marks a static method that builds an object under a resource path: static SceneObject PausePopup().</summary>
 [AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
 public sealed class TemplateAttribute(string path) : Attribute
 {
     public string Path => path;
 }
 
-/// A way to make the same object again and again.
+/// <summary>A way to make the same object again and again.</summary>
 public sealed class Template(string path, Func<SceneObject> build) : EngineObject
 {
     public string Path => path;
 
-    /// Builds the whole tree, puts it under the parent (or into the active scene) and wakes it.
+    /// <summary>Builds the whole tree, puts it under the parent (or into the active scene) and wakes it.</summary>
     public SceneObject Create(SceneObject? parent = null) => Build().Enter(parent);
 
-    /// The finished tree, not yet awake: its last fields can still be set.
+    /// <summary>The finished tree, not yet awake: its last fields can still be set.</summary>
     public SceneObject Build()
     {
         var made = build();
@@ -37,7 +37,7 @@ public static class Templates
 
     public static Template? Find(string path) => known.GetValueOrDefault(path);
 
-    /// Finds every method marked as a template or a scene.
+    /// <summary>Finds every method marked as a template or a scene.</summary>
     public static void RegisterAll(Assembly assembly)
     {
         foreach (var type in assembly.GetTypes())

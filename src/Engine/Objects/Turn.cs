@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Rotations in the stage's space: left-handed, y up, degrees.
+/// <summary>Rotations in the stage's space: left-handed, y up, degrees.</summary>
 public static class Turn
 {
     public static Quaternion FromAngles(Vector3 degrees) => Quaternion.CreateFromYawPitchRoll(
@@ -9,7 +9,7 @@ public static class Turn
     public static Quaternion About(Vector3 axis, float degrees) =>
         Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), float.DegreesToRadians(degrees));
 
-    /// Each angle from 0 up to 360.
+    /// <summary>Each angle from 0 up to 360.</summary>
     public static Vector3 ToAngles(Quaternion q)
     {
         q = Quaternion.Normalize(q);
@@ -37,7 +37,7 @@ public static class Turn
         return degrees > 359.9999f ? 0 : degrees;
     }
 
-    /// The rotation whose +z points along the direction.
+    /// <summary>The rotation whose +z points along the direction.</summary>
     public static Quaternion Looking(Vector3 direction, Vector3 up)
     {
         var z = Vector3.Normalize(direction);

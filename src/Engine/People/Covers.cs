@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// The space round a body at rest in which a garment hides the skin and the clothes worn below it, as small cubes.
+/// <summary>The space round a body at rest in which a garment hides the skin and the clothes worn below it, as small cubes.</summary>
 public sealed record Cover(int Layer, Vector3 Low, float Cell, int Across, int Up, int Deep, byte[] Cells)
 {
     public bool Hides(Vector3 at)
@@ -14,18 +14,18 @@ public sealed record Cover(int Layer, Vector3 Low, float Cell, int Across, int U
     internal bool Sound => Cell > 0 && Across >= 0 && Up >= 0 && Deep >= 0 && (long)Across * Up * Deep <= Cells.Length * 8L;
 }
 
-/// Clothes in layers. Where skin or a garment lies well inside one that is worn over it, it isn't drawn: so nothing can
-/// poke through, however she moves.
+/// <summary>Clothes in layers. Where skin or a garment lies well inside one that is worn over it, it isn't drawn: so nothing can
+/// poke through, however she moves.</summary>
 public static class Covers
 {
-    /// For a test that looks for clothes that stick through others: those from a layer on are drawn as if they were so many metres nearer
-    /// to the eye. Where that changes the picture, something sticks out.
+    /// <summary>For a test that looks for clothes that stick through others: those from a layer on are drawn as if they were so many metres nearer
+    /// to the eye. Where that changes the picture, something sticks out.</summary>
     public static (int From, float By) Lift;
 
     const int Skin = 0, Shorts = 2, Trousers = 3, Free = int.MaxValue;
 
-    /// To be called with everything that a body wears, skin included, whenever that has changed or something was shown or
-    /// hidden: what isn't active hides nothing.
+    /// <summary>To be called with everything that a body wears, skin included, whenever that has changed or something was shown or
+    /// hidden: what isn't active hides nothing.</summary>
     public static void Settle(IEnumerable<SkinnedRenderer> worn)
     {
         SkinnedRenderer[] all = [.. worn.Where(one => one.Mesh != null)];
@@ -54,11 +54,11 @@ public static class Covers
         }
     }
 
-    /// How much of these meshes their wearer's other clothes leave to be seen, from 0 to 1.
+    /// <summary>How much of these meshes their wearer's other clothes leave to be seen, from 0 to 1.</summary>
     public static float Seen(IReadOnlyCollection<SkinnedRenderer> garment) =>
         garment.Sum(one => one.Mesh!.Indices.Length) / (float)Math.Max(garment.Sum(one => one.Mesh!.Whole.Indices.Length), 1);
 
-    /// Whether one garment lies over a part of the other.
+    /// <summary>Whether one garment lies over a part of the other.</summary>
     public static bool Reach(IReadOnlyCollection<SkinnedRenderer> garment, IReadOnlyCollection<SkinnedRenderer> other) =>
         garment.Any(one => one.Mesh!.Cover is { } cover && other.Any(below => Array.Exists(below.Mesh!.Whole.Positions, cover.Hides)));
 
@@ -66,10 +66,11 @@ public static class Covers
 
     static bool IsOnHips(SkinnedRenderer renderer, int layer) => renderer.Mesh!.Cover is { } cover && cover.Layer == layer && cover.Hides(aboveHerLegs * Size(renderer));
 
-    /// Whether a place lies high up between her legs. Cloth is drawn up there with each step, and her plain suit would come out below it.
+    /// <summary>Whether a place lies high up between her legs. Cloth is drawn up there with each step, and her plain suit would come out
+    /// below it.</summary>
     static bool IsBetweenHerLegs(Vector3 at) => MathF.Abs(at.X) < 0.035f && at.Y > 0.589f + 0.4f * MathF.Abs(at.X) && at.Y < 0.65f;
 
-    /// A boot holds trousers together, however wide they are cut; above its rim they widen again.
+    /// <summary>A boot holds trousers together, however wide they are cut; above its rim they widen again.</summary>
     static Vector3 Gathered(Vector3 at, float rim)
     {
         if (at.Y > rim + 0.070f) return at;
@@ -81,8 +82,8 @@ public static class Covers
         return new(middle.X + off.X, at.Y, middle.Y + off.Y);
     }
 
-    /// From afar triangles are long, and one that reaches from what is seen into what is hidden would stick out. So every
-    /// hidden corner dives towards the middle of its limb.
+    /// <summary>From afar triangles are long, and one that reaches from what is seen into what is hidden would stick out. So every
+    /// hidden corner dives towards the middle of its limb.</summary>
     static Vector3 Sunk(Vector3 at, float size)
     {
         var (rest, side) = (at / size, MathF.Sign(at.X));

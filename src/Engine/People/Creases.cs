@@ -1,10 +1,10 @@
 namespace Engine;
 
-/// Cloth creases where she bends: on the inner side of elbows, armpits, knees, groins and waist, the deeper the further
-/// the joint is turned. The surface shader draws the folds; here is how strong each place is now.
+/// <summary>Cloth creases where she bends: on the inner side of elbows, armpits, knees, groins and waist, the deeper the further
+/// the joint is turned. The surface shader draws the folds; here is how strong each place is now.</summary>
 static class Creases
 {
-    /// How far round the joint they reach, and at how many degrees they are deepest.
+    /// <summary>How far round the joint they reach, and at how many degrees they are deepest.</summary>
     readonly record struct Joint(string Bone, Vector3 Along, float Reach, float Full);
 
     static readonly Joint[] joints =
@@ -23,12 +23,12 @@ static class Creases
 
     public const int Most = 9;
 
-    /// Which bones of this mesh crease it, and by which of the joints.
+    /// <summary>Which bones of this mesh crease it, and by which of the joints.</summary>
     public static (int Bone, int Joint)[] Of(Mesh mesh) =>
         [.. Enumerable.Range(0, Most).Select(joint => (Array.IndexOf(mesh.BoneNames, joints[joint].Bone), joint)).Where(pair => pair.Item1 >= 0)];
 
-    /// Two rows: where it is on the mesh at rest and how far it reaches; towards the inner side, as long as it is strong,
-    /// and whether it is an arm. False when it is hardly bent.
+    /// <summary>Two rows: where it is on the mesh at rest and how far it reaches; towards the inner side, as long as it is strong,
+    /// and whether it is an arm. False when it is hardly bent.</summary>
     public static bool Measure(int joint, Quaternion turn, Vector3 rest, Span<Vector4> rows)
     {
         var (_, along, reach, full) = joints[joint];

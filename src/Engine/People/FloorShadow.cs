@@ -1,10 +1,10 @@
 namespace Engine;
 
-/// The soft shadow that a body throws on the floor. Its limbs are followed, so it opens with a leap and darkens where
-/// a foot comes down.
+/// <summary>The soft shadow that a body throws on the floor. Its limbs are followed, so it opens with a leap and darkens where
+/// a foot comes down.</summary>
 public sealed class FloorShadow : Visual, IDrawn
 {
-    /// A bone by the end of its name, the one where the limb ends, and the limb's thickness in metres.
+    /// <summary>A bone by the end of its name, the one where the limb ends, and the limb's thickness in metres.</summary>
     static readonly (string From, string To, float Thick)[] limbs =
     [
         ("Head", "", 0.12f), ("Pelvis", "Neck", 0.085f),
@@ -20,23 +20,23 @@ public sealed class FloorShadow : Visual, IDrawn
     RenderTarget? picture;
     Vector2 middle, reach;
 
-    /// The object with the bones below it; without one, its own object.
+    /// <summary>The object with the bones below it; without one, its own object.</summary>
     public SceneObject? Skeleton;
 
-    /// How high the ground is above the place where its object stands: the top of a beam.
+    /// <summary>How high the ground is above the place where its object stands: the top of a beam.</summary>
     public float Ground;
     float Height => Object.Position.Y + Ground;
 
-    /// Nothing is darkened farther out: half the width along x and z, for the top of a beam.
+    /// <summary>Nothing is darkened farther out: half the width along x and z, for the top of a beam.</summary>
     public Vector2? Edge;
     public Vector2 EdgeMiddle;
 
     public float Strength = 1;
 
-    /// How far it lies beside the place where it falls, and how many times as large it is.
+    /// <summary>How far it lies beside the place where it falls, and how many times as large it is.</summary>
     public Vector2 Offset, Stretch = Vector2.One;
 
-    /// Its place in the order of drawing.
+    /// <summary>Its place in the order of drawing.</summary>
     public int Queue = 2600;
 
     void FindLimbs(SceneObject below)
@@ -57,7 +57,7 @@ public sealed class FloorShadow : Visual, IDrawn
         to.Add(this, 0, Queue, 0);
     }
 
-    /// Works out the shadow on a small picture of the ground around her. It is soft, so a few thousand pixels do.
+    /// <summary>Works out the shadow on a small picture of the ground around her. It is soft, so a few thousand pixels do.</summary>
     void Cast(Vector3 sun)
     {
         Span<Vector4> ends = stackalloc Vector4[limbs.Length * 2];

@@ -1,12 +1,12 @@
 namespace Engine;
 
-/// What pushes loose hair out: her skull, and rods from joint to joint. All in the head's own size, as the hair is.
+/// <summary>What pushes loose hair out: her skull, and rods from joint to joint. All in the head's own size, as the hair is.</summary>
 sealed class HairBody
 {
     public static readonly string[] Joints = ["Head", "Pelvis", "Spine1", "Neck", "L UpperArm", "L Forearm", "L Hand", "R UpperArm", "R Forearm", "R Hand"];
     public const int Head = 0;
 
-    /// From which joint to which, and how thick at both ends.
+    /// <summary>From which joint to which, and how thick at both ends.</summary>
     public static readonly (int From, int To, float Thick, float Thin)[] Rods =
     [
         (1, 2, 0.085f, 0.074f),
@@ -20,7 +20,7 @@ sealed class HairBody
         (8, 9, 0.040f, 0.034f),
     ];
 
-    /// The middle of her skull from the head's joint, and how far hair stays away from there.
+    /// <summary>The middle of her skull from the head's joint, and how far hair stays away from there.</summary>
     public static readonly Vector3 Skull = new(0, 0.128f, -0.006f);
     public const float SkullReach = 0.137f;
 
@@ -29,7 +29,7 @@ sealed class HairBody
     public Vector3 Speed;
     public float Floor;
 
-    /// Chairs, sheets and the like, which hair lies on.
+    /// <summary>Chairs, sheets and the like, which hair lies on.</summary>
     public List<HairRest.Plate> Rests = [];
 
     public Vector3 Place => Places[Head];
@@ -52,7 +52,7 @@ sealed class HairBody
         Floor = float.Lerp(from.Floor, to.Floor, part);
     }
 
-    /// Where the joints are from the head's when no bone is turned, as hair is cut.
+    /// <summary>Where the joints are from the head's when no bone is turned, as hair is cut.</summary>
     public static Vector3[] AtRest(SceneObject[] joints)
     {
         var size = joints[Head].Parent!.WorldScale.X / joints[Head].WorldScale.X;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// One haircut in the air. Its joints stand in lines from the head to the tips, keep their distances and have weight.
+/// <summary>One haircut in the air. Its joints stand in lines from the head to the tips, keep their distances and have weight.</summary>
 sealed class HairFall
 {
     const int InLine = 5;
@@ -8,19 +8,19 @@ sealed class HairFall
     // How strongly hair is drawn to where it hangs, and what holds it back: all air, and that which her head takes along.
     const float Weight = 20, Air = 1.6f, Carried = 4.5f;
 
-    /// A joint that is held back by the one before pulls at that one in turn, with this part of the force.
+    /// <summary>A joint that is held back by the one before pulls at that one in turn, with this part of the force.</summary>
     const float Handed = 0.35f;
 
-    /// Metres a second next to the head: it trails, but never whips.
+    /// <summary>Metres a second next to the head: it trails, but never whips.</summary>
     const float Fastest = 2.2f;
 
-    /// Links that are shorter than this are stiffer.
+    /// <summary>Links that are shorter than this are stiffer.</summary>
     const float Brief = 0.075f;
 
     // Radians that a link may turn against the one before, the first of a line and all others.
     const float MostFirst = 1.745f, MostBent = 0.977f;
 
-    /// Keeps hair out of her face: in front of her skull's middle it stays so many metres to the side for each metre forwards.
+    /// <summary>Keeps hair out of her face: in front of her skull's middle it stays so many metres to the side for each metre forwards.</summary>
     const float BesideFace = 1.2f;
 
     const float AboveFloor = 0.02f;
@@ -30,12 +30,13 @@ sealed class HairFall
 
     struct Link
     {
-        /// As it was cut: where the joint is from the head's joint, in which direction from the joint before, and what keeps it there.
+        /// <summary>As it was cut: where the joint is from the head's joint, in which direction from the joint before, and what keeps it
+        /// there.</summary>
         public Vector3 Cut, Way, Pull;
         public float Length, Air, Stiff, Side, BesideFace;
 
-        /// For each rod and for the skull: how much nearer the joint was cut than hair may lie there, so that it isn't pushed out of its
-        /// cut.
+        /// <summary>For each rod and for the skull: how much nearer the joint was cut than hair may lie there, so that it isn't pushed out of its
+        /// cut.</summary>
         public float[] Inside;
 
         public Vector3 At, Speed;
@@ -44,7 +45,7 @@ sealed class HairFall
 
     readonly Link[] links;
 
-    /// Lines of hair that hold together, each named by its first joint.
+    /// <summary>Lines of hair that hold together, each named by its first joint.</summary>
     readonly (int A, int B)[] pairs;
     readonly Vector3[] cut;
     float time;
@@ -96,14 +97,14 @@ sealed class HairFall
         pairs = [.. near];
     }
 
-    /// How far its own weight draws it instead of the hairdresser's shape: not when she is upright.
+    /// <summary>How far its own weight draws it instead of the hairdresser's shape: not when she is upright.</summary>
     static float Tilt(Quaternion head)
     {
         var x = Math.Clamp((0.97f - Vector3.Transform(Vector3.UnitY, head).Y) / 0.5f, 0, 1);
         return x * x * (3 - 2 * x);
     }
 
-    /// Lets the hair hang quietly at once, wherever her head is.
+    /// <summary>Lets the hair hang quietly at once, wherever her head is.</summary>
     public void Hang(HairBody body, Vector3[] atRest)
     {
         Measure(atRest);
@@ -186,7 +187,7 @@ sealed class HairFall
         foreach (var (a, b) in pairs) Together(a, b, tilt, step);
     }
 
-    /// Pushes a joint out of her body, out of her face, and out of the floor and any apparatus.
+    /// <summary>Pushes a joint out of her body, out of her face, and out of the floor and any apparatus.</summary>
     static void Push(ref Link link, HairBody body, Quaternion back)
     {
         var middle = body.Place + Vector3.Transform(HairBody.Skull, body.Turn);
@@ -207,7 +208,7 @@ sealed class HairFall
         link.At.Y = MathF.Max(link.At.Y, body.Floor + AboveFloor);
     }
 
-    /// The direction a link takes: a little back to where it was cut, and never bent too far.
+    /// <summary>The direction a link takes: a little back to where it was cut, and never bent too far.</summary>
     static Vector3 Bend(Vector3 wanted, Vector3 way, float most, float back)
     {
         way /= MathF.Max(way.Length(), 1e-5f);
@@ -241,7 +242,7 @@ sealed class HairFall
         }
     }
 
-    /// Each joint turns half-way between its link and the next, so that bends are round. The first stays with the head.
+    /// <summary>Each joint turns half-way between its link and the next, so that bends are round. The first stays with the head.</summary>
     public void Show(HairBody body)
     {
         var back = Quaternion.Inverse(body.Turn);

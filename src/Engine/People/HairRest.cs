@@ -1,17 +1,17 @@
 namespace Engine;
 
-/// Loose hair lies on this instead of falling through: a plate with round edges, in its object's own space.
+/// <summary>Loose hair lies on this instead of falling through: a plate with round edges, in its object's own space.</summary>
 public sealed class HairRest : Component
 {
     static readonly List<HairRest> all = [];
 
-    /// From the middle to where the edges begin, and how round they are.
+    /// <summary>From the middle to where the edges begin, and how round they are.</summary>
     public float HalfX, HalfZ, Round;
 
     protected override void OnEnabled() => all.Add(this);
     protected override void OnDisabled() => all.Remove(this);
 
-    /// Finds the rests that this head's hair can reach, measured in the head's own size.
+    /// <summary>Finds the rests that this head's hair can reach, measured in the head's own size.</summary>
     internal static void Near(Vector3 head, float size, List<Plate> found)
     {
         const float reach = 0.6f;
@@ -25,7 +25,7 @@ public sealed class HairRest : Component
 
     internal readonly record struct Plate(Vector3 Middle, Quaternion Turn, Vector3 Half, float Round)
     {
-        /// The way to a place from the nearest point inside the plate.
+        /// <summary>The way to a place from the nearest point inside the plate.</summary>
         public Vector3 Off(Vector3 at)
         {
             var inside = Vector3.Transform(at - Middle, Quaternion.Inverse(Turn));

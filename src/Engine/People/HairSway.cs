@@ -1,10 +1,10 @@
 namespace Engine;
 
-/// Loose hair, on a skeleton's root: it trails behind her head, flies in a salto, falls when she hangs, and comes to rest as it
-/// was cut. Each haircut hangs on joints of its own, so that two can be seen at once.
+/// <summary>Loose hair, on a skeleton's root: it trails behind her head, flies in a salto, falls when she hangs, and comes to rest as it
+/// was cut. Each haircut hangs on joints of its own, so that two can be seen at once.</summary>
 public sealed class HairSway : Component
 {
-    /// How the joints of hair are called: this, the number of the line, the place in it.
+    /// <summary>How the joints of hair are called: this, the number of the line, the place in it.</summary>
     public const string Joint = "lock_";
 
     const float StepsASecond = 120;
@@ -13,7 +13,7 @@ public sealed class HairSway : Component
     // angle): then she was put elsewhere.
     const float Jerk = 8, Spun = 0.6f;
 
-    /// Where wind from outside carries the ends, in metres.
+    /// <summary>Where wind from outside carries the ends, in metres.</summary>
     public Vector3 Wind;
 
     readonly List<HairFall> all = [];
@@ -21,7 +21,7 @@ public sealed class HairSway : Component
     SceneObject[] body = [];
     bool moving;
 
-    /// The joints that carry this hair of hers.
+    /// <summary>The joints that carry this hair of hers.</summary>
     internal SceneObject[] JointsOf(SkinnedRenderer hair)
     {
         if (body.Length == 0) body = [.. HairBody.Joints.Select(name => Object.Find("Bip001 " + name)!)];

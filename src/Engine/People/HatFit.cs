@@ -2,25 +2,25 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// Lays what is worn on the head onto the hair below it: further out over curls, nearer over hair that is combed smoothly.
+/// <summary>Lays what is worn on the head onto the hair below it: further out over curls, nearer over hair that is combed smoothly.</summary>
 public static class HatFit
 {
     // Directions from the middle of the head, in cells of so many degrees.
     const int Cell = 10, Across = 360 / Cell, Up = 180 / Cell;
 
-    /// From the head's joint to its middle.
+    /// <summary>From the head's joint to its middle.</summary>
     const float MiddleAbove = 0.0966f;
 
-    /// So deep it sinks into her hair, and so far at least it stands out: thin bands would drown in curls.
+    /// <summary>So deep it sinks into her hair, and so far at least it stands out: thin bands would drown in curls.</summary>
     const float Sunk = 0.002f, Seen = 0.005f;
 
-    /// Hair that differs by more than this from what is usual round the hat doesn't move it: where it reaches much further is a bun or a
-    /// tail, and a band goes round it; where it reaches less, something stands up from the hat.
+    /// <summary>Hair that differs by more than this from what is usual round the hat doesn't move it: where it reaches much further is a bun or a
+    /// tail, and a band goes round it; where it reaches less, something stands up from the hat.</summary>
     const float Alike = 0.012f;
 
     static readonly ConditionalWeakTable<Mesh, float[]> heights = [];
 
-    /// To be called whenever hat or hair have changed.
+    /// <summary>To be called whenever hat or hair have changed.</summary>
     public static void Settle(SkinnedRenderer hat, SkinnedRenderer hair)
     {
         var (whole, below) = (hat.Mesh!.Whole, hair.Mesh!.Whole);
@@ -48,7 +48,7 @@ public static class HatFit
         }));
     }
 
-    /// How far from the middle hair reaches in each direction; 0 where there is none.
+    /// <summary>How far from the middle hair reaches in each direction; 0 where there is none.</summary>
     static float[] HeightsOf(Mesh hair, Vector3 middle)
     {
         // Bows and bands that belong to the haircut aren't hair.

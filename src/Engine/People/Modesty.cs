@@ -1,25 +1,25 @@
 namespace Engine;
 
-/// No picture shows a girl between her legs or from below, nor her seat while she is head over heels. From the side all is sport.
+/// <summary>No picture shows a girl between her legs or from below, nor her seat while she is head over heels. From the side all is sport.</summary>
 public static class Modesty
 {
-    /// From here on a picture of her is immodest.
+    /// <summary>From here on a picture of her is immodest.</summary>
     public const float Most = 0.65f;
 
-    /// Metres: from her hips' joint down to between her legs, and how thick the legs are that hide it.
+    /// <summary>Metres: from her hips' joint down to between her legs, and how thick the legs are that hide it.</summary>
     const float Below = 0.07f, Thigh = 0.055f, Shin = 0.045f;
 
-    /// So far her thighs point towards us when she sits; in a plié they don't.
+    /// <summary>So far her thighs point towards us when she sits; in a plié they don't.</summary>
     const float Sitting = 0.85f;
 
-    /// Metres from knee to knee: no further apart, her thighs touch.
+    /// <summary>Metres from knee to knee: no further apart, her thighs touch.</summary>
     const float Closed = 0.14f;
 
-    /// Where she is, as far as it matters here: how her pelvis is turned, and for each leg hip, knee and ankle.
+    /// <summary>Where she is, as far as it matters here: how her pelvis is turned, and for each leg hip, knee and ankle.</summary>
     public readonly record struct Pose(Vector3 Pelvis, Quaternion Turned, Leg Left, Leg Right);
     public readonly record struct Leg(Vector3 Hip, Vector3 Knee, Vector3 Ankle);
 
-    /// How immodest a picture of her from there is, from 0 to 1.
+    /// <summary>How immodest a picture of her from there is, from 0 to 1.</summary>
     public static float Hurt(in Pose her, Vector3 eye)
     {
         Vector3 up = Vector3.Transform(Vector3.UnitY, her.Turned), right = Vector3.Transform(Vector3.UnitX, her.Turned);
@@ -37,8 +37,8 @@ public static class Modesty
         return Math.Max(Math.Max(Vector3.Dot(way, -up), between), Math.Max(seat, 0));
     }
 
-    /// Whether she sits or squats with open legs towards us. Cameras don't ask: whoever falls sits wherever they look from, so it
-    /// is her pose that has to be right.
+    /// <summary>Whether she sits or squats with open legs towards us. Cameras don't ask: whoever falls sits wherever they look from, so it
+    /// is her pose that has to be right.</summary>
     public static bool SitsOpen(in Pose her, Vector3 eye)
     {
         var middle = her.Pelvis - Vector3.Transform(Vector3.UnitY, her.Turned) * Below;
@@ -50,7 +50,7 @@ public static class Modesty
 
     static float Grows(float value) => Math.Clamp(value / 0.6f, 0, 1);
 
-    /// Whether a leg hides this place from that side. The upper half of a thigh can't: it lies too near.
+    /// <summary>Whether a leg hides this place from that side. The upper half of a thigh can't: it lies too near.</summary>
     static bool Hides(Leg leg, Vector3 place, Vector3 way) =>
         Covers(Vector3.Lerp(leg.Hip, leg.Knee, 0.5f), leg.Knee, Thigh, place, way) || Covers(leg.Knee, leg.Ankle, Shin, place, way);
 

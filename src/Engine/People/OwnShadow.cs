@@ -1,7 +1,7 @@
 namespace Engine;
 
-/// The shadow that the person nearest to the camera throws on herself: her chin on her neck, a strand on her forehead.
-/// Costs about a third of drawing her, so it can be done without.
+/// <summary>The shadow that the person nearest to the camera throws on herself: her chin on her neck, a strand on her forehead.
+/// Costs about a third of drawing her, so it can be done without.</summary>
 static unsafe class OwnShadow
 {
     const int Size = 768;
@@ -9,10 +9,10 @@ static unsafe class OwnShadow
 
     static uint target, map;
 
-    /// The skeleton of that person. All that hangs on these bones throws it.
+    /// <summary>The skeleton of that person. All that hangs on these bones throws it.</summary>
     public static SceneObject? Person { get; private set; }
 
-    /// From the world to the map: left to right, up, and away from the sun, each from 0 to 1.
+    /// <summary>From the world to the map: left to right, up, and away from the sun, each from 0 to 1.</summary>
     public static Matrix4x4 Place { get; private set; }
 
     public static void Cast(Camera camera, bool wanted)

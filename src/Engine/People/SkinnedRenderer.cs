@@ -1,7 +1,7 @@
 namespace Engine;
 
-/// Shows a mesh that follows bones: objects below a skeleton's root, found by their names. So the same mesh can be
-/// worn by any body.
+/// <summary>Shows a mesh that follows bones: objects below a skeleton's root, found by their names. So the same mesh can be
+/// worn by any body.</summary>
 public sealed class SkinnedRenderer : MeshRenderer
 {
     const int MostBones = 64;
@@ -9,14 +9,14 @@ public sealed class SkinnedRenderer : MeshRenderer
     SceneObject? skeleton;
     SceneObject?[]? bones;
 
-    /// The object below which the bones are. Setting it again looks for them again.
+    /// <summary>The object below which the bones are. Setting it again looks for them again.</summary>
     public SceneObject? Skeleton
     {
         get => skeleton;
         set => (skeleton, bones) = (value, null);
     }
 
-    /// Bones that the mesh wants and the skeleton doesn't have; they stand where its root is.
+    /// <summary>Bones that the mesh wants and the skeleton doesn't have; they stand where its root is.</summary>
     public IEnumerable<string> MissingBones => Mesh is { } mesh ? mesh.BoneNames.Where((_, i) => Bones[i] == null) : [];
 
     private protected override void MeshChanged() => (bones, creases, firstSkirtBone) = (null, null, null);
@@ -96,7 +96,7 @@ public sealed class SkinnedRenderer : MeshRenderer
 
     internal (Vector3 Middle, float Reach) Reach => Extent;
 
-    /// Draws only distances, for shadows. The coarse levels do.
+    /// <summary>Draws only distances, for shadows. The coarse levels do.</summary>
     internal void DrawDepth()
     {
         SetPlace(Surface.DepthProgram);

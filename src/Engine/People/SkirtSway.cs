@@ -1,8 +1,8 @@
 namespace Engine;
 
-/// A skirt with weight. It hangs on columns round the hips, each with a second joint half-way down, and each is a pendulum:
+/// <summary>A skirt with weight. It hangs on columns round the hips, each with a second joint half-way down, and each is a pendulum:
 /// it lags behind when she starts and swings on when she stops. Legs lift it as far as they like; its own weight opens it
-/// only like a tulip when she is upside down.
+/// only like a tulip when she is upside down.</summary>
 sealed class SkirtSway : Component
 {
     public const string Column = "skirt_";
@@ -13,12 +13,12 @@ sealed class SkirtSway : Component
     const float Weight = 0.62f, Gravity = 9.81f, MostPush = 26, Air = 1.6f;
     const int Steps = 4;
 
-    /// Radians by which a column is lifted at a time until it is clear of her legs, and at most.
+    /// <summary>Radians by which a column is lifted at a time until it is clear of her legs, and at most.</summary>
     const float Step = 0.07f, Most = 2.4f;
 
     readonly record struct Limb(SceneObject From, SceneObject To, float Thick, float Thin);
 
-    /// How far from its quiet place, and how fast that changes.
+    /// <summary>How far from its quiet place, and how fast that changes.</summary>
     struct Swing
     {
         public float Angle, Speed;
@@ -44,7 +44,7 @@ sealed class SkirtSway : Component
         }
     }
 
-    /// A column of cloth, with the joint at her hips and the one half-way down.
+    /// <summary>A column of cloth, with the joint at her hips and the one half-way down.</summary>
     sealed class Hanger(SceneObject top, SceneObject hem)
     {
         public readonly SceneObject Top = top, Hem = hem;
@@ -63,7 +63,7 @@ sealed class SkirtSway : Component
 
     readonly Vector4[] limbs = new Vector4[16];
 
-    /// Legs and arms as they stand in the world, two rows each: from where and how thick, to where and how thin.
+    /// <summary>Legs and arms as they stand in the world, two rows each: from where and how thick, to where and how thin.</summary>
     public ReadOnlySpan<Vector4> Limbs => limbs;
 
     protected override void OnStart()
@@ -114,7 +114,7 @@ sealed class SkirtSway : Component
         }
     }
 
-    /// How far each column must stand off to be clear of both legs; its lower half falls back until it rests on one.
+    /// <summary>How far each column must stand off to be clear of both legs; its lower half falls back until it rests on one.</summary>
     void Lift()
     {
         foreach (var one in all)
@@ -138,7 +138,8 @@ sealed class SkirtSway : Component
         return out_ * sin - Vector3.UnitY * cos;
     }
 
-    /// Whether a column lifted by this angle is clear of her legs, with the cloth that reaches half-way to the next column on both sides.
+    /// <summary>Whether a column lifted by this angle is clear of her legs, with the cloth that reaches half-way to the next column on both
+    /// sides.</summary>
     bool Clear(Vector3 from, Vector3 out_, float angle, float length)
     {
         var way = Way(out_, angle);
@@ -208,7 +209,7 @@ sealed class SkirtSway : Component
         }
     }
 
-    /// Last of all no point of the cloth may lie within a leg, an arm or a hand. Shaders/sway.glsl says the same: change both.
+    /// <summary>Last of all no point of the cloth may lie within a leg, an arm or a hand. Shaders/sway.glsl says the same: change both.</summary>
     internal Vector3 Outside(Vector3 at)
     {
         for (var i = 0; i < limbs.Length; i += 2)

@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// Of the person below its object only what lies between two planes is drawn: she stands behind a narrow window.
+/// <summary>Of the person below its object only what lies between two planes is drawn: she stands behind a narrow window.</summary>
 public sealed class Slice : Component
 {
     static int inUse;
 
-    /// Their normals point to where she can be seen.
+    /// <summary>Their normals point to where she can be seen.</summary>
     public Vector4 From, To;
 
     protected override void OnEnabled() => inUse++;
@@ -13,7 +13,7 @@ public sealed class Slice : Component
 
     internal static Slice? Of(SkinnedRenderer person) => inUse > 0 ? person.Skeleton?.GetAbove<Slice>() : null;
 
-    /// Between these two calls the card leaves out what lies outside.
+    /// <summary>Between these two calls the card leaves out what lies outside.</summary>
     internal void Begin(ShaderProgram program)
     {
         program.Set("uBetween", [From, To]);

@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// The rest of a sound that was stopped in the middle. It fades by itself, whatever becomes of its source.
+/// <summary>The rest of a sound that was stopped in the middle. It fades by itself, whatever becomes of its source.</summary>
 sealed class Echo(object voice, SoundClip clip, Speaker? speaker, double position, float level, bool loop, float seconds)
 {
     float left = 1;
 
-    /// False when nothing is to be heard any more.
+    /// <summary>False when nothing is to be heard any more.</summary>
     public bool Step(float passed)
     {
         left -= passed / seconds;

@@ -3,7 +3,8 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// On a machine without a sound card Linux's sound library writes a page of complaints to the terminal. The game says it in one line.
+/// <summary>On a machine without a sound card Linux's sound library writes a page of complaints to the terminal. The game says it in one
+/// line.</summary>
 static unsafe class QuietSoundLibrary
 {
     public static void Hush()

@@ -2,7 +2,7 @@ using System.Buffers.Binary;
 
 namespace Engine;
 
-/// A recorded sound, still packed. Its length is known without unpacking it.
+/// <summary>A recorded sound, still packed. Its length is known without unpacking it.</summary>
 public sealed class SoundClip : EngineObject
 {
     public SoundClip(byte[] ogg)
@@ -15,7 +15,7 @@ public sealed class SoundClip : EngineObject
     public byte[] Bytes { get; }
     public float Length { get; }
 
-    /// Each page carries a check sum. The decoder must never see a damaged one: it would take the whole game down with it.
+    /// <summary>Each page carries a check sum. The decoder must never see a damaged one: it would take the whole game down with it.</summary>
     static void Check(ReadOnlySpan<byte> ogg)
     {
         while (ogg.Length > 0)

@@ -2,11 +2,11 @@ namespace Engine;
 
 public enum SoundGroup { Music, Main }
 
-/// Plays one clip at a time. Without a sound device everything goes on just the same, silently, so that a routine that waits
-/// for the end of a sound doesn't wait for ever.
+/// <summary>Plays one clip at a time. Without a sound device everything goes on just the same, silently, so that a routine that waits
+/// for the end of a sound doesn't wait for ever.</summary>
 public sealed class SoundSource : Component
 {
-    /// Seconds in which it falls silent when it is stopped in the middle.
+    /// <summary>Seconds in which it falls silent when it is stopped in the middle.</summary>
     const float MusicFades = 0.5f, Fades = 0.15f;
 
     SoundClip? clip;
@@ -18,12 +18,12 @@ public sealed class SoundSource : Component
 
     public SoundGroup Group = SoundGroup.Main;
 
-    /// Music that keeps its level while all other music steps back, such as the last chords of a film.
+    /// <summary>Music that keeps its level while all other music steps back, such as the last chords of a film.</summary>
     public bool InFront;
 
     public bool Loop;
 
-    /// Somebody moves to it: when the game has stood still it goes back to where the game is.
+    /// <summary>Somebody moves to it: when the game has stood still it goes back to where the game is.</summary>
     public bool KeepsTime;
 
     public SoundClip? Clip
@@ -39,15 +39,15 @@ public sealed class SoundSource : Component
 
     public float Volume { get => volume; set { volume = Math.Clamp(value, 0, 1); Adjust(); } }
 
-    /// Runs on without being heard.
+    /// <summary>Runs on without being heard.</summary>
     public bool Muted { get => muted; set { muted = value; Adjust(); } }
 
     public bool Playing { get; private set; }
 
-    /// Stands still and can go on.
+    /// <summary>Stands still and can go on.</summary>
     public bool Paused { get; private set; }
 
-    /// Seconds from the start of the clip.
+    /// <summary>Seconds from the start of the clip.</summary>
     public float Position
     {
         get => (float)position;
@@ -59,7 +59,7 @@ public sealed class SoundSource : Component
         }
     }
 
-    /// Plays the clip from its start, or from where it was paused.
+    /// <summary>Plays the clip from its start, or from where it was paused.</summary>
     public void Play()
     {
         if (clip == null || Destroyed) return;
@@ -86,7 +86,7 @@ public sealed class SoundSource : Component
         Paused = true;
     }
 
-    /// Does nothing if the clip has ended or was stopped.
+    /// <summary>Does nothing if the clip has ended or was stopped.</summary>
     public void Resume()
     {
         if (Paused) Play();
@@ -107,7 +107,7 @@ public sealed class SoundSource : Component
         (speaker, voice) = (null, new());
     }
 
-    /// How much of the clip's own level is left after all that turns it down.
+    /// <summary>How much of the clip's own level is left after all that turns it down.</summary>
     float Level => muted ? 0 : volume * Sounds.LevelOf(Group) * (Group == SoundGroup.Music && !InFront ? Sounds.Aside : 1) * Sounds.Headroom;
 
     internal void Adjust() => speaker?.SetVolume(Level);

@@ -5,7 +5,7 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// The sound device and the two groups, music and all the rest.
+/// <summary>The sound device and the two groups, music and all the rest.</summary>
 public static class Sounds
 {
     internal static readonly List<SoundSource> Playing = [];
@@ -14,19 +14,19 @@ public static class Sounds
     static readonly HashSet<SoundClip> broken = [];
     const int Pause = 5000;
 
-    /// Where many sounds meet, their sum must still fit through the device.
+    /// <summary>Where many sounds meet, their sum must still fit through the device.</summary>
     internal const float Headroom = 0.85f;
 
     static bool open;
     static Task? looking;
 
-    /// As long as there is a device it asks for the next samples. So many seconds without that, and it has gone.
+    /// <summary>As long as there is a device it asks for the next samples. So many seconds without that, and it has gone.</summary>
     const float Gone = 2;
     static int asked, heard;
     static float unasked;
     static bool listens;
 
-    /// True when the sound server has died: closing the device would wait for ever, so it is left as it is.
+    /// <summary>True when the sound server has died: closing the device would wait for ever, so it is left as it is.</summary>
     static bool stuck;
 
     static Sounds()
@@ -38,18 +38,18 @@ public static class Sounds
         Stage.Emptied += () => Aside = 1;
     }
 
-    /// Tells of everything that plays, once a frame, with or without a device. Tests listen to it.
+    /// <summary>Tells of everything that plays, once a frame, with or without a device. Tests listen to it.</summary>
     public static event Action<Moment>? Heard;
 
-    /// What is heard of a clip in a frame: from where on, for how long, and how much of its own level is left. The voice is
-    /// the same from its start to its end.
+    /// <summary>What is heard of a clip in a frame: from where on, for how long, and how much of its own level is left. The voice is
+    /// the same from its start to its end.</summary>
     public readonly record struct Moment(object Voice, SoundClip Clip, double Position, float Seconds, float Level, bool Loop);
 
     internal static void Tell(in Moment moment) => Heard?.Invoke(moment);
 
     static readonly List<Echo> echoes = [];
 
-    /// For a sound that was stopped in the middle: cut off at once it would click.
+    /// <summary>For a sound that was stopped in the middle: cut off at once it would click.</summary>
     internal static void Leave(Echo echo) => echoes.Add(echo);
 
     static void CloseEchoes()
@@ -60,10 +60,10 @@ public static class Sounds
 
     public static float VolumeOf(SoundGroup group) => volumes[(int)group];
 
-    /// How loud the group is now: when it is turned down this follows within a moment.
+    /// <summary>How loud the group is now: when it is turned down this follows within a moment.</summary>
     internal static float LevelOf(SoundGroup group) => levels[(int)group];
 
-    /// Louder works at once. What is heard and is turned down fades for a moment, or it would click.
+    /// <summary>Louder works at once. What is heard and is turned down fades for a moment, or it would click.</summary>
     public static void SetVolume(SoundGroup group, float volume)
     {
         volumes[(int)group] = Math.Clamp(volume, 0, 1);
@@ -84,10 +84,10 @@ public static class Sounds
             if (LevelOf(group) > VolumeOf(group)) Reach(group, Math.Max(LevelOf(group) - Clock.RealDelta / seconds, VolumeOf(group)));
     }
 
-    /// How much of the music is left while something greater is heard.
+    /// <summary>How much of the music is left while something greater is heard.</summary>
     internal static float Aside { get; private set; } = 1;
 
-    /// Turns all music down to this part of its level, whoever plays it, except what is marked InFront.
+    /// <summary>Turns all music down to this part of its level, whoever plays it, except what is marked InFront.</summary>
     public static void StepBack(float left)
     {
         Aside = left;
@@ -95,7 +95,7 @@ public static class Sounds
             if (source.Group == SoundGroup.Music) source.Adjust();
     }
 
-    /// Only for a game that runs in real time. A machine without a sound device plays on in silence, until headphones come.
+    /// <summary>Only for a game that runs in real time. A machine without a sound device plays on in silence, until headphones come.</summary>
     public static void OpenDevice()
     {
         // Half a second and more unpacked ahead: music goes on while a scene is loaded.
@@ -113,16 +113,16 @@ public static class Sounds
         looking = Task.Delay(Pause);
     }
 
-    /// Milliseconds of sound that Linux's sound server keeps ready, and how many it would keep by itself. That is too little on a
-    /// computer that has much to do: there are holes in all that is heard. With more a tap would be answered too late.
+    /// <summary>Milliseconds of sound that Linux's sound server keeps ready, and how many it would keep by itself. That is too little on a
+    /// computer that has much to do: there are holes in all that is heard. With more a tap would be answered too late.</summary>
     const int Ready = 70, UsuallyReady = 25;
     const string ReadyName = "PULSE_LATENCY_MSEC";
 
-    /// How many seconds later than on other computers everything is heard.
+    /// <summary>How many seconds later than on other computers everything is heard.</summary>
     public static float Late { get; private set; }
 
-    /// Tells the sound library how much to keep ready. It asks the system, which doesn't know what is only set within .NET. Whoever has
-    /// set it for all programs keeps that.
+    /// <summary>Tells the sound library how much to keep ready. It asks the system, which doesn't know what is only set within .NET. Whoever has
+    /// set it for all programs keeps that.</summary>
     static void KeepMoreReady()
     {
         if (!OperatingSystem.IsLinux()) return;
@@ -140,7 +140,7 @@ public static class Sounds
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
     }
 
-    /// Looks every few seconds, in a thread of its own, for asking takes longer than a picture may.
+    /// <summary>Looks every few seconds, in a thread of its own, for asking takes longer than a picture may.</summary>
     static void LookForDevice()
     {
         if (looking is not { IsCompleted: true }) return;
@@ -155,7 +155,7 @@ public static class Sounds
         GoOn();
     }
 
-    /// Starts all that plays again at the place that it has reached.
+    /// <summary>Starts all that plays again at the place that it has reached.</summary>
     static void GoOn()
     {
         foreach (var source in Playing) source.Position = source.Position;
@@ -171,7 +171,7 @@ public static class Sounds
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static unsafe void Ask(void* samples, uint count) => asked++;
 
-    /// Headphones are pulled out with their card, the sound server is started anew: then we look for a device again.
+    /// <summary>Headphones are pulled out with their card, the sound server is started anew: then we look for a device again.</summary>
     static void NoticeLoss()
     {
         if (!open) return;
@@ -199,10 +199,10 @@ public static class Sounds
     const float Fades = 0.3f;
     static float loud = 1;
 
-    /// True while the window is minimised and all sounds have faded: then nothing needs to be unpacked.
+    /// <summary>True while the window is minimised and all sounds have faded: then nothing needs to be unpacked.</summary>
     internal static bool Resting => loud == 0;
 
-    /// The window is minimised: what plays fades, and goes on from there when she is back.
+    /// <summary>The window is minimised: what plays fades, and goes on from there when she is back.</summary>
     internal static void Rest(float seconds) => BeLoud(Math.Max(loud - seconds / Fades, 0));
 
     static void ComeBack()
@@ -227,7 +227,7 @@ public static class Sounds
         if (!stuck) Raylib.CloseAudioDevice();
     }
 
-    /// Null without a sound device, or when the clip is broken.
+    /// <summary>Null without a sound device, or when the clip is broken.</summary>
     internal static Speaker? Open(SoundClip clip, float position, bool loop)
     {
         if (!open || broken.Contains(clip)) return null;
@@ -250,7 +250,7 @@ public static class Sounds
             }
     }
 
-    /// After a standstill of so many seconds one would hear that the sound is ahead of the game.
+    /// <summary>After a standstill of so many seconds one would hear that the sound is ahead of the game.</summary>
     const double Hitch = 0.08;
     static double lost;
 

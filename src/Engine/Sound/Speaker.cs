@@ -3,9 +3,9 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// One clip on its way to the device. What is short and heard once is unpacked at the start and needs no more care, even
+/// <summary>One clip on its way to the device. What is short and heard once is unpacked at the start and needs no more care, even
 /// while a scene is loaded. All else is unpacked while it plays and begins again at its end, until it is closed: left to
-/// itself such a stream swallows its last half second.
+/// itself such a stream swallows its last half second.</summary>
 sealed unsafe class Speaker
 {
     const float Short = 3;

@@ -2,17 +2,17 @@ using System.Threading;
 
 namespace Engine;
 
-/// Music is unpacked piece by piece while it plays, in a thread of its own: where pictures come late, it doesn't stop.
-/// The thread ends when nothing is left to do.
+/// <summary>Music is unpacked piece by piece while it plays, in a thread of its own: where pictures come late, it doesn't stop.
+/// The thread ends when nothing is left to do.</summary>
 static class Unpacking
 {
-    /// Milliseconds; each piece lasts much longer.
+    /// <summary>Milliseconds; each piece lasts much longer.</summary>
     const int Pause = 20;
 
     static readonly List<Action> pieces = [];
     static bool works;
 
-    /// From now on the next piece is asked for again and again.
+    /// <summary>From now on the next piece is asked for again and again.</summary>
     public static void Begin(Action next)
     {
         lock (pieces)
@@ -25,7 +25,7 @@ static class Unpacking
         }
     }
 
-    /// Afterwards it isn't called any more: what it reads from may be closed.
+    /// <summary>Afterwards it isn't called any more: what it reads from may be closed.</summary>
     public static void End(Action next)
     {
         lock (pieces) pieces.Remove(next);

@@ -2,13 +2,13 @@ namespace Engine;
 
 public enum LogKind { Info, Warning, Error, Fault }
 
-/// One line for everything worth knowing. The robot player and the tests listen for errors.
+/// <summary>One line for everything worth knowing. The robot player and the tests listen for errors.</summary>
 public static class Log
 {
-    /// Called for every line, in order; a listener may not throw.
+    /// <summary>Called for every line, in order; a listener may not throw.</summary>
     public static event Action<LogKind, string>? Written;
 
-    /// What is printed; listeners hear everything.
+    /// <summary>What is printed; listeners hear everything.</summary>
     public static LogKind Threshold { get; set; } = LogKind.Warning;
 
     public static void Info(string text) => Write(LogKind.Info, text);
@@ -23,7 +23,7 @@ public static class Log
         Written?.Invoke(kind, text);
     }
 
-    /// Some desktops keep what a program prints in a file: a full disk must not end the game.
+    /// <summary>Some desktops keep what a program prints in a file: a full disk must not end the game.</summary>
     public static void Print(TextWriter to, string text)
     {
         try { to.WriteLine(text); }

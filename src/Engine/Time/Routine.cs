@@ -1,7 +1,7 @@
 namespace Engine;
 
-/// A story that goes on over many frames. Its first step runs inside the call that starts it; it ends with the component that
-/// started it. An exception ends it alone, and routines that wait for it go on.
+/// <summary>A story that goes on over many frames. Its first step runs inside the call that starts it; it ends with the component that
+/// started it. An exception ends it alone, and routines that wait for it go on.</summary>
 public sealed class Routine : IWait
 {
     readonly Stack<IEnumerator> steps = new();
@@ -21,7 +21,7 @@ public sealed class Routine : IWait
     public bool Ended { get; private set; }
     bool IWait.Over => Ended;
 
-    /// True when it ended before its last step: stopped, failed, or gone with its owner.
+    /// <summary>True when it ended before its last step: stopped, failed, or gone with its owner.</summary>
     public bool Interrupted { get; private set; }
 
     public void Stop()
@@ -37,7 +37,7 @@ public sealed class Routine : IWait
         if (!stepping) Close();
     }
 
-    /// Leaves using and finally blocks on the way out, so that a stopped routine gives back what it held.
+    /// <summary>Leaves using and finally blocks on the way out, so that a stopped routine gives back what it held.</summary>
     void Close()
     {
         while (steps.TryPop(out var part))
@@ -107,12 +107,12 @@ public sealed class Routine : IWait
     }
 }
 
-/// Steps all routines in the order of their start.
+/// <summary>Steps all routines in the order of their start.</summary>
 public static class Routines
 {
     static readonly List<Routine> running = [];
 
-    /// Starts a routine. Without an owner it runs until its end, whatever scene comes.
+    /// <summary>Starts a routine. Without an owner it runs until its end, whatever scene comes.</summary>
     public static Routine Start(Component? owner, IEnumerator steps)
     {
         var routine = new Routine(owner, steps);

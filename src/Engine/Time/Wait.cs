@@ -1,19 +1,19 @@
 namespace Engine;
 
-/// Something a routine can yield to wait for: a load, a download, a task.
+/// <summary>Something a routine can yield to wait for: a load, a download, a task.</summary>
 public interface IWait
 {
     bool Over { get; }
 }
 
-/// What a routine may wait for. Yielding null, or anything unknown, waits for the next frame;
-/// yielding a Routine waits for its end; yielding an IEnumerator runs it first.
+/// <summary>What a routine may wait for. Yielding null, or anything unknown, waits for the next frame;
+/// yielding a Routine waits for its end; yielding an IEnumerator runs it first.</summary>
 public static class Wait
 {
-    /// Until this frame has been drawn.
+    /// <summary>Until this frame has been drawn.</summary>
     public static readonly object EndOfFrame = new();
 
-    /// From now on, in game time: stands still while the game is paused.
+    /// <summary>From now on, in game time: stands still while the game is paused.</summary>
     public static IWait Seconds(float seconds) => new GameSeconds(Clock.Time + seconds);
     public static IWait RealSeconds(float seconds) => new RealSeconds_(Clock.RealTime + seconds);
     public static IWait Until(Func<bool> condition) => new Condition(condition);

@@ -1,10 +1,10 @@
 namespace Engine;
 
-/// What the window shows. As long as that is nothing but interface the picture is kept, and only what has changed is
-/// drawn anew.
+/// <summary>What the window shows. As long as that is nothing but interface the picture is kept, and only what has changed is
+/// drawn anew.</summary>
 static class Display
 {
-    /// When more has changed than this part, keeping the picture wins nothing.
+    /// <summary>When more has changed than this part, keeping the picture wins nothing.</summary>
     const float MostlyNew = 0.6f;
 
     const double SecondsToWhole = 30, SecondsToShow = 0.5;
@@ -15,14 +15,14 @@ static class Display
     static int order, drawn;
     static double wholeAt, shownAt;
 
-    /// Where cameras without a target draw: the kept picture, or 0 for the window itself.
+    /// <summary>Where cameras without a target draw: the kept picture, or 0 for the window itself.</summary>
     public static uint Sheet { get; private set; }
 
-    /// True when the last picture differs from the one before.
+    /// <summary>True when the last picture differs from the one before.</summary>
     public static bool Fresh { get; private set; }
 
-    /// Textures that aren't drawn are thrown out after a while, and would come back with a jerk. So now and then everything
-    /// is drawn, even what a veil hides.
+    /// <summary>Textures that aren't drawn are thrown out after a while, and would come back with a jerk. So now and then everything
+    /// is drawn, even what a veil hides.</summary>
     public static bool Whole { get; private set; }
 
     public static void Draw()
@@ -44,7 +44,7 @@ static class Display
 
     public static void Forget() => Sheet = 0;
 
-    /// Goes through the cameras from front to back, as far as a veil that hides all the rest.
+    /// <summary>Goes through the cameras from front to back, as far as a veil that hides all the rest.</summary>
     static void FindSeen()
     {
         var hidden = false;
@@ -67,7 +67,7 @@ static class Display
         return false;
     }
 
-    /// The interface as this camera has painted it for the current picture; null if the camera takes no part in it.
+    /// <summary>The interface as this camera has painted it for the current picture; null if the camera takes no part in it.</summary>
     public static Quads? Painted(Camera camera) => seen.Contains(camera) ? camera.Front.Now : null;
 
     static bool OnlyInterface()

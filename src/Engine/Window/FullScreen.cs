@@ -2,10 +2,10 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// F11: the window fills its screen, and follows it when that changes its size or goes away.
+/// <summary>F11: the window fills its screen, and follows it when that changes its size or goes away.</summary>
 static class FullScreen
 {
-    /// The screen that it fills, and the one on which it was a window.
+    /// <summary>The screen that it fills, and the one on which it was a window.</summary>
     static Box filled, home;
 
     static Box Screen
@@ -27,7 +27,7 @@ static class FullScreen
         else if (here != home) Window.FitToScreen();
     }
 
-    /// Asks once for each change: a desktop may have its reasons to refuse.
+    /// <summary>Asks once for each change: a desktop may have its reasons to refuse.</summary>
     public static void Follow()
     {
         if (!Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode) || Raylib.IsWindowMinimized() || Screen is var now && now == filled) return;

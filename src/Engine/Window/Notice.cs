@@ -3,8 +3,8 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// Says something when the game's own window can't: a box of the system's on Windows, elsewhere a plain window. Comes back
-/// when it has been read.
+/// <summary>Says something when the game's own window can't: a box of the system's on Windows, elsewhere a plain window. Comes back
+/// when it has been read.</summary>
 public static class Notice
 {
     const uint Warning = 0x30, BeforeOthers = 0x10000;
@@ -46,7 +46,7 @@ public static class Notice
         Raylib.CloseWindow();
     }
 
-    /// Writes a text in the game's letters, without its window. Null where the letters are missing.
+    /// <summary>Writes a text in the game's letters, without its window. Null where the letters are missing.</summary>
     internal static Picture? Write(string text, float size, int width)
     {
         var layout = new TextLayout();

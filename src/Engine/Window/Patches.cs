@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// The places of a picture that have to be drawn anew: a few boxes of whole pixels that never overlap.
+/// <summary>The places of a picture that have to be drawn anew: a few boxes of whole pixels that never overlap.</summary>
 public sealed class Patches
 {
     const int Most = 8;
@@ -10,7 +10,7 @@ public sealed class Patches
 
     public IReadOnlyList<Box> Boxes => boxes;
 
-    /// The part of the picture that they cover.
+    /// <summary>The part of the picture that they cover.</summary>
     public float Share
     {
         get

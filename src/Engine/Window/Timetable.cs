@@ -2,18 +2,18 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// When steps are due, and the pictures that show each of them: everything on its way to where the step has brought it.
-/// There are thirty steps a second, however many pictures the screen can show.
+/// <summary>When steps are due, and the pictures that show each of them: everything on its way to where the step has brought it.
+/// There are thirty steps a second, however many pictures the screen can show.</summary>
 static class Timetable
 {
     static readonly Beat beat = new();
     static double begun, planned;
     static int rate, each = 1, steps;
 
-    /// The last picture is left out and the next step comes at once: a tap waits for its answer, or the step is due already.
+    /// <summary>The last picture is left out and the next step comes at once: a tap waits for its answer, or the step is due already.</summary>
     public static bool Hurries { get; private set; }
 
-    /// True when the last picture shows everything where it is, not on its way there.
+    /// <summary>True when the last picture shows everything where it is, not on its way there.</summary>
     public static bool IsThere { get; private set; } = true;
 
     public static void Start()
@@ -31,7 +31,7 @@ static class Timetable
         IsThere = true;
     }
 
-    /// Learns how many pictures a second the screen shows: the window may have come onto another one.
+    /// <summary>Learns how many pictures a second the screen shows: the window may have come onto another one.</summary>
     static void Suit()
     {
         // Some screens don't say how quick they are.
@@ -48,10 +48,10 @@ static class Timetable
         Midway.On = beat.Stride < 1;
     }
 
-    /// Seconds that the game has stood still although nobody wanted it.
+    /// <summary>Seconds that the game has stood still although nobody wanted it.</summary>
     public static double Lost => beat.Lost + CatchUp.Lost;
 
-    /// Waits until the next step is due. Answers how many seconds the steps before the next picture stand for.
+    /// <summary>Waits until the next step is due. Answers how many seconds the steps before the next picture stand for.</summary>
     public static double WaitForStep(bool watched)
     {
         var early = Hurries && !Stage.Paused;

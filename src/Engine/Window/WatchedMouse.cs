@@ -3,29 +3,30 @@ using System.Threading;
 
 namespace Engine;
 
-/// The window only tells what the mouse is doing when it is asked, and while a slow frame is drawn nobody asks. By then a
+/// <summary>The window only tells what the mouse is doing when it is asked, and while a slow frame is drawn nobody asks. By then a
 /// touchpad's tap is over, and a quick hand has long left what it took hold of. So a thread of its own watches where the
 /// button went down and which way the mouse went from there. X11 tells of each press, Windows that there was one since it
-/// was last asked, macOS how many there have been.
+/// was last asked, macOS how many there have been.</summary>
 static unsafe class WatchedMouse
 {
     // As Windows and macOS count: a key's state, the mouse as the hand holds it, clicks of any program.
     const int LeftKey = 1, RightKey = 2, ButtonsSwapped = 23, HandsOnly = 1, LeftDown = 1, LeftUp = 2;
     const int RawButtonPress = 15, RawButtonRelease = 16, RawMotion = 17, GenericEvent = 35, AllMasters = 1, LeftButton = 1;
 
-    /// Milliseconds between two looks, and how many places are kept.
+    /// <summary>Milliseconds between two looks, and how many places are kept.</summary>
     const int Pause = 4, Longest = 500;
 
     static readonly Lock door = new();
 
-    /// From press to release, in the system's pixels from the upper left corner.
+    /// <summary>From press to release, in the system's pixels from the upper left corner.</summary>
     static readonly List<Vector2> way = [];
 
     static nint display;
     static Action? ask;
     static Func<Vector2>? place;
 
-    /// In this order: the button is down; the window hasn't noticed that yet; it missed a whole click; it should know where that was.
+    /// <summary>In this order: the button is down; the window hasn't noticed that yet; it missed a whole click; it should know where that
+    /// was.</summary>
     static bool held, begun, over, due;
     static uint downs, ups;
 
@@ -86,8 +87,8 @@ static unsafe class WatchedMouse
         }
     }
 
-    /// Was there a click since the last call that the window didn't notice? It is told one call late, when the window
-    /// surely knows where the mouse was.
+    /// <summary>Was there a click since the last call that the window didn't notice? It is told one call late, when the window
+    /// surely knows where the mouse was.</summary>
     public static bool Missed(bool down)
     {
         lock (door)
@@ -100,7 +101,7 @@ static unsafe class WatchedMouse
         }
     }
 
-    /// Where the pressed mouse has been since the last call, or since the last press if that was later, seen from where it is now.
+    /// <summary>Where the pressed mouse has been since the last call, or since the last press if that was later, seen from where it is now.</summary>
     public static Vector2[] Way()
     {
         lock (door)

@@ -4,17 +4,17 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// The game's window. Everything else works the same without it, only that nothing is seen.
+/// <summary>The game's window. Everything else works the same without it, only that nothing is seen.</summary>
 public static class Window
 {
     static Vector2 size = new(1280, 720);
 
     public static bool IsOpen { get; private set; }
 
-    /// How many have come onto the screen since the start.
+    /// <summary>How many have come onto the screen since the start.</summary>
     public static int Pictures { get; private set; }
 
-    /// In pixels. Without a window: the size that cameras and canvases count with.
+    /// <summary>In pixels. Without a window: the size that cameras and canvases count with.</summary>
     public static Vector2 Size
     {
         get => IsOpen ? new(Math.Max(1, Raylib.GetRenderWidth()), Math.Max(1, Raylib.GetRenderHeight())) : size;
@@ -25,8 +25,8 @@ public static class Window
         }
     }
 
-    /// How many pixels of the picture lie on an inch of the screen. That is what the screen says, which may be nonsense; 0 when
-    /// it says nothing.
+    /// <summary>How many pixels of the picture lie on an inch of the screen. That is what the screen says, which may be nonsense; 0 when
+    /// it says nothing.</summary>
     public static float DotsPerInch
     {
         get
@@ -37,7 +37,8 @@ public static class Window
         }
     }
 
-    /// Opens the window. Answers null, or one sentence that says why it can't and what to do, which the game knows in its languages.
+    /// <summary>Opens the window. Answers null, or one sentence that says why it can't and what to do, which the game knows in its
+    /// languages.</summary>
     public static string? Open(string title, Picture? icon = null, Vector2? wanted = null)
     {
         if (IsOpen) return null;
@@ -64,10 +65,10 @@ public static class Window
         return null;
     }
 
-    /// What is said when the computer can't draw.
+    /// <summary>What is said when the computer can't draw.</summary>
     public static string NoGraphics { get; set; } = "This computer has no driver for OpenGL 3.3 or later.";
 
-    /// Without a driver the library crashes right after its first complaint, so the game ends before that.
+    /// <summary>Without a driver the library crashes right after its first complaint, so the game ends before that.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(System.Runtime.CompilerServices.CallConvCdecl)])]
     static unsafe void HearLibrary(int level, sbyte* format, sbyte* values)
     {
@@ -80,11 +81,11 @@ public static class Window
         Environment.Exit(1);
     }
 
-    /// Another window may cover this one, or lie beside it while a child watches: that can't be told apart. But so many seconds after the
-    /// last finger every show and every film has ended, and the game only waits. Then it naps before each picture, and makes up the steps.
+    /// <summary>Another window may cover this one, or lie beside it while a child watches: that can't be told apart. But so many seconds after the
+    /// last finger every show and every film has ended, and the game only waits. Then it naps before each picture, and makes up the steps.</summary>
     const double LongestFilm = 300, Nap = 0.2;
 
-    /// Runs the game until the player closes the window or the game quits.
+    /// <summary>Runs the game until the player closes the window or the game quits.</summary>
     public static void Run()
     {
         Sounds.OpenDevice();
@@ -118,7 +119,7 @@ public static class Window
         Raylib.SetWindowFocused();
     }
 
-    /// One step of the stage, shown. While the window is minimised the stage stands still.
+    /// <summary>One step of the stage, shown. While the window is minimised the stage stands still.</summary>
     public static void Frame(float seconds = 1f / Clock.FramesPerSecond)
     {
         Step(seconds);
@@ -139,7 +140,7 @@ public static class Window
         catch (Exception fault) { Stage.Blame(typeof(Window), "a frame", fault); }
     }
 
-    /// A step without a picture, for callers that want only some of the pictures.
+    /// <summary>A step without a picture, for callers that want only some of the pictures.</summary>
     public static void Skip()
     {
         // Routines that wait in real time wait for steps now, not for the clock on the wall.
@@ -150,7 +151,7 @@ public static class Window
         Listen();
     }
 
-    /// Brings onto the screen what has been drawn.
+    /// <summary>Brings onto the screen what has been drawn.</summary>
     internal static void Show()
     {
         if (Display.Fresh)
@@ -193,7 +194,7 @@ public static class Window
         Raylib.CloseWindow();
     }
 
-    /// A picture of all that is drawn so far in this frame; after Wait.EndOfFrame that is everything, interface included.
+    /// <summary>A picture of all that is drawn so far in this frame; after Wait.EndOfFrame that is everything, interface included.</summary>
     public static Picture TakePicture()
     {
         var picture = new Picture((int)Size.X, (int)Size.Y);
@@ -263,7 +264,7 @@ public static class Window
         static bool IsSet(string name) => !string.IsNullOrEmpty(Environment.GetEnvironmentVariable(name));
     }
 
-    /// The drawing library is there, but asks the system's own for more than it has.
+    /// <summary>The drawing library is there, but asks the system's own for more than it has.</summary>
     internal static bool IsForNewerSystem(DllNotFoundException fault) => fault.Message.Contains("GLIBC_", StringComparison.Ordinal);
 
     [DllImport("libX11.so.6")] static extern nint XOpenDisplay(nint name);

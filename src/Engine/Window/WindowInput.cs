@@ -2,8 +2,8 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// Tells the game what the player does with mouse and keyboard, as if it were fingers. The right button puts down two that
-/// make gestures.
+/// <summary>Tells the game what the player does with mouse and keyboard, as if it were fingers. The right button puts down two that
+/// make gestures.</summary>
 static class WindowInput
 {
     const int One = Pointers.Fingers, Other = One + 1;
@@ -14,7 +14,7 @@ static class WindowInput
     static readonly List<KeyboardKey> held = [];
     static MouseCursor shown = MouseCursor.Default;
 
-    /// To be called after every look at the window's events, or short clicks get lost.
+    /// <summary>To be called after every look at the window's events, or short clicks get lost.</summary>
     public static void Read()
     {
         var scale = Window.Size / new Vector2(Math.Max(1, Raylib.GetScreenWidth()), Math.Max(1, Raylib.GetScreenHeight()));
@@ -79,7 +79,7 @@ static class WindowInput
             if (System.Text.Rune.IsValid(letter)) Input.Type(new System.Text.Rune(letter).ToString());
     }
 
-    /// Presses where the button went down, and follows the way that the mouse has gone since.
+    /// <summary>Presses where the button went down, and follows the way that the mouse has gone since.</summary>
     static void TakeHold(Vector2 mouse, Vector2 scale)
     {
         var way = WatchedMouse.Way();

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// Below a postcard's picture: shows what its words say.
+/// <summary>Below a postcard's picture: shows what its words say.</summary>
 public sealed class CardProofView : Component
 {
     const float Width = 440, Height = 84;
 
-    /// What things stand on.
+    /// <summary>What things stand on.</summary>
     const float Ground = -38;
 
     const string Sky = "#5BB8F5", Wood = "#E0A95C", Pink = "#FF9DBB", PalePink = "#FFC4D5", Sand = "#F3D083";
@@ -38,7 +38,7 @@ public sealed class CardProofView : Component
         view.Show(0);
     });
 
-    /// Moves the things on. `part` goes from 0, when the card has fallen, to 1, when it leaves.
+    /// <summary>Moves the things on. `part` goes from 0, when the card has fallen, to 1, when it leaves.</summary>
     public void Show(float part) => move(part);
 
     SceneObject Put(SceneObject thing)
@@ -52,12 +52,12 @@ public sealed class CardProofView : Component
 
     SceneObject Child(float size) => Put(Kit.Icon("Cards/child", size));
 
-    /// Hides whatever is beyond the card's edge, so that things can come in from there.
+    /// <summary>Hides whatever is beyond the card's edge, so that things can come in from there.</summary>
     void Hide() => Object.With<Rectangle>(part => part.Size = new(Width + 24, Height)).With<Mask>();
 
     static float Share(float part, float from, float to) => Math.Clamp((part - from) / (to - from), 0, 1);
 
-    /// Leans as if it stood or hung on a point so far below its middle.
+    /// <summary>Leans as if it stood or hung on a point so far below its middle.</summary>
     static void Lean(SceneObject thing, float x, float y, float below, float degrees)
     {
         var (sine, cosine) = MathF.SinCos(degrees * MathF.PI / 180);
@@ -67,7 +67,7 @@ public sealed class CardProofView : Component
 
     // ------------------------------------------------------------------ floor
 
-    /// Curled up she turns three times while the other one turns once.
+    /// <summary>Curled up she turns three times while the other one turns once.</summary>
     Action<float> Curl()
     {
         var (stretched, curled) = (Child(82).At(-100, -4), Put(Kit.Icon("Cards/curled", 60)).At(100, -4));
@@ -86,7 +86,7 @@ public sealed class CardProofView : Component
         return part => Arrive(bus, 0, part * 2.4f);
     }
 
-    /// Boards and springs give when she lands.
+    /// <summary>Boards and springs give when she lands.</summary>
     Action<float> Springs()
     {
         var springs = Enumerable.Range(0, 9).Select(i => Put(Kit.Picture("Cards/spring").At((i - 4) * 48, -12))).ToArray();
@@ -103,7 +103,7 @@ public sealed class CardProofView : Component
 
     // ------------------------------------------------------------------ vault
 
-    /// The hand is down while the eye is shut, a fifth of a second each time.
+    /// <summary>The hand is down while the eye is shut, a fifth of a second each time.</summary>
     Action<float> Blink()
     {
         Board(Pink, 150, 18, -95, -35);
@@ -156,7 +156,7 @@ public sealed class CardProofView : Component
 
     // ------------------------------------------------------------------ bars
 
-    /// She swings towards us and back. At the lowest point she is heaviest.
+    /// <summary>She swings towards us and back. At the lowest point she is heaviest.</summary>
     Action<float> Bend()
     {
         const float reach = 130, top = 30, length = 58;
@@ -179,7 +179,7 @@ public sealed class CardProofView : Component
         };
     }
 
-    /// Child, door and bar as high as they are: 31 units are a metre.
+    /// <summary>Child, door and bar as high as they are: 31 units are a metre.</summary>
     Action<float> Door()
     {
         const float metre = 31, bar = 2.5f * metre, door = 2.05f * metre;
@@ -195,7 +195,7 @@ public sealed class CardProofView : Component
         };
     }
 
-    /// Each time the hands meet, white dust flies up.
+    /// <summary>Each time the hands meet, white dust flies up.</summary>
     Action<float> Powder()
     {
         var (left, right) = (Put(Kit.Icon("Cards/palm", 112)), Put(Kit.Icon("Cards/palm", 112)));
@@ -230,7 +230,7 @@ public sealed class CardProofView : Component
 
     // ------------------------------------------------------------------ beam
 
-    /// Four children lie along the beam: it is five metres long, and a child of eight is one and a quarter.
+    /// <summary>Four children lie along the beam: it is five metres long, and a child of eight is one and a quarter.</summary>
     Action<float> Four()
     {
         Board(Pink, Width, 16, 0, -28);
@@ -242,7 +242,7 @@ public sealed class CardProofView : Component
         };
     }
 
-    /// She wobbles until there is a star to look at.
+    /// <summary>She wobbles until there is a star to look at.</summary>
     Action<float> Gaze()
     {
         const float feet = -32, size = 68;
@@ -275,7 +275,7 @@ public sealed class CardProofView : Component
 
     // ------------------------------------------------------------------ beach
 
-    /// The same jump on the gym's floor and on sand.
+    /// <summary>The same jump on the gym's floor and on sand.</summary>
     Action<float> OnSand()
     {
         Board(Sky, 200, 14, -112, Ground);

@@ -1,19 +1,19 @@
 namespace Game;
 
-/// The game is its own publisher. Between two rooms a postcard of her last show comes, once for each show, and what is wrapped is
+/// <summary>The game is its own publisher. Between two rooms a postcard of her last show comes, once for each show, and what is wrapped is
 /// tried on before it is hers. Nothing comes while she does something, before a contest or when she begins to play, and nothing is
-/// sent anywhere.
+/// sent anywhere.</summary>
 public sealed class CardPublisher : IPublisherKit
 {
     const string Last = "PostcardShow";
 
-    /// The shows that have been on a card, the first of them before the game was started. A film's text changes when it is watched,
-    /// and after the newest is deleted an older one is the newest again.
+    /// <summary>The shows that have been on a card, the first of them before the game was started. A film's text changes when it is watched,
+    /// and after the newest is deleted an older one is the newest again.</summary>
     readonly HashSet<string> seen = [];
 
     public float LongestShow => 10;
 
-    /// Cards come unless a grown-up has said no.
+    /// <summary>Cards come unless a grown-up has said no.</summary>
     static bool On => QVPPrivacySettings.CardsWelcome;
     static GameVideoData? Newest => GameRecordManage.Read(VimoRoot.GetInstance<GameVideoRecordModel>().MyNewestVideo);
     static string ShowOf(GameVideoData film) => $"{film.m_VideoImagePath} {film.likeBase?.savetime}";

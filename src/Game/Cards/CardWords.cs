@@ -1,6 +1,6 @@
 namespace Game;
 
-/// The little moving pictures that show a postcard's words to whoever can't read.
+/// <summary>The little moving pictures that show a postcard's words to whoever can't read.</summary>
 public enum CardProof
 {
     Curl, Bus, Springs,
@@ -10,7 +10,7 @@ public enum CardProof
     Sand, Flamingos, Starfish,
 }
 
-/// What is on a postcard. All of it is true.
+/// <summary>What is on a postcard. All of it is true.</summary>
 public sealed record CardWords(string Words, CardProof Proof)
 {
     const string Beach = "Beach";

@@ -1,18 +1,19 @@
 namespace Game;
 
-/// A piece of her last show, done once more for a postcard, slowly: in that day's hall and clothes, far away from the room that is being
-/// entered. She lands shortly before the end.
+/// <summary>A piece of her last show, done once more for a postcard, slowly: in that day's hall and clothes, far away from the room that is being
+/// entered. She lands shortly before the end.</summary>
 public sealed class LastShow : Component
 {
     const float Aside = -900, Pace = 0.55f;
 
-    /// Seconds until she lands.
+    /// <summary>Seconds until she lands.</summary>
     public const float Lands = 4.2f;
 
-    /// The second of the movement at which she lands, and how long she is seen afterwards.
+    /// <summary>The second of the movement at which she lands, and how long she is seen afterwards.</summary>
     const float Landing = Lands * Pace, Stays = 0.7f;
 
-    /// For the card about standing on one leg: she does so for as long as the card stays. How slowly she moves then, and when she is there.
+    /// <summary>For the card about standing on one leg: she does so for as long as the card stays. How slowly she moves then, and when she
+    /// is there.</summary>
     const float Slow = 0.05f, ReachesPose = 0.9f;
 
     GameVideoData film = null!;
@@ -23,7 +24,7 @@ public sealed class LastShow : Component
 
     public SceneObject Eye => stage.Eye.Object;
 
-    /// How strongly she presses on the floor, from 0 to 1.
+    /// <summary>How strongly she presses on the floor, from 0 to 1.</summary>
     public float Pressure => Math.Clamp((0.86f - stage.Height) / 0.28f, 0, 1);
 
     public static LastShow Build(GameVideoData film, CardProof proof) => new SceneObject(nameof(LastShow)) { LocalPosition = new(Aside, 0, 0) }.With<LastShow>(show =>
@@ -49,7 +50,7 @@ public sealed class LastShow : Component
         else stage.Perform(film.ContestType, before: Landing - 0.6f);
     }
 
-    /// The move of that routine which flies highest, or else the first.
+    /// <summary>The move of that routine which flies highest, or else the first.</summary>
     (string? Clip, float Landing) Best(ContestType type)
     {
         var contest = new ContestData { CurContestType = type };

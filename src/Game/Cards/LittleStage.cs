@@ -1,29 +1,30 @@
 namespace Game;
 
-/// A stage of golden bulbs grows out of what is wrapped. Behind its curtain she changes, and for three seconds she shows herself in it;
-/// then the stage grows on until it is the room. Other things stand beside her. Who closes it early gets nothing.
+/// <summary>A stage of golden bulbs grows out of what is wrapped. Behind its curtain she changes, and for three seconds she shows herself in it;
+/// then the stage grows on until it is the room. Other things stand beside her. Who closes it early gets nothing.</summary>
 public sealed class LittleStage : BackKeyView, IHidesHer
 {
     public const float Seconds = 3;
 
-    /// Seconds of real time: the stage comes, its curtain opens, it goes back to the thing, or it becomes the room.
+    /// <summary>Seconds of real time: the stage comes, its curtain opens, it goes back to the thing, or it becomes the room.</summary>
     const float Grows = 0.42f, Opens = 0.4f, Homeward = 0.24f, Becomes = 0.65f;
 
-    /// Seconds until the red cross comes: a second tap was meant for the thing. Things lie at the right, so the cross comes at the left.
+    /// <summary>Seconds until the red cross comes: a second tap was meant for the thing. Things lie at the right, so the cross comes at the
+    /// left.</summary>
     const float Closes = 1.5f - Grows;
 
-    /// The part of its last way after which it only fades.
+    /// <summary>The part of its last way after which it only fades.</summary>
     const float Arrives = 0.75f;
 
     const float Width = 640, Height = 360, CurtainWidth = 376, Closed = 183;
 
-    /// How much larger than its picture the stage is shown. She herself is drawn for that size.
+    /// <summary>How much larger than its picture the stage is shown. She herself is drawn for that size.</summary>
     const float Size = 1.3f;
 
-    /// How she is seen where no salon says it.
+    /// <summary>How she is seen where no salon says it.</summary>
     static readonly Portrait whole = new(0.74f, 1.95f);
 
-    /// How high the joint of her head is while she stands. Some salons count heights from there.
+    /// <summary>How high the joint of her head is while she stands. Some salons count heights from there.</summary>
     const float HeadJoint = 1.105f;
 
     SceneObject stage = null!, left = null!, right = null!, close = null!;
@@ -34,7 +35,7 @@ public sealed class LittleStage : BackKeyView, IHidesHer
     string item = "";
     bool answered;
 
-    /// The control is null when the stage wasn't asked for by a locked thing.
+    /// <summary>The control is null when the stage wasn't asked for by a locked thing.</summary>
     public static void Open(IVimoLockableStateControl? control)
     {
         var tile = control is Component { Destroyed: false } part ? part.Object : null;
@@ -70,7 +71,7 @@ public sealed class LittleStage : BackKeyView, IHidesHer
             new SceneObject("Stage", window, Kit.Picture("Cards/stage"), Kit.RoundButton("close", "LeaveVideo").At(-344, 204).Is(out own.close)).Add(own.stars).Is(out own.stage));
     });
 
-    /// The room in which she is, though she may only see its table just now; or her dressing room.
+    /// <summary>The room in which she is, though she may only see its table just now; or her dressing room.</summary>
     static SceneObject Room() => new SceneObject("Room").With<Rectangle>(part => part.Size = new(Width, Height)).With<RawImage>(image =>
     {
         image.Touchable = false;
@@ -78,7 +79,7 @@ public sealed class LittleStage : BackKeyView, IHidesHer
         if (image.Texture != null) image.Part = VXTool.AutoAdaptImage(image.Rectangle, image.Texture);
     });
 
-    /// What lies on the tile, without its wrapping; pulled out already, it has left its shadow there.
+    /// <summary>What lies on the tile, without its wrapping; pulled out already, it has left its shadow there.</summary>
     static SceneObject? Picture(SceneObject? tile)
     {
         const float size = 190;
@@ -114,7 +115,7 @@ public sealed class LittleStage : BackKeyView, IHidesHer
         StartRoutine(Show());
     }
 
-    /// Whatever fails on it, the room is free again.
+    /// <summary>Whatever fails on it, the room is free again.</summary>
     IEnumerator Show()
     {
         yield return StartRoutine(Play());
@@ -130,7 +131,7 @@ public sealed class LittleStage : BackKeyView, IHidesHer
 
     // ------------------------------------------------------------------ the show
 
-    /// Where the wrapped thing lies, in this interface.
+    /// <summary>Where the wrapped thing lies, in this interface.</summary>
     Vector3 Tile => tile == null || tile.GetAbove<Canvas>() is not { } canvas ? default
         : Object.ToLocal(VimoRay.ConvertCameraPos(tile.Position, canvas.Camera, Get<Canvas>()!.Camera));
 
@@ -176,7 +177,7 @@ public sealed class LittleStage : BackKeyView, IHidesHer
         yield return item != "" && Camera.Main is { } eye && VimoRoot.GetInstance<VimoRoleControl>().CurRole is { Destroyed: false } girl ? BecomeTheRoom(eye, girl) : GoHome();
     }
 
-    /// She stands beside the thing and claps.
+    /// <summary>She stands beside the thing and claps.</summary>
     void Applaud()
     {
         her.Girl.Animation.SetAnimatorController("ContestTempRoleAnimator");
@@ -191,7 +192,7 @@ public sealed class LittleStage : BackKeyView, IHidesHer
         close.PopUp(0.25f);
     }
 
-    /// Draws the curtain, from 0, open, to 1, closed.
+    /// <summary>Draws the curtain, from 0, open, to 1, closed.</summary>
     void Draw(float closed)
     {
         var away = float.Lerp(Width / 2 + CurtainWidth / 2, Closed, closed);
@@ -245,7 +246,7 @@ public sealed class LittleStage : BackKeyView, IHidesHer
         }).With(Ease.InQuad).InRealTime();
     }
 
-    /// She stands in the room as she stands in the window: it grows until both are one.
+    /// <summary>She stands in the room as she stands in the window: it grows until both are one.</summary>
     IEnumerator BecomeTheRoom(Camera eye, VimoRoleEntity herself)
     {
         var girl = herself.Object;
@@ -271,7 +272,7 @@ public sealed class LittleStage : BackKeyView, IHidesHer
         }).InRealTime();
     }
 
-    /// Both move alike, so that nobody sees where one ends and the other begins.
+    /// <summary>Both move alike, so that nobody sees where one ends and the other begins.</summary>
     void DoAs(MotionPlayer herself)
     {
         if (herself.State == "") return;

@@ -1,16 +1,16 @@
 namespace Game;
 
-/// Comes by post when one room is over and the next hasn't begun, and lies on the closed curtain. A tap sends it off; under a finger
-/// that stays down it stays, too.
+/// <summary>Comes by post when one room is over and the next hasn't begun, and lies on the closed curtain. A tap sends it off; under a finger
+/// that stays down it stays, too.</summary>
 public sealed class Postcard : BackKeyView
 {
-    /// Real seconds: it falls, stays, and flies off. The curtain opens behind it a little earlier.
+    /// <summary>Real seconds: it falls, stays, and flies off. The curtain opens behind it a little earlier.</summary>
     const float Falls = 0.42f, Leaves = 0.3f, CurtainOpens = Stays - 0.2f, Longest = 8;
 
-    /// Long enough for who has just learnt to read.
+    /// <summary>Long enough for who has just learnt to read.</summary>
     public const float Stays = 5;
 
-    /// A shorter touch is a tap.
+    /// <summary>A shorter touch is a tap.</summary>
     const float Tap = 0.35f;
 
     const float Size = 1.12f, Tilt = -2.5f;
@@ -86,7 +86,7 @@ public sealed class Postcard : BackKeyView
         return true;
     }
 
-    /// It slows down as it falls, turning into its place.
+    /// <summary>It slows down as it falls, turning into its place.</summary>
     void Place(float part)
     {
         var left = (1 - part) * (1 - part) * (1 - part);
@@ -95,7 +95,7 @@ public sealed class Postcard : BackKeyView
         card.LocalScale = new(Size);
     }
 
-    /// Shows the card. The caller hears when it is over, whatever fails.
+    /// <summary>Shows the card. The caller hears when it is over, whatever fails.</summary>
     IEnumerator Show()
     {
         yield return StartRoutine(Play());
@@ -136,14 +136,14 @@ public sealed class Postcard : BackKeyView
         }).With(Ease.InQuad).InRealTime();
     }
 
-    /// The hall claps when she has landed.
+    /// <summary>The hall claps when she has landed.</summary>
     void Cheer()
     {
         cheered = true;
         Crowd.Clap(Crowd.Handclap);
     }
 
-    /// Comes down large, as if a hand pressed it on.
+    /// <summary>Comes down large, as if a hand pressed it on.</summary>
     static void Stamp(SceneObject thing, float after) => Tweens.Wait(thing.Parent, after, () =>
     {
         thing.Active = true;
@@ -152,7 +152,7 @@ public sealed class Postcard : BackKeyView
         thing.ScaleTo(1, 0.13f).With(Ease.InQuad).InRealTime();
     }).InRealTime();
 
-    /// Lets the curtain open behind the card. From now on the card's picture stands still, and the hall in it is gone.
+    /// <summary>Lets the curtain open behind the card. From now on the card's picture stands still, and the hall in it is gone.</summary>
     void LetGo()
     {
         if (curtain != null) curtain.Keeper = null;

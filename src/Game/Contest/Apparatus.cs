@@ -2,28 +2,28 @@ using Game.Places;
 
 namespace Game;
 
-/// All that tells one apparatus from the next.
+/// <summary>All that tells one apparatus from the next.</summary>
 public sealed record Apparatus(ContestType Type)
 {
-    /// What it is called, and its pictures on a button and among the pieces of the hall.
+    /// <summary>What it is called, and its pictures on a button and among the pieces of the hall.</summary>
     public required string Name { get; init; }
     public required string Icon { get; init; }
     public required string Piece { get; init; }
 
-    /// The timer for a rest of this apparatus. Nothing starts it yet.
+    /// <summary>The timer for a rest of this apparatus. Nothing starts it yet.</summary>
     public GameXKRTimerID Rest { get; init; }
 
     // ------------------------------------------------------------------ the hall
 
-    /// Where she performs, where she waits for her show, and how it is seen while the hall is furnished.
+    /// <summary>Where she performs, where she waits for her show, and how it is seen while the hall is furnished.</summary>
     public required View Place { get; init; }
     public required View Waiting { get; init; }
     public required View Furnishing { get; init; }
 
-    /// What gives way under her: where it lies in its piece of the hall, and its movements.
+    /// <summary>What gives way under her: where it lies in its piece of the hall, and its movements.</summary>
     public (string Path, string Movements)? Prop { get; init; }
 
-    /// The lights that follow her feet, and whether her steps are heard.
+    /// <summary>The lights that follow her feet, and whether her steps are heard.</summary>
     public string FootLights { get; init; } = "";
     public bool HasSteps { get; init; }
 
@@ -31,16 +31,16 @@ public sealed record Apparatus(ContestType Type)
 
     public required List<GameSkillsData> Moves { get; init; }
 
-    /// How many of these moves rivals show, from the first one on. The hardest are left to the player.
+    /// <summary>How many of these moves rivals show, from the first one on. The hardest are left to the player.</summary>
     public required int MovesOfRivals { get; init; }
 
-    /// The gym levels that open its three groups of moves.
+    /// <summary>The gym levels that open its three groups of moves.</summary>
     public required List<int> Opens { get; init; }
 
-    /// How many moves a routine has, by her gym level.
+    /// <summary>How many moves a routine has, by her gym level.</summary>
     public required Func<int, int> Places { get; init; }
 
-    /// About how many seconds the longest routine takes, from the word GO to the last chord. The tune has to last as long.
+    /// <summary>About how many seconds the longest routine takes, from the word GO to the last chord. The tune has to last as long.</summary>
     public required float Longest { get; init; }
 
     public required Func<GameSkillsData, VXAnimationData?> Clip { get; init; }
@@ -125,6 +125,6 @@ public sealed record Apparatus(ContestType Type)
 
     public static readonly IReadOnlyList<Apparatus> All = [Floor, Bars, Beam, Vault];
 
-    /// The apparatus of that type. Null as long as she hasn't chosen one.
+    /// <summary>The apparatus of that type. Null as long as she hasn't chosen one.</summary>
     public static Apparatus? Of(ContestType type) => All.FirstOrDefault(apparatus => apparatus.Type == type);
 }

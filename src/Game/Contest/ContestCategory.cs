@@ -1,14 +1,14 @@
 namespace Game;
 
-/// What she can choose for her hall, and from 10 on what she can add while she performs.
-/// Saved films keep these numbers; what is new comes last.
+/// <summary>What she can choose for her hall, and from 10 on what she can add while she performs.
+/// Saved films keep these numbers; what is new comes last.</summary>
 public enum ContestCategory
 {
     None = 0, Wall = 1, Decorate = 2, Floor = 3, Roof = 4, Music = 5,
     BodyEffect = 10, SceneEffect = 11, SceneLight = 12, Interactive = 13
 }
 
-/// Where the things of each category are found. They are counted from 1.
+/// <summary>Where the things of each category are found. They are counted from 1.</summary>
 public static class PartyCategoryExtensions
 {
     public static int GetCount(this ContestCategory category) => category switch
@@ -21,7 +21,7 @@ public static class PartyCategoryExtensions
         _ => 0,
     };
 
-    /// The template of the thing itself; nothing under her feet lights up on the vault.
+    /// <summary>The template of the thing itself; nothing under her feet lights up on the vault.</summary>
     public static string GetItemScenePrefabsName(this ContestCategory category, int index, ContestType type)
     {
         var path = category switch
@@ -66,13 +66,13 @@ public static class PartyCategoryExtensions
 
     public static string GetName(this ContestCategory category) => "dance_" + category;
 
-    /// The name of the button for such a thing. The publisher hears it when she taps.
+    /// <summary>The name of the button for such a thing. The publisher hears it when she taps.</summary>
     public static string GetRVKey(this ContestCategory category, int index) => $"_{category}_{index:D3}";
 
-    /// Hands and feet have one effect at a time; all others can be there together, each once.
+    /// <summary>Hands and feet have one effect at a time; all others can be there together, each once.</summary>
     public static bool TakesTurns(this ContestCategory category) => category is ContestCategory.BodyEffect or ContestCategory.SceneLight;
 
-    /// The name under which an effect runs. Effects that can't be there together share one.
+    /// <summary>The name under which an effect runs. Effects that can't be there together share one.</summary>
     public static string GetEffectKey(this ContestCategory category, int index) => category switch
     {
         ContestCategory.BodyEffect => "handEffect",

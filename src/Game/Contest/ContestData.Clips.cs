@@ -1,6 +1,6 @@
 namespace Game;
 
-/// What she and the others do in a contest, besides her moves.
+// What she and the others do in a contest, besides her moves.
 public sealed partial class ContestData
 {
     static VXAnimationData Once(string clip) => new(clip);
@@ -17,10 +17,10 @@ public sealed partial class ContestData
         CommonLook            = Once("comon_look"),
         CommonLookA           = ForEver("comon_looka");
 
-    /// The movements with which she comes in.
+    /// <summary>The movements with which she comes in.</summary>
     public readonly List<VXAnimationData> ContestDanceIn = [Once("dance_in_01"), Once("dance_in_02")];
 
-    /// Three poses: into it, held, and out of it.
+    /// <summary>Three poses: into it, held, and out of it.</summary>
     public readonly List<List<VXAnimationData>> ContestShowAnim =
     [
         [Once("dance_show01_1"), Once("dance_show01standby"), Once("dance_show01_2")],
@@ -35,20 +35,20 @@ public sealed partial class ContestData
     public List<string>? getVaultCameraPath(int key) => VaultMoves.Films(key);
     public VaultAniData? getVaultAniDatas(int key) => VaultMoves.Shots(key);
 
-    /// How she will land after the vault: the better the place that she is about to win, the better.
+    /// <summary>How she will land after the vault: the better the place that she is about to win, the better.</summary>
     public void DecideLanding(int place) => videoParamsDict[ContestVideDefine.ANIMTION_LANDING] = VaultMoves.Quality(place, Chance.Index(100));
 
-    /// The landing that was decided. In films that say nothing of it, like those of rivals, she lands like a winner.
+    /// <summary>The landing that was decided. In films that say nothing of it, like those of rivals, she lands like a winner.</summary>
     public VXAnimationData getVaultDropAni(int key)
     {
         if (videoParamsDict.GetValueOrDefault(ContestVideDefine.ANIMTION_LANDING) is not string) DecideLanding(place: 1);
         return VaultMoves.Landing(key, (string)videoParamsDict[ContestVideDefine.ANIMTION_LANDING]!);
     }
 
-    /// Whether the vault that was shown last, hers or a rival's, has ended in a fall.
+    /// <summary>Whether the vault that was shown last, hers or a rival's, has ended in a fall.</summary>
     public bool HasFallen => videoParamsDict.GetValueOrDefault(ContestVideDefine.ANIMTION_LANDING) is VaultMoves.Tumble;
 
-    /// Her clip for a move on the apparatus of this contest.
+    /// <summary>Her clip for a move on the apparatus of this contest.</summary>
     public VXAnimationData? ClipOf(GameSkillsData move) => (Apparatus.Of(CurContestType) ?? Apparatus.Floor).Clip(move);
 
     public BalanceBeamAnimationData GetBalanceBeamAnimationData(BalanceAnimType type) => BeamMoves.Clip(type);
@@ -62,7 +62,7 @@ public sealed partial class ContestData
     public List<UnevenBarsVXAnimationData> GetRandomUnevenBar() => BarsMoves.ByChance();
 }
 
-/// Under these names a routine keeps what chance has decided in it.
+/// <summary>Under these names a routine keeps what chance has decided in it.</summary>
 public static class ContestVideDefine
 {
     public const string ANIMTION_START = "animation_start", ANIMTION_END = "animation_end", ANIMTION_LANDING = "animation_landing";

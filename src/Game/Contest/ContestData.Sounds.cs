@@ -1,12 +1,12 @@
 namespace Game;
 
-/// What is heard in the hall: the tune that she has chosen, the crowd, and everything that makes a noise itself.
+// What is heard in the hall: the tune that she has chosen, the crowd, and everything that makes a noise itself.
 public sealed partial class ContestData
 {
-    /// The tune plays from a thing of the hall, named after its template.
+    /// <summary>The tune plays from a thing of the hall, named after its template.</summary>
     public SceneObject? SceneMusic;
 
-    /// Whether she has chosen a song of her own, where the machine has any.
+    /// <summary>Whether she has chosen a song of her own, where the machine has any.</summary>
     public bool havePickedSong;
     public MusicSongInfo? pickedSongInfo;
 
@@ -15,15 +15,15 @@ public sealed partial class ContestData
     SceneObject? m_CurMusicParent;
     float m_CurMusicTime;
 
-    /// After her show the tune stays in the background: how loud it is there, and the seconds in which it comes.
+    /// <summary>After her show the tune stays in the background: how loud it is there, and the seconds in which it comes.</summary>
     const float Far = 0.5f, Comes = 0.6f;
 
     const string NextShowBeginsLater = "next_show_begins_later_in_its_tune";
 
-    /// Whether the tune begins at a later place in this contest's show. Null until somebody has asked.
+    /// <summary>Whether the tune begins at a later place in this contest's show. Null until somebody has asked.</summary>
     bool? later;
 
-    /// Where the tune begins in each part of this contest. In her shows it begins at its start and at a later place by turns.
+    /// <summary>Where the tune begins in each part of this contest. In her shows it begins at its start and at a later place by turns.</summary>
     internal StageMusic.Parts PartsOf(SoundClip clip) =>
         StageMusic.PartsOf(clip, later ??= gameGlobalData.recordStateModel.GetBool(NextShowBeginsLater), Apparatus.Of(CurContestType)?.Longest ?? 0);
 
@@ -46,7 +46,7 @@ public sealed partial class ContestData
         VimoAudio.PlayTargetSound(SceneMusic, loop: true);
     }
 
-    /// While somebody else's film plays, the tune is gone; it comes back at the same place, on the bar line before it.
+    /// <summary>While somebody else's film plays, the tune is gone; it comes back at the same place, on the bar line before it.</summary>
     public void DestroyCurBgMusic()
     {
         if (SceneMusic == null) return;
@@ -78,7 +78,7 @@ public sealed partial class ContestData
         FadeTune(Far, Comes);
     }
 
-    /// Makes the tune louder or softer within so many seconds. 1 is its full volume.
+    /// <summary>Makes the tune louder or softer within so many seconds. 1 is its full volume.</summary>
     public void FadeTune(float volume, float seconds)
     {
         // The end of a tune, which doesn't loop, is always heard at its full volume.
@@ -91,7 +91,7 @@ public sealed partial class ContestData
 
     SceneObject? people;
 
-    /// Hundreds of people talk. They are faded, so that nobody hears them begin or stop.
+    /// <summary>Hundreds of people talk. They are faded, so that nobody hears them begin or stop.</summary>
     public void Murmur(float volume, float within)
     {
         if (people == null)
@@ -105,7 +105,7 @@ public sealed partial class ContestData
         Tweens.Value(people, talk.Volume, volume, within, now => talk.Volume = now);
     }
 
-    /// Has people clap at one place. Without a name it is applause or clapping, without a volume loud or soft, both by chance.
+    /// <summary>Has people clap at one place. Without a name it is applause or clapping, without a volume loud or soft, both by chance.</summary>
     public static void PlayCheerSound(SceneObject? target, float volume = 0, string name = "")
     {
         if (!VimoAudio.IsOn || target == null) return;
@@ -124,7 +124,7 @@ public sealed partial class ContestData
 
     // ------------------------------------------------------------------ noises
 
-    /// A thing makes one sound at a time: while the target still does, another thing makes the new one.
+    /// <summary>A thing makes one sound at a time: while the target still does, another thing makes the new one.</summary>
     public void PlaySoundOnTarget(SceneObject target, string name)
     {
         if (target.Get<SoundSource>() is { Playing: true })

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// What comes and goes with a contest: how far it is, and the signals that lead through it.
+/// <summary>What comes and goes with a contest: how far it is, and the signals that lead through it.</summary>
 public sealed class ContestSceneModule : VimoSceneModuleBase
 {
     protected override void InitSignals()

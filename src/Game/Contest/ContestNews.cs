@@ -1,16 +1,16 @@
 namespace Game;
 
-/// Tells the publisher how a contest goes from step to step. Her first two shows are told apart, and as long as she is still led
-/// through the town some steps have an event of their own.
+/// <summary>Tells the publisher how a contest goes from step to step. Her first two shows are told apart, and as long as she is still led
+/// through the town some steps have an event of their own.</summary>
 public static class ContestNews
 {
     const string DesignedBefore = "FTUE_8b_Design_Stage";
 
-    /// Steps up to this number of her first way have to be made, later ones may be left out.
+    /// <summary>Steps up to this number of her first way have to be made, later ones may be left out.</summary>
     const int LastMandatory = 17;
 
-    /// Each step with its number in her first and her second show, 0 where that show has none. JudgeHeard: it is told when the judge
-    /// has finished speaking, not when the step begins. Performed: by then the record has counted this show already.
+    /// <summary>Each step with its number in her first and her second show, 0 where that show has none. JudgeHeard: it is told when the judge
+    /// has finished speaking, not when the step begins. Performed: by then the record has counted this show already.</summary>
     static readonly (ContestStep Step, bool JudgeHeard, string Told, int First, int Second, bool Performed)[] milestones =
     [
         (ContestStep.Start,          false, "entered",         13, 31, false),

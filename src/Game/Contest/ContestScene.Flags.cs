@@ -1,9 +1,9 @@
 namespace Game;
 
-/// Who competes here today: her country's flag hangs in the hall beside those of her two rivals.
+// Who competes here today: her country's flag hangs in the hall beside those of her two rivals.
 public abstract partial class ContestScene
 {
-    /// The rivals' flags.
+    /// <summary>The rivals' flags.</summary>
     protected string[] m_CountryName = [];
 
     void HangFlags()

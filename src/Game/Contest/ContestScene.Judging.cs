@@ -2,19 +2,19 @@ using Game.Places;
 
 namespace Game;
 
-/// What comes after her show: her coach, a rival, the judges, the podium and the way home.
+// What comes after her show: her coach, a rival, the judges, the podium and the way home.
 public abstract partial class ContestScene
 {
     VimoRoleEntity? m_RoleCoach;
     SceneObject? m_OriginRoleParent;
 
-    /// What a judge says before anything else when she has fallen.
+    /// <summary>What a judge says before anything else when she has fallen.</summary>
     string comfort = "";
 
     // ------------------------------------------------------------------ with her coach
 
-    /// She and her coach look round the hall, until the judges have something to say. From her second show on her coach has nearly
-    /// reached her when they are seen.
+    /// <summary>She and her coach look round the hall, until the judges have something to say. From her second show on her coach has nearly
+    /// reached her when they are seen.</summary>
     IEnumerator MeetJudges()
     {
         const float running = 1.2f;
@@ -49,17 +49,17 @@ public abstract partial class ContestScene
 
     static ApplicationLocation BreakPlace => ApplicationLocation.NameToEvent(VimoAdsControl.Interstitial_In_Scene);
 
-    /// The publisher has something to show before the rival comes.
+    /// <summary>The publisher has something to show before the rival comes.</summary>
     bool BreakDue => gameGlobalData.FirstTimeFlowFinished && VimoMainController.AdsControl.CanShowInterstitial(BreakPlace);
 
-    /// The camera shows her face and her coach's.
+    /// <summary>The camera shows her face and her coach's.</summary>
     void SeeBoth()
     {
         contestData.MarksFilm!.Leave();
         eye.Look(Girl.Object.ToWorld(new(0.16f, 0.81f, 0)), Girl.Object, far: 5.2f, above: 3, lens: 14.2f);
     }
 
-    /// The rival's film is over. While a judge speaks, podium and rivals are built.
+    /// <summary>The rival's film is over. While a judge speaks, podium and rivals are built.</summary>
     void HearJudges()
     {
         if (m_OriginRoleParent != null) ChangeRoleParent(toStage: false);
@@ -80,7 +80,7 @@ public abstract partial class ContestScene
         ArmRound.Of(m_RoleCoach, Girl);
     }
 
-    /// A rival's film may move the hall. Meanwhile she, her coach and the camera belong to it and go along.
+    /// <summary>A rival's film may move the hall. Meanwhile she, her coach and the camera belong to it and go along.</summary>
     void ChangeRoleParent(bool toStage)
     {
         if (toStage) m_OriginRoleParent ??= Girl.Object.Parent;
@@ -94,7 +94,8 @@ public abstract partial class ContestScene
 
     // ------------------------------------------------------------------ a rival
 
-    /// She and her coach have smiled at each other. All look up at the screen of the hall, where a rival's show begins. She may vote on it.
+    /// <summary>She and her coach have smiled at each other. All look up at the screen of the hall, where a rival's show begins. She may
+    /// vote on it.</summary>
     IEnumerator ShowRival()
     {
         const float seconds = 1;
@@ -118,7 +119,7 @@ public abstract partial class ContestScene
 
     // ------------------------------------------------------------------ the way home
 
-    /// She has looked at her picture. From her second show on she is asked how she likes the game.
+    /// <summary>She has looked at her picture. From her second show on she is asked how she likes the game.</summary>
     IEnumerator GoHome()
     {
         yield return Reward();

@@ -2,11 +2,11 @@ using Game.Places;
 
 namespace Game;
 
-/// Many graphics drivers need seconds when she first stands in the light of a show, once more when she is close, and again for her
-/// photographs. Behind the curtain nobody sees the picture stand still.
+// Many graphics drivers need seconds when she first stands in the light of a show, once more when she is close, and again for her
+// photographs. Behind the curtain nobody sees the picture stand still.
 public abstract partial class ContestScene
 {
-    /// Draws her once in each of these ways, one picture a frame, so that the curtain isn't still for too long either.
+    /// <summary>Draws her once in each of these ways, one picture a frame, so that the curtain isn't still for too long either.</summary>
     IEnumerator TryLamps()
     {
         if (hall.GetBelow<Lamps>() is not { } lamps || hall.GetBelow<StageLight>() is not { } light) yield break;

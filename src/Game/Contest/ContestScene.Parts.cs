@@ -1,6 +1,6 @@
 namespace Game;
 
-/// The publisher hears of each part of a contest by itself, and how long it lasted.
+// The publisher hears of each part of a contest by itself, and how long it lasted.
 public abstract partial class ContestScene
 {
     string m_CurSendKey = "";

@@ -2,7 +2,7 @@ using Game.Places;
 
 namespace Game;
 
-/// Her performance: who shows her routine, the music, the picture of her show, and what is kept of it.
+// Her performance: who shows her routine, the music, the picture of her show, and what is kept of it.
 public abstract partial class ContestScene
 {
     [Inject] MatchStateModel match { get; set; } = null!;
@@ -35,7 +35,7 @@ public abstract partial class ContestScene
         base.cleanCharacter();
     }
 
-    /// The apparatus is chosen: brings the player that shows routines on it.
+    /// <summary>The apparatus is chosen: brings the player that shows routines on it.</summary>
     public void SetRoleAnimator()
     {
         player = Apparatus.Of(contestData.CurContestType)?.Player(Object);
@@ -51,7 +51,7 @@ public abstract partial class ContestScene
         feet = FootSoundControl.Under(Girl, contestData, onBeam: contestData.CurContestType == ContestType.BalanceBeam, Object);
     }
 
-    /// While the tune is paused, its button grows and shrinks.
+    /// <summary>While the tune is paused, its button grows and shrinks.</summary>
     void PauseTune(GameMusicPauseButton toggle)
     {
         Tweens.Cancel(toggle.Object);
@@ -101,7 +101,7 @@ public abstract partial class ContestScene
         }
     }
 
-    /// Turns the camera so that there is room beside her for the picture of her show.
+    /// <summary>Turns the camera so that there is room beside her for the picture of her show.</summary>
     void LookBesideHer()
     {
         // Metres, but `left`: that part of half the picture's width.
@@ -110,7 +110,7 @@ public abstract partial class ContestScene
         eye.Look(Girl.Object.ToWorld(new(-left * high / 2 * eye.Aspect, middle, 0)), Girl.Object, far, above: 3, Camera.FieldFor(high, far));
     }
 
-    /// Writes down all that is kept of a show, as soon as her moves have been seen.
+    /// <summary>Writes down all that is kept of a show, as soon as her moves have been seen.</summary>
     void Finish()
     {
         var record = recordStateModel;
@@ -130,7 +130,7 @@ public abstract partial class ContestScene
         TellFriends();
     }
 
-    /// Her party and her team count what she has reached, and her friends see her best.
+    /// <summary>Her party and her team count what she has reached, and her friends see her best.</summary>
     void TellFriends()
     {
         progress.ReportScore(gameGlobalData.TotalScore, notifyOnTopScore: true);

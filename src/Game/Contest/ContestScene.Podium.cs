@@ -2,7 +2,7 @@ using Game.Places;
 
 namespace Game;
 
-/// The podium: her place is known, two rivals stand beside her, and her medal is hung round her neck.
+// The podium: her place is known, two rivals stand beside her, and her medal is hung round her neck.
 public abstract partial class ContestScene
 {
     sealed record Rival(int Number, VimoRoleEntity Role);
@@ -15,7 +15,7 @@ public abstract partial class ContestScene
 
     int[] rivals = [];
 
-    /// Builds the podium and the rivals while the judge is still speaking, so that nobody waits for them later.
+    /// <summary>Builds the podium and the rivals while the judge is still speaking, so that nobody waits for them later.</summary>
     IEnumerator BringRivals()
     {
         m_Podium = BuildPodium();
@@ -64,7 +64,7 @@ public abstract partial class ContestScene
         prize.ShowMedal(place, () => StartRoutine(Crown(place, film)));
     }
 
-    /// The rivals take the places that are left, in order, with a medal each and points for their countries.
+    /// <summary>The rivals take the places that are left, in order, with a medal each and points for their countries.</summary>
     void PlaceRivals(int herPlace)
     {
         int[] places = [.. Enumerable.Range(1, 3).Where(place => place != herPlace)];
@@ -79,7 +79,7 @@ public abstract partial class ContestScene
         }
     }
 
-    /// From now on the medal moves with the girl's neck.
+    /// <summary>From now on the medal moves with the girl's neck.</summary>
     static void Hang(SceneObject? medal, VimoRoleEntity girl)
     {
         if (medal == null || girl.Object.Find("Bip001 Neck") is not { } neck) return;
@@ -100,7 +100,7 @@ public abstract partial class ContestScene
         tags.Add(names);
     }
 
-    /// Takes off her medal and everything else that belongs to the podium, before she leaves.
+    /// <summary>Takes off her medal and everything else that belongs to the podium, before she leaves.</summary>
     void TakeOffMedal()
     {
         if (herMedal != null) herMedal.Destroy();
@@ -108,7 +108,8 @@ public abstract partial class ContestScene
         Girl.Object.LocalPosition = default;
     }
 
-    /// The hall's tune makes way for hers. Its first bar is quiet and lasts while she bows; with her jump everything comes at once.
+    /// <summary>The hall's tune makes way for hers. Its first bar is quiet and lasts while she bows; with her jump everything comes at
+    /// once.</summary>
     IEnumerator Rejoice(int place)
     {
         Get<GameMusicControl>()!.StopAnimBgMusic(atOnce: true);
@@ -125,7 +126,7 @@ public abstract partial class ContestScene
         VimoAudio.PlaySound(place == 1 ? "sound_effect/cheer_3" : "sound_effect/cheer_2", volume: 0.7f);
     }
 
-    /// The medal comes down over her head, she jumps, and the moment is kept in a picture.
+    /// <summary>The medal comes down over her head, she jumps, and the moment is kept in a picture.</summary>
     IEnumerator Crown(int place, PodiumFilm film)
     {
         foreach (var tag in tags) tag.ShowFinalScore();

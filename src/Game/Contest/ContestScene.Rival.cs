@@ -1,11 +1,11 @@
 namespace Game;
 
-/// A rival's show, which she may vote on.
+// A rival's show, which she may vote on.
 public abstract partial class ContestScene
 {
     [Inject] GameRecordManage recordManager { get; set; } = null!;
 
-    /// The film is made in this very hall, without the people who stand in it. Ends when its window is closed.
+    /// <summary>The film is made in this very hall, without the people who stand in it. Ends when its window is closed.</summary>
     IEnumerator WatchRival()
     {
         contestData.StageParent = hall;

@@ -2,14 +2,14 @@ using Game.Places;
 
 namespace Game;
 
-/// A contest: she chooses an apparatus, decorates the hall, puts her routine together, shows it, watches a rival, hears what the
+/// <summary>A contest: she chooses an apparatus, decorates the hall, puts her routine together, shows it, watches a rival, hears what the
 /// judges say and stands on the podium. Each step has a view of its own, which comes when the step begins; here is what a step needs
-/// of the scene itself. Virtual methods are for what is different at another place.
+/// of the scene itself. Virtual methods are for what is different at another place.</summary>
 public abstract partial class ContestScene : GirlScene
 {
     const float Filmed = 50, Choosing = 55;
 
-    /// After so many seconds without anything to see or do after her show, the way home appears.
+    /// <summary>After so many seconds without anything to see or do after her show, the way home appears.</summary>
     const float Forgotten = 15;
 
     [Inject] protected ContestData contestData { get; set; } = null!;
@@ -28,19 +28,19 @@ public abstract partial class ContestScene : GirlScene
     ContestPreviewControl? preview;
     PrizePanelControl prize = null!;
 
-    /// The way to the town. During her show there is a pause instead.
+    /// <summary>The way to the town. During her show there is a pause instead.</summary>
     SceneObject home = null!;
 
-    /// When there was last something to see or to do after her show.
+    /// <summary>When there was last something to see or to do after her show.</summary>
     float entertained;
 
     public GameDanceSelectDanceUIControl Choice => choice;
 
-    /// She has performed: what counted for the show is used up when she leaves.
+    /// <summary>She has performed: what counted for the show is used up when she leaves.</summary>
     bool performed;
 
-    /// Builds the scene of a contest. `apparatus` is the view in which she chooses one, and lies below everything; `more` is what only this
-    /// place has, and lies above.
+    /// <summary>Builds the scene of a contest. `apparatus` is the view in which she chooses one, and lies below everything; `more` is what only this
+    /// place has, and lies above.</summary>
     protected static SceneObject[] Build<T>(string place = "Places/GymHall", SceneObject? apparatus = null, Func<T, SceneObject>? more = null) where T : ContestScene, new()
     {
         var screen = Kit.Screen().With<GameMusicControl>();
@@ -65,29 +65,29 @@ public abstract partial class ContestScene : GirlScene
 
     // ------------------------------------------------------------------ what is different elsewhere
 
-    /// What she wears only here.
+    /// <summary>What she wears only here.</summary>
     protected virtual void Dress() { }
 
     protected virtual void Undress() { }
 
-    /// How the contest begins.
+    /// <summary>How the contest begins.</summary>
     protected virtual void Begin() => steps.Happened(ContestEvent.Arrived);
 
-    /// Her show begins, and here she pays for it: in the gym with her stars.
+    /// <summary>Her show begins, and here she pays for it: in the gym with her stars.</summary>
     protected virtual void Pay() { }
 
     protected virtual GameRoleID Coach => GameRoleID.Coach;
 
-    /// What the two beside her on the podium wear only here.
+    /// <summary>What the two beside her on the podium wear only here.</summary>
     protected virtual void DressRival(VimoRoleEntity rival, int number) { }
 
-    /// Builds the podium for the three best. The gym's stands before a curtain of its own, and GoToPodium puts the hall out of sight, where
-    /// its tune goes on.
+    /// <summary>Builds the podium for the three best. The gym's stands before a curtain of its own, and GoToPodium puts the hall out of sight, where
+    /// its tune goes on.</summary>
     protected virtual SceneObject BuildPodium() => VimoLoad.Instantiate("Places/Podium")!;
 
     protected virtual void GoToPodium(SceneObject hall) => hall.LocalPosition = new(0, -200, 0);
 
-    /// What she is given before she goes home.
+    /// <summary>What she is given before she goes home.</summary>
     protected virtual IEnumerator Reward() { yield break; }
 
     // ------------------------------------------------------------------ coming and going
@@ -183,7 +183,7 @@ public abstract partial class ContestScene : GirlScene
         }
     }
 
-    /// She stands where she will perform, and is seen as a whole.
+    /// <summary>She stands where she will perform, and is seen as a whole.</summary>
     void GetReady()
     {
         var view = Apparatus.Of(contestData.CurContestType)?.Waiting ?? View.Floor;
@@ -252,7 +252,7 @@ public abstract partial class ContestScene : GirlScene
 
     protected virtual bool IsEntertained => contestData.CurDanceStep < ContestStep.SaveVideo || VimoMainController.isPopupShowing || judge.DialogIsShow || recordManager.Showing || prize.Waits;
 
-    /// Brings the way home when nothing has happened for a while: whatever has failed, she can always leave.
+    /// <summary>Brings the way home when nothing has happened for a while: whatever has failed, she can always leave.</summary>
     protected override void OnUpdate()
     {
         base.OnUpdate();
@@ -261,7 +261,7 @@ public abstract partial class ContestScene : GirlScene
         else if (Clock.Time - entertained > Forgotten) home.Active = true;
     }
 
-    /// While there is nothing to press, cameras flash in the stands for a finger.
+    /// <summary>While there is nothing to press, cameras flash in the stands for a finger.</summary>
     void AnswerFingers()
     {
         if (contestData.CurDanceStep < ContestStep.PlayDance) return;
@@ -269,10 +269,10 @@ public abstract partial class ContestScene : GirlScene
             if (touch.Phase == TouchPhase.Begun && HitTest.At(touch.Position) == null) hall.GetBelow<Lamps>()?.Flash(0.7f, 40);
     }
 
-    /// She has seen what composing has taught her: her show begins.
+    /// <summary>She has seen what composing has taught her: her show begins.</summary>
     protected override void SceneComplete() => steps.Happened(ContestEvent.RoutineReady);
 
-    /// No: a press of the back key isn't kept for later. The next step may have begun by then, and her show would be paused.
+    /// <summary>No: a press of the back key isn't kept for later. The next step may have begun by then, and her show would be paused.</summary>
     protected override bool BackKeyCanWait => false;
 
     protected override void OnBackButtonClick()
@@ -301,7 +301,7 @@ public abstract partial class ContestScene : GirlScene
         }
     }
 
-    /// Her show waits while the player is in another window.
+    /// <summary>Her show waits while the player is in another window.</summary>
     protected override void Pause(bool isPause)
     {
         base.Pause(isPause);

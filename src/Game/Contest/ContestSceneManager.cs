@@ -1,6 +1,6 @@
 namespace Game;
 
-/// The contest in the gym.
+/// <summary>The contest in the gym.</summary>
 public sealed class ContestSceneManager : ContestScene
 {
     static readonly Room About = new(VimoSceneID.Contest, "Contest")
@@ -15,6 +15,6 @@ public sealed class ContestSceneManager : ContestScene
     [Scene("Contest")]
     static IEnumerable<SceneObject> Scene() => Build<ContestSceneManager>(apparatus: ContestSelectTypeControl.Build());
 
-    /// Takes the stars that have opened this contest to her.
+    /// <summary>Takes the stars that have opened this contest to her.</summary>
     protected override void Pay() => recordStateModel.currentStar = progressData.originStar = 0;
 }

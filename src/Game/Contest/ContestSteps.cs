@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Leads a contest from step to step, by a table of what has to happen for each. What happens at the wrong time changes nothing.
+/// <summary>Leads a contest from step to step, by a table of what has to happen for each. What happens at the wrong time changes nothing.</summary>
 public sealed class ContestSteps
 {
     static readonly (ContestStep From, ContestEvent Event, ContestStep To)[] steps =

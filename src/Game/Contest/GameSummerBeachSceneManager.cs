@@ -2,19 +2,20 @@ using Game.Places;
 
 namespace Game;
 
-/// The contest on the beach. The week decides on the apparatus, everybody comes in summer clothes, and once a day there is a reward.
+/// <summary>The contest on the beach. The week decides on the apparatus, everybody comes in summer clothes, and once a day there is a
+/// reward.</summary>
 public sealed class GameSummerBeachSceneManager : ContestScene
 {
     const string m_CharacterSummerCloth = "summer_001_001";
 
-    /// The two rivals beside her on the podium wear two of these.
+    /// <summary>The two rivals beside her on the podium wear two of these.</summary>
     readonly List<string> m_OtherSummerCloths = [.. Rivals.SummerSuits];
 
     [Inject] GameXKRControl XKRControl { get; set; } = null!;
 
     GameSummerBeachRewardPopup m_SummerBeachRewardPopup = null!;
 
-    /// The clothes in which she came. She gets them back when she leaves.
+    /// <summary>The clothes in which she came. She gets them back when she leaves.</summary>
     List<string> m_RecordClothIds = [];
 
     static readonly Room About = new(VimoSceneID.SummerBeach, "SummerBeach")
@@ -59,7 +60,7 @@ public sealed class GameSummerBeachSceneManager : ContestScene
 
     // ------------------------------------------------------------------ summer clothes
 
-    /// Only for today: the wardrobe remembers what she came in.
+    /// <summary>Only for today: the wardrobe remembers what she came in.</summary>
     protected override void Dress()
     {
         m_RecordClothIds = Girl.Dress.GetAllDressIds();
@@ -83,12 +84,12 @@ public sealed class GameSummerBeachSceneManager : ContestScene
 
     protected override SceneObject BuildPodium() => VimoLoad.Instantiate("Places/BeachPodium")!;
 
-    /// Behind the three of them the sun goes down.
+    /// <summary>Behind the three of them the sun goes down.</summary>
     protected override void GoToPodium(SceneObject hall) => View.SunsetPodium.Place(hall);
 
     protected override bool IsEntertained => base.IsEntertained || m_SummerBeachRewardPopup.Object.Active;
 
-    /// Gives her the reward of the day, at most one a day.
+    /// <summary>Gives her the reward of the day, at most one a day.</summary>
     protected override IEnumerator Reward()
     {
         if (!Summer.ShouldReward) yield break;

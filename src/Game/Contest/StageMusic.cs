@@ -1,10 +1,10 @@
 namespace Game;
 
-/// The five tunes for a show. Each plays from a thing in the hall.
+/// <summary>The five tunes for a show. Each plays from a thing in the hall.</summary>
 static class StageMusic
 {
-    /// How a tune is built, all in beats. Bar: how many a bar has. Second, Third: where its later sections begin. Turns: every so many the
-    /// tune may turn to its end. Chord: from there to its last chord. People clap on beat Clap of every Of.
+    /// <summary>How a tune is built, all in beats. Bar: how many a bar has. Second, Third: where its later sections begin. Turns: every so many the
+    /// tune may turn to its end. Chord: from there to its last chord. People clap on beat Clap of every Of.</summary>
     public sealed record Tune(int Bar, int Second, int Third, int Turns, int Chord, int Clap, int Of);
 
     static readonly Dictionary<string, Tune> tunes = new()
@@ -31,19 +31,19 @@ static class StageMusic
         source.Clip = Resources.Load<SoundClip>($"Sounds/bgm/dance_{number:00}");
     });
 
-    /// The tune that a template of the hall plays. Null for pieces that aren't heard.
+    /// <summary>The tune that a template of the hall plays. Null for pieces that aren't heard.</summary>
     public static string? ClipOf(string template) => template.LastIndexOf("audio_0", StringComparison.Ordinal) is >= 0 and var at ? $"dance_{template[(at + 7)..]}" : null;
 
-    /// How a tune is built. Null for music that nobody dances to.
+    /// <summary>How a tune is built. Null for music that nobody dances to.</summary>
     public static Tune? Of(string clip) => tunes.GetValueOrDefault(clip);
 
     // ------------------------------------------------------------------ where in a tune
 
-    /// The seconds at which it begins while she chooses, in her show and after it: each time with another of its three sections.
+    /// <summary>The seconds at which it begins while she chooses, in her show and after it: each time with another of its three sections.</summary>
     public readonly record struct Parts(float Choice, float Show, float After);
 
-    /// Where a tune begins in each part of a contest. Her show begins at its start or, if `later`, at its second section, as long as what is
-    /// left of the tune lasts for so many seconds.
+    /// <summary>Where a tune begins in each part of a contest. Her show begins at its start or, if `later`, at its second section, as long as what is
+    /// left of the tune lasts for so many seconds.</summary>
     public static Parts PartsOf(SoundClip clip, bool later, float seconds)
     {
         if (Of(clip.Name) is not { } tune) return default;
@@ -52,7 +52,7 @@ static class StageMusic
         return clip.Length - second > seconds ? new(Choice: third, Show: second, After: 0) : new(Choice: third, Show: 0, After: second);
     }
 
-    /// The last bar line before that second.
+    /// <summary>The last bar line before that second.</summary>
     public static float BarBefore(string clip, float second)
     {
         var (first, beat) = MusicDoors.Beats($"bgm/{clip}");

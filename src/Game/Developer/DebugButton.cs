@@ -1,12 +1,12 @@
 namespace Game;
 
-/// The gear at the left edge: the game's own switches, then the framework's panel, then nothing again.
+/// <summary>The gear at the left edge: the game's own switches, then the framework's panel, then nothing again.</summary>
 public sealed class DebugButton : MainView
 {
     public SceneObject debugPanel = null!;
     SceneObject? gameCanvas;
 
-    /// Above everything, and to be touched whatever is locked.
+    /// <summary>Above everything, and to be touched whatever is locked.</summary>
     [Template("Debug/DebugCanvas")]
     static SceneObject Template()
     {

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game;
 
-/// The log on the screen: coloured lines with their time, in pages, filtered by a word. There is one, and it outlives every scene.
+/// <summary>The log on the screen: coloured lines with their time, in pages, filtered by a word. There is one, and it outlives every scene.</summary>
 public sealed class DebugLoadingView : MainView
 {
     public const string Red = "FF0000", Yellow = "FFEB04";
@@ -19,10 +19,10 @@ public sealed class DebugLoadingView : MainView
 
     public static DebugLoadingView? Instance { get; private set; }
 
-    /// True if the end of the page stays in view.
+    /// <summary>True if the end of the page stays in view.</summary>
     public bool ScrollLockActive { get; set; } = true;
 
-    /// True if a filter marks the lines instead of hiding the others.
+    /// <summary>True if a filter marks the lines instead of hiding the others.</summary>
     public bool ColorFilter { get; set; }
 
     public string CurrentDebugData => pages.Shown;
@@ -86,7 +86,7 @@ public sealed class DebugLoadingView : MainView
     public static void SetWarning(string text) => Instance?.Add(text, Yellow);
     public static void SetError(string text) => Instance?.Add(text, Red);
 
-    /// Shows what is being waited for, and for how many seconds already.
+    /// <summary>Shows what is being waited for, and for how many seconds already.</summary>
     public static void SetExtraLoadingInfo(string text)
     {
         if (Instance is { } view) (view.extraInfo, view.extraInfoSince) = (text, Clock.RealTime);

@@ -6,11 +6,11 @@ using static Game.GameDebugCanvas;
 
 namespace Game;
 
-/// For whoever tests the game: which server, which player, what time it is for the game; another player, another time, no
-/// network; the log, and the services to try one by one.
+/// <summary>For whoever tests the game: which server, which player, what time it is for the game; another player, another time, no
+/// network; the log, and the services to try one by one.</summary>
 public sealed class DebugPanel : MainView
 {
-    /// The longest log that a mail can hold: mail programs take no more.
+    /// <summary>The longest log that a mail can hold: mail programs take no more.</summary>
     const int LongestReport = 14_000;
 
     public enum SkipTimeType { Day, Hour, Minute }
@@ -86,13 +86,13 @@ public sealed class DebugPanel : MainView
 
     // ------------------------------------------------------------------ who, when, and with what
 
-    /// Goes on as another player. "0" begins a new game.
+    /// <summary>Goes on as another player. "0" begins a new game.</summary>
     void OnSubmitNewPlayerId(string id)
     {
         if (id.Trim() is not "" and var wanted) socialSync.SwitchUser(wanted);
     }
 
-    /// Moves the game's time on. Presents and the summer go by the computer's own calendar, which is moved as well.
+    /// <summary>Moves the game's time on. Presents and the summer go by the computer's own calendar, which is moved as well.</summary>
     void OnSkipTime(SkipTimeType type)
     {
         serverTime.SkipTimeForDebug += type switch
@@ -112,7 +112,7 @@ public sealed class DebugPanel : MainView
 
     // ------------------------------------------------------------------ the log
 
-    /// Opens or closes the log. From the first tap on, lines are collected also while it is closed.
+    /// <summary>Opens or closes the log. From the first tap on, lines are collected also while it is closed.</summary>
     void OnTestLogging()
     {
         details.Active = !details.Active;
@@ -130,7 +130,7 @@ public sealed class DebugPanel : MainView
 
     void ClearLog() => DebugLoadingView.Instance?.ResetDebug();
 
-    /// Opens the device's own mail program with the log in a mail. The game itself sends nothing.
+    /// <summary>Opens the device's own mail program with the log in a mail. The game itself sends nothing.</summary>
     void ReportLog()
     {
         var address = parameters.GetString("RILKAdminEmail");
@@ -140,7 +140,7 @@ public sealed class DebugPanel : MainView
         catch (Exception fault) when (fault is Win32Exception or InvalidOperationException or PlatformNotSupportedException) { Log.Warning($"{Tag}: no mail program opens: {fault.Message}"); }
     }
 
-    /// The address that opens a mail with the log. If the log is too long its newest lines are kept.
+    /// <summary>The address that opens a mail with the log. If the log is too long its newest lines are kept.</summary>
     public static string MailAddress(string address, string log)
     {
         if (log.Length > LongestReport) log = log[^LongestReport..];

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// The log in pages of so many lines. The last eight pages are kept.
+/// <summary>The log in pages of so many lines. The last eight pages are kept.</summary>
 public sealed class LogPages(int maxLines = 100)
 {
     public const int MAX_PAGES = 8;
@@ -11,12 +11,12 @@ public sealed class LogPages(int maxLines = 100)
 
     public int Count => pages.Count;
 
-    /// The page that is shown: the newest, unless somebody has turned back.
+    /// <summary>The page that is shown: the newest, unless somebody has turned back.</summary>
     public int Current => Paging ? current : pages.Count - 1;
     public bool Paging { get; private set; }
     public string Shown => pages[Current].ToString();
 
-    /// Everything that is left, the oldest first.
+    /// <summary>Everything that is left, the oldest first.</summary>
     public string All => string.Concat(pages);
 
     public void Add(string line)
@@ -26,7 +26,7 @@ public sealed class LogPages(int maxLines = 100)
         lines++;
     }
 
-    /// Begins a new page.
+    /// <summary>Begins a new page.</summary>
     void AddStringBuilder()
     {
         pages.Add(new());
@@ -57,7 +57,7 @@ public sealed class LogPages(int maxLines = 100)
         Paging = current < pages.Count - 1;
     }
 
-    /// The lines with that word, or all of them with those marked. Lines that came after the first letter was typed are missing.
+    /// <summary>The lines with that word, or all of them with those marked. Lines that came after the first letter was typed are missing.</summary>
     public string Filter(string word, bool marks)
     {
         if (word == "")

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// A region of the screen, as `TapSequence` tells them apart.
+/// <summary>A region of the screen, as `TapSequence` tells them apart.</summary>
 [Flags]
 public enum VimoVCSAnchor
 {
@@ -12,19 +12,19 @@ public enum VimoVCSAnchor
     LowerLeft = Lower | Left, LowerCenter = Lower | Center, LowerRight = Lower | Right,
 }
 
-/// Places of the screen that have to be tapped one after the other. After a wrong tap the last ones may still be a new beginning.
+/// <summary>Places of the screen that have to be tapped one after the other. After a wrong tap the last ones may still be a new beginning.</summary>
 public sealed class TapSequence(params VimoVCSAnchor[] sequence)
 {
     readonly List<VimoVCSAnchor> taps = [];
     double last;
 
-    /// The width of the strips at the edges and of the bands in the middle, as parts of the screen.
+    /// <summary>The width of the strips at the edges and of the bands in the middle, as parts of the screen.</summary>
     public Vector2 Bounds = new(0.15f);
 
-    /// The longest pause between two taps.
+    /// <summary>The longest pause between two taps.</summary>
     public float Timeout = 2;
 
-    /// Notes a tap, at a place from (0, 0), the lower left, to (1, 1). True when it was the last one of the sequence.
+    /// <summary>Notes a tap, at a place from (0, 0), the lower left, to (1, 1). True when it was the last one of the sequence.</summary>
     public bool TouchPosition(Vector2 place, double time)
     {
         if (time - last > Timeout) taps.Clear();

@@ -2,14 +2,14 @@ using System.Globalization;
 
 namespace Game;
 
-/// What a build was made from, and when. The build writes it beside the program.
+/// <summary>What a build was made from, and when. The build writes it beside the program.</summary>
 public sealed class VimoVCSInfo
 {
     public const string INFO_FILE_NAME = "vimo_vcsinfo.json", INFO_TIME_FORMAT = "dd-MM-yyyy HH:mm";
 
     public string CommitId = "", LoadTime = "";
 
-    /// The build's time, for whoever reads it in her own time zone, and what it was made from.
+    /// <summary>The build's time, for whoever reads it in her own time zone, and what it was made from.</summary>
     public string Text
     {
         get
@@ -20,7 +20,7 @@ public sealed class VimoVCSInfo
         }
     }
 
-    /// Reads the file beside the program; null when there is none.
+    /// <summary>Reads the file beside the program; null when there is none.</summary>
     public static VimoVCSInfo? Load()
     {
         try { return RecordJson.From<VimoVCSInfo>(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, INFO_FILE_NAME))) is { CommitId: not "" } info ? info : null; }

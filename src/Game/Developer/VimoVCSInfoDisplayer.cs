@@ -1,7 +1,7 @@
 namespace Game;
 
-/// Which build this is, in the lower right corner, after four taps: upper right, lower left, upper left, middle. The same taps
-/// hide it again.
+/// <summary>Which build this is, in the lower right corner, after four taps: upper right, lower left, upper left, middle. The same taps
+/// hide it again.</summary>
 public sealed class VimoVCSInfoDisplayer : Component
 {
     readonly TapSequence taps = new(VimoVCSAnchor.UpperRight, VimoVCSAnchor.LowerLeft, VimoVCSAnchor.UpperLeft, VimoVCSAnchor.MiddleCenter);
@@ -24,7 +24,7 @@ public sealed class VimoVCSInfoDisplayer : Component
         if (box != null) box.Active = show;
     }
 
-    /// Above everything, in each scene.
+    /// <summary>Above everything, in each scene.</summary>
     static SceneObject Build(string text)
     {
         var sign = Canvas.Build("BuildSign", 90, Kit.Corner(1, 0,

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game;
 
-/// A player on a board: her place, if she has one, her face, her name and her number. The player's own line is golden.
+/// <summary>A player on a board: her place, if she has one, her face, her name and her number. The player's own line is golden.</summary>
 public sealed class BoardLine(string playerId, string name, int score, int place, bool isHer, string image = "") : ListLine(BoardView.Path, High)
 {
     public const float High = 92;

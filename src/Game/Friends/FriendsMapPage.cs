@@ -1,11 +1,11 @@
 namespace Game;
 
-/// Balloons with faces over the town's fountain: the further somebody has come, the higher she hangs.
+/// <summary>Balloons with faces over the town's fountain: the further somebody has come, the higher she hangs.</summary>
 public sealed class MapBalloons : Component, IMapImagesDisplayer
 {
     const float ALevel = 26, Lowest = 46, Highest = 318, Aside = 118, Face = 74;
 
-    /// So many find a place beside each other within the town, and so many rows below each other.
+    /// <summary>So many find a place beside each other within the town, and so many rows below each other.</summary>
     const int InARow = 22, Rows = 3;
     const float Apart = Face * 1.25f;
 
@@ -35,7 +35,7 @@ public sealed class MapBalloons : Component, IMapImagesDisplayer
     }
 }
 
-/// The town with all friends in it.
+/// <summary>The town with all friends in it.</summary>
 public sealed class FriendsMapPage : PostOfficePage
 {
     [Template("Friends/MapPage")]
@@ -50,7 +50,7 @@ public sealed class FriendsMapPage : PostOfficePage
         return page.With<Rectangle>(part => part.Fill());
     }
 
-    /// Whether the page is offered: only friends who have a photograph and have come somewhere hang over the town.
+    /// <summary>Whether the page is offered: only friends who have a photograph and have come somewhere hang over the town.</summary>
     public static bool SomebodyIsThere => VimoRoot.GetInstance<RelationshipStateModel>().GetAllSharedState().Any(friend => friend.progress.maxLevel > 0 && friend.image?.value is { Length: > 0 });
 
     protected override void OnStart()

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// Brings the post into the town.
+/// <summary>Brings the post into the town.</summary>
 public sealed class FriendsModule : VimoModuleBase
 {
     protected override void InitDatas() => StuffBindType<IPostOffice, TownPost>();
 }
 
-/// What the town knows of the post office: its post box, and how to visit it.
+/// <summary>What the town knows of the post office: its post box, and how to visit it.</summary>
 public sealed class TownPost : IPostOffice
 {
     public SceneObject BuildBox(TownHour hour) => TownPostBox.Build(hour);

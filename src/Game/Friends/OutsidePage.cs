@@ -1,6 +1,6 @@
 namespace Game;
 
-/// What lies outside the game: the platform's own screens, networks, others to play with, and telling of the game.
+/// <summary>What lies outside the game: the platform's own screens, networks, others to play with, and telling of the game.</summary>
 public sealed class OutsidePage : PostOfficePage
 {
     [Template("Friends/OutsidePage")]
@@ -32,7 +32,7 @@ public sealed class OutsidePage : PostOfficePage
 
     static T The<T>() where T : class => VimoRoot.GetInstance<T>();
 
-    /// Whether the post office offers this page: only if anything on it answers.
+    /// <summary>Whether the post office offers this page: only if anything on it answers.</summary>
     public static bool SomebodyAnswers => Array.Exists(answers, answer => answer());
 
     protected override void OnStart()

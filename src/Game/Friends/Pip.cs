@@ -2,12 +2,12 @@ namespace Game;
 
 public enum PipManner { Stands, Waves, Amazed, Laughs, Sleeps, Peeps, Flies }
 
-/// The post bird. It carries everything between friends, flies while something loads, and sleeps when there is no connection.
+/// <summary>The post bird. It carries everything between friends, flies while something loads, and sleeps when there is no connection.</summary>
 public sealed class Pip : Component
 {
     const float BeatsASecond = 14, Breath = 2.4f;
 
-    /// How large its pictures are when its body is 100 high.
+    /// <summary>How large its pictures are when its body is 100 high.</summary>
     const float Wide = 208, High = 176;
 
     static readonly string[] beats = ["flies_1", "flies_2", "flies_3", "flies_2"];
@@ -27,7 +27,7 @@ public sealed class Pip : Component
 
     Image Picture => Get<Image>()!;
 
-    /// The size is the height of its body, in units of the interface.
+    /// <summary>The size is the height of its body, in units of the interface.</summary>
     public static SceneObject Build(float size, PipManner manner = PipManner.Stands) =>
         Kit.Picture("Friends/pip_stands", Wide * size / 100, High * size / 100).With<Pip>(pip => pip.Manner = manner);
 
@@ -49,11 +49,11 @@ public sealed class Pip : Component
         Picture.Stretch = new(1 - 0.008f * breath, 1 + 0.014f * breath);
     }
 
-    /// Ducks and stretches, as one does when something good has come.
+    /// <summary>Ducks and stretches, as one does when something good has come.</summary>
     public void Hop() => Object.GetOrAdd<Hopping>().Begin();
 }
 
-/// Lets a thing hop up and down on the spot. It comes back to its place, whatever moves it meanwhile.
+/// <summary>Lets a thing hop up and down on the spot. It comes back to its place, whatever moves it meanwhile.</summary>
 public sealed class Hopping : Component
 {
     const float Seconds = 0.42f, High = 34;

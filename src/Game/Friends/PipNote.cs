@@ -1,7 +1,7 @@
 namespace Game;
 
-/// Pip with a bubble, to tell how things stand: that nothing is here yet, that it is on its way, that there is no connection. Buttons lead
-/// on.
+/// <summary>Pip with a bubble, to tell how things stand: that nothing is here yet, that it is on its way, that there is no connection. Buttons lead
+/// on.</summary>
 public static class PipNote
 {
     public static SceneObject Build(PipManner manner, string text, params ReadOnlySpan<SceneObject> buttons)

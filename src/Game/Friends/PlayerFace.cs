@@ -2,8 +2,8 @@ using System.Globalization;
 
 namespace Game;
 
-/// A player's face in a round picture: her own photograph, the one that a friend's game has sent, or else one of our girls,
-/// always the same for the same player.
+/// <summary>A player's face in a round picture: her own photograph, the one that a friend's game has sent, or else one of our girls,
+/// always the same for the same player.</summary>
 public sealed class PlayerFace : GameView
 {
     static readonly Dictionary<string, Sprite> fetched = [];
@@ -12,7 +12,7 @@ public sealed class PlayerFace : GameView
 
     public float Size;
 
-    /// The player whose face is seen from the start, and the address of her photograph.
+    /// <summary>The player whose face is seen from the start, and the address of her photograph.</summary>
     public string Player = "", Address = "";
 
     public Image Ground = null!, Ring = null!;

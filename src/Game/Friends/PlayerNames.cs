@@ -2,13 +2,13 @@ using System.Text;
 
 namespace Game;
 
-/// Names that other players have typed. They are shown letter by letter as they were typed, however odd they are.
+/// <summary>Names that other players have typed. They are shown letter by letter as they were typed, however odd they are.</summary>
 public static class PlayerNames
 {
-    /// More letters would have to be too small to read.
+    /// <summary>More letters would have to be too small to read.</summary>
     public const int MostLetters = 24;
 
-    /// Invisible signs that reverse the order of the letters beside them.
+    /// <summary>Invisible signs that reverse the order of the letters beside them.</summary>
     static bool IsTrick(Rune letter) => letter.Value is >= 0x202A and <= 0x202E or >= 0x2066 and <= 0x2069 or 0x200E or 0x200F;
 
     public static string Plain(string name)

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// Everything that goes between players, under one roof: post, friends, parties, teams, the friends' map, and the outside world.
-/// Pip's post box in the town opens it, and stands there only with a game server.
+/// <summary>Everything that goes between players, under one roof: post, friends, parties, teams, the friends' map, and the outside world.
+/// Pip's post box in the town opens it, and stands there only with a game server.</summary>
 public sealed class PostOffice : BackKeyView
 {
     const string Path = "Friends/PostOffice";
 
-    /// The pages need so much of the middle; Pip sits in what is left at the right.
+    /// <summary>The pages need so much of the middle; Pip sits in what is left at the right.</summary>
     const float PageWidth = 700, BoxWidth = 215;
 
     //                             page       picture             world
@@ -78,7 +78,7 @@ public sealed class PostOffice : BackKeyView
         Tweens.Value(Object, 0, 1, 0.25f, strength => mask.Get<Veil>()!.Strength = world.Alpha = strength).InRealTime();
     }
 
-    /// Places the tabs below each other. A page on which nobody is to be met has none.
+    /// <summary>Places the tabs below each other. A page on which nobody is to be met has none.</summary>
     void PlaceTabs()
     {
         var row = 0;
@@ -112,11 +112,11 @@ public sealed class PostOffice : BackKeyView
         page = VimoLoad.Instantiate<PostOfficePage>($"Friends/{name}Page", place, VimoLoad.TransStayOption.Local)!.Object;
     }
 
-    /// Lets Pip sleep as long as there is no connection.
+    /// <summary>Lets Pip sleep as long as there is no connection.</summary>
     void Rest(bool connected) => PipOnBox.Manner = connected ? PipManner.Stands : PipManner.Sleeps;
 
-    /// Called when Pip comes into the middle to speak or fly, and when it has gone: there is only one Pip, so it doesn't sit on the box
-    /// meanwhile.
+    /// <summary>Called when Pip comes into the middle to speak or fly, and when it has gone: there is only one Pip, so it doesn't sit on the box
+    /// meanwhile.</summary>
     public void PipComes(bool comes) => PipOnBox.Object.Active = !comes;
 
     public void CountNews()
@@ -138,12 +138,12 @@ public sealed class PostOffice : BackKeyView
     }
 }
 
-/// A page of the post office. When something takes time, fails or isn't there, Pip says so in the page's place.
+/// <summary>A page of the post office. When something takes time, fails or isn't there, Pip says so in the page's place.</summary>
 public abstract class PostOfficePage : GameView
 {
     [Inject] protected NetworkCheck networkCheck { get; set; } = null!;
 
-    /// What the page holds when there is something to show.
+    /// <summary>What the page holds when there is something to show.</summary>
     public SceneObject content = null!;
 
     SceneObject? note;
@@ -182,7 +182,7 @@ public abstract class PostOfficePage : GameView
     protected SceneObject PlayOnButton() => Kit.GoButton("txt_pip_play_on", "PlayOn", sign: "play", width: 270).WhenClicked(Office.Close);
     protected void TellOffline() => Tell(PipManner.Sleeps, "txt_pip_sleeps", PlayOnButton());
 
-    /// Asks the server, while Pip flies. If no answer comes she can ask again.
+    /// <summary>Asks the server, while Pip flies. If no answer comes she can ask again.</summary>
     protected void Ask<T>(Func<Promise<T>> question, Action<T> answered)
     {
         if (!networkCheck.HasInternetConnection())

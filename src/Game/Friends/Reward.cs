@@ -1,31 +1,32 @@
 namespace Game;
 
-/// What she is given. Whatever isn't set isn't shown.
+/// <summary>What she is given. Whatever isn't set isn't shown.</summary>
 public sealed class Prize
 {
-    /// Saves the prize, before anything is seen: who switches off meanwhile has it all the same.
+    /// <summary>Saves the prize, before anything is seen: who switches off meanwhile has it all the same.</summary>
     public required Action Store;
 
     public Sprite? Picture;
 
-    /// Something that lies on the picture and goes with it.
+    /// <summary>Something that lies on the picture and goes with it.</summary>
     public SceneObject? Inside;
 
     public string Words = "txt_cool";
     public int Stars;
 
-    /// True if it comes in a present that she opens.
+    /// <summary>True if it comes in a present that she opens.</summary>
     public bool Packed;
 
-    /// What flies into a purse, how many of them, and how many she had.
+    /// <summary>What flies into a purse, how many of them, and how many she had.</summary>
     public string Coin = "UI/coin";
     public int Coins, CoinsBefore;
 
-    /// Where the prize belongs: it flies there at the end.
+    /// <summary>Where the prize belongs: it flies there at the end.</summary>
     public SceneObject? Home;
 }
 
-/// Gives her what friends and other players have sent: yield return Reward.Give(new() { ... }). It goes its way to the end even when nobody waits.
+/// <summary>Gives her what friends and other players have sent: yield return Reward.Give(new() { ... }). It goes its way to the end even
+/// when nobody waits.</summary>
 public sealed class Reward : Component
 {
     const float Middle = 60, BoxFoot = -110, LidHeight = 104;
@@ -58,7 +59,7 @@ public sealed class Reward : Component
         StartRoutine(Show());
     }
 
-    /// Shows all of it, and removes it at the end even if a step has failed.
+    /// <summary>Shows all of it, and removes it at the end even if a step has failed.</summary>
     IEnumerator Show()
     {
         yield return StartRoutine(Play());
@@ -92,7 +93,7 @@ public sealed class Reward : Component
         yield return BringHome();
     }
 
-    /// Rays, a ring of light, stars and paper, all behind what is won.
+    /// <summary>Rays, a ring of light, stars and paper, all behind what is won.</summary>
     void Shine()
     {
         VimoAudio.PlaySound("sound_effect/reward");
@@ -182,7 +183,7 @@ public sealed class Reward : Component
         shown.MoveTo(new(0, Middle, 0), 0.22f).With(Ease.OutQuad).InRealTime();
     }
 
-    /// Presses the box flat, or stretches it, while its foot stays on the ground.
+    /// <summary>Presses the box flat, or stretches it, while its foot stays on the ground.</summary>
     static void Flatten(SceneObject box, float by)
     {
         box.LocalScale = new(1 + by * 0.5f, 1 - by, 1);
@@ -214,7 +215,7 @@ public sealed class Reward : Component
         yield return Each(0.3f, t => ribbon.LocalScale = new(Motions.Pop(t, 0.08f), 0.6f + 0.4f * t, 1));
     }
 
-    /// Lets a star fly in from the viewer's side.
+    /// <summary>Lets a star fly in from the viewer's side.</summary>
     IEnumerator HitStar(int i)
     {
         var middle = (prize.Stars - 1) / 2f;
@@ -228,7 +229,7 @@ public sealed class Reward : Component
         yield return Wait.RealSeconds(0.12f);
     }
 
-    /// Counts coins into the purse: up to twelve hang round the prize for a moment, then each flies home.
+    /// <summary>Counts coins into the purse: up to twelve hang round the prize for a moment, then each flies home.</summary>
     IEnumerator Count()
     {
         var purse = Kit.Purse(prize.Coin, $"{prize.CoinsBefore}", 240);
@@ -271,7 +272,7 @@ public sealed class Reward : Component
         while (!goesOn) yield return null;
     }
 
-    /// Brings the room back, while what is won flies to its place.
+    /// <summary>Brings the room back, while what is won flies to its place.</summary>
     IEnumerator BringHome()
     {
         glass.Touchable = false;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// The button that signs her in to a network. Afterwards it hides or can't be pressed any more, as its builder has set it.
+/// <summary>The button that signs her in to a network. Afterwards it hides or can't be pressed any more, as its builder has set it.</summary>
 public class FacebookLoginButtonView : MainView
 {
     [Inject] protected ISocialNetworkService socialNetwork { get; set; } = null!;
@@ -35,7 +35,7 @@ public class FacebookLoginButtonView : MainView
     public void Hide() => Object.Active = false;
     public void OnLogin(SocialNetwork network) => UpdateUIAfterLogin();
 
-    /// Whether she is signed in to the network and the game server knows that account, too.
+    /// <summary>Whether she is signed in to the network and the game server knows that account, too.</summary>
     public bool IsLoggedInAndVerified()
     {
         Log.Info($"socialNetwork.IsLoggedIn? {socialNetwork.IsLoggedIn}, user id: {socialNetwork.UserId.Masked()}");
@@ -66,7 +66,7 @@ public sealed class InviteFriendsButtonView : MainView
     }
 }
 
-/// The button for a game against somebody else. It sends a signal, which nobody answers yet.
+/// <summary>The button for a game against somebody else. It sends a signal, which nobody answers yet.</summary>
 public sealed class MultiplayerButtonView : MainView
 {
     [Inject] RequestMultiplayerMatchSignal requestMultiplayerMatchSignal { get; set; } = null!;
@@ -78,7 +78,7 @@ public sealed class MultiplayerButtonView : MainView
     }
 }
 
-/// The button that tells others of the game, in words that the server can change.
+/// <summary>The button that tells others of the game, in words that the server can change.</summary>
 public sealed class ShareButtonView : MainView
 {
     [Inject] IShareService shareService { get; set; } = null!;

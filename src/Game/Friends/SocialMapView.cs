@@ -1,12 +1,12 @@
 namespace Game;
 
-/// A map that can put a face beside the level which somebody has reached.
+/// <summary>A map that can put a face beside the level which somebody has reached.</summary>
 public interface IMapImagesDisplayer
 {
     void DisplayImageForLevel(int level, Texture image);
 }
 
-/// Fetches the faces of the player and her friends for a map.
+/// <summary>Fetches the faces of the player and her friends for a map.</summary>
 public sealed class SocialMapView : GameView
 {
     [Inject(Optional = true)] ISyncService? syncService { get; set; }
@@ -18,7 +18,7 @@ public sealed class SocialMapView : GameView
 
     IMapImagesDisplayer? map;
 
-    /// Pictures by player and address: each is fetched once, however often the list of friends comes anew.
+    /// <summary>Pictures by player and address: each is fetched once, however often the list of friends comes anew.</summary>
     readonly Dictionary<(string Player, string Address), RemotePicture> faces = [];
 
     protected override void AddListeners()

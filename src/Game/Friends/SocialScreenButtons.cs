@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Opens a screen of the platform. Whoever isn't signed in there is asked to, and taps again.
+/// <summary>Opens a screen of the platform. Whoever isn't signed in there is asked to, and taps again.</summary>
 public abstract class SocialScreenButtonView : MainView
 {
     [Inject] NetworkCheck networkCheck { get; set; } = null!;

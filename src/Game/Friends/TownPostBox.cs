@@ -1,10 +1,10 @@
 namespace Game;
 
-/// Pip's post box, at the edge of the square: there as long as she is signed in to a game server. The town opens the post office when she
-/// taps it.
+/// <summary>Pip's post box, at the edge of the square: there as long as she is signed in to a game server. The town opens the post office when she
+/// taps it.</summary>
 public sealed class TownPostBox : MainView
 {
-    /// Where its pole stands, and how far above lies the middle of its picture.
+    /// <summary>Where its pole stands, and how far above lies the middle of its picture.</summary>
     public static readonly Vector2 Foot = new(142, -184);
     public const float Lift = 34;
 

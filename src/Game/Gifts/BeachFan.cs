@@ -1,13 +1,13 @@
 namespace Game;
 
-/// A child on the beach. She waits on a stone; when she has become a fan she stays at the water and cheers.
+/// <summary>A child on the beach. She waits on a stone; when she has become a fan she stays at the water and cheers.</summary>
 public sealed class BeachFan : Component
 {
     public enum Mood { Waits, Waves, Cheers }
 
     const int Looks = 11, Moments = 6, Speed = 9;
 
-    /// How much of her picture lies below its middle, and how high she is in it.
+    /// <summary>How much of her picture lies below its middle, and how high she is in it.</summary>
     const float Feet = 0.40f, High = 0.72f;
 
     public Mood Does;
@@ -15,7 +15,7 @@ public sealed class BeachFan : Component
     RawImage picture = null!;
     int number;
 
-    /// A child who is `high` from head to foot. Her feet stand on the object's place.
+    /// <summary>A child who is `high` from head to foot. Her feet stand on the object's place.</summary>
     public static SceneObject Build(int number, float high, Mood does) => new SceneObject("Fan", Kit.Picture("UI/shadow", high * 0.42f, high * 0.13f)).With<BeachFan>(fan =>
     {
         var size = high / High;

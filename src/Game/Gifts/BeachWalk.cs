@@ -1,22 +1,22 @@
 namespace Game;
 
-/// The summer as a walk along the water: a bay for each week, a stone for each day. What she has won is full of stars and
-/// friends; what is to come is untouched sand.
+/// <summary>The summer as a walk along the water: a bay for each week, a stone for each day. What she has won is full of stars and
+/// friends; what is to come is untouched sand.</summary>
 public sealed class BeachWalk : Component
 {
     const int Weeks = XKRSummerBeachConfigData.Weeks, Week = XKRSummerBeachConfigData.DaysOfWeek, Days = Weeks * Week;
     const float Bay = 960, High = 800, Before = 330, After = 260, Long = Before + Weeks * Bay + After;
 
-    /// So far from her something can shine without covering her face.
+    /// <summary>So far from her something can shine without covering her face.</summary>
     const float Beside = 270;
 
-    /// Where the last wave comes to.
+    /// <summary>Where the last wave comes to.</summary>
     const float WaveMiddle = High / 2 - 240 - 55;
 
     static readonly float[] heights = [-176, -256, -226, -140, -98, -160, -212];
 
-    /// What stands by the water in the bay of each week, and where: on the sand where the week's treasure leaves room between the fans, on
-    /// the water between two of them.
+    /// <summary>What stands by the water in the bay of each week, and where: on the sand where the week's treasure leaves room between the fans, on
+    /// the water between two of them.</summary>
     public static readonly (string Name, float X, float Y)[] Landmarks =
     [
         ("palms",      815, 20),
@@ -59,7 +59,7 @@ public sealed class BeachWalk : Component
             .With<ScrollView>(scroll => (scroll.Content, scroll.Vertical) = (strip, false)).Add(strip).With<BeachWalk>(walk => walk.strip = strip);
     }
 
-    /// A place in the whole summer's length, as the strip counts.
+    /// <summary>A place in the whole summer's length, as the strip counts.</summary>
     static float Along(float x) => x - Long / 2;
 
     static Vector2 PlaceOf(int day)
@@ -68,7 +68,7 @@ public sealed class BeachWalk : Component
         return new(Along(Before + (day + 0.5f) * Bay / Week), day / Week % 2 == 0 ? height : -344 - height);
     }
 
-    /// Along the water's edge, between two stones: nobody stands on her head.
+    /// <summary>Along the water's edge, between two stones: nobody stands on her head.</summary>
     static Vector2 AtTheWater(int day) => new(PlaceOf(day).X - Bay / Week / 2 + 18 * MathF.Sin(day * 2.4f), 52 + 22 * MathF.Sin(day * 1.7f));
 
     // ------------------------------------------------------------------ what is there
@@ -172,7 +172,7 @@ public sealed class BeachWalk : Component
         return thing;
     }
 
-    /// Her footsteps lead from one stone that she has won to the next.
+    /// <summary>Her footsteps lead from one stone that she has won to the next.</summary>
     static void Tread(SceneObject bay, Vector2 from, Vector2 to, float middle)
     {
         var way = to - from;
@@ -189,7 +189,7 @@ public sealed class BeachWalk : Component
 
     // ------------------------------------------------------------------ what is seen of it
 
-    /// Brings her, the stone of the day and the week's treasure into view. What is held up in the middle must not hide her.
+    /// <summary>Brings her, the stone of the day and the week's treasure into view. What is held up in the middle must not hide her.</summary>
     public void LookAt(int day, bool holdsUp)
     {
         FillHeight();
@@ -220,7 +220,7 @@ public sealed class BeachWalk : Component
         foreach (var ground in grounds) ground.Above = sky;
     }
 
-    /// In a high window everything is larger, and the same place stays in the middle.
+    /// <summary>In a high window everything is larger, and the same place stays in the middle.</summary>
     void FillHeight()
     {
         var fits = Math.Max(1, Object.Rectangle!.Height / High);
@@ -239,7 +239,7 @@ public sealed class BeachWalk : Component
 
     // ------------------------------------------------------------------ today
 
-    /// The new fan runs to the others.
+    /// <summary>The new fan runs to the others.</summary>
     public void Join(GameSummerBeachRewardItem item)
     {
         if (item.Fan is not { } fan) return;
@@ -256,7 +256,7 @@ public sealed class BeachWalk : Component
         }).Then(() => fan.Does = BeachFan.Mood.Cheers);
     }
 
-    /// She jumps onto the stone of the day, and it is hers. A moon before the next one shows that a night lies between them.
+    /// <summary>She jumps onto the stone of the day, and it is hers. A moon before the next one shows that a night lies between them.</summary>
     public IEnumerator Step(GameSummerBeachRewardItem item)
     {
         var (from, to) = (her.LocalPosition, new Vector3(PlaceOf(item.Day) + new Vector2(0, 10), 0));

@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Game;
 
-/// A gift: the style is its salon, the category a tab there, the index its place on the shelf.
+/// <summary>A gift: the style is its salon, the category a tab there, the index its place on the shelf.</summary>
 public sealed class XKRDailyGiftItemData
 {
     public string Style = "", Category = "";
@@ -14,16 +14,16 @@ public sealed class XKRDailyGiftItemData
     public override string ToString() => $"Style: {Style}, Category: {Category}, Index: {Index}";
 }
 
-/// A tab of a salon in which gifts can lie, and the template for their picture.
+/// <summary>A tab of a salon in which gifts can lie, and the template for their picture.</summary>
 public sealed class XKRDailyGiftCategoryData
 {
     public string Name = "", ItemPrefabPath = "";
 
-    /// Which tab of the salon it is; every salon counts them in its own way.
+    /// <summary>Which tab of the salon it is; every salon counts them in its own way.</summary>
     public int Id;
 }
 
-/// A salon from which gifts come, with its tabs.
+/// <summary>A salon from which gifts come, with its tabs.</summary>
 public sealed class XKRDailyGiftStyleData
 {
     public string Name = "";
@@ -33,7 +33,7 @@ public sealed class XKRDailyGiftStyleData
     public XKRDailyGiftCategoryData? GetCategoryData(string name) => CategoryDatas.Find(category => category.Name == name);
 }
 
-/// What she is given, day after day.
+/// <summary>What she is given, day after day.</summary>
 public sealed class XKRDailyGiftConfigData
 {
     public List<XKRDailyGiftStyleData> StyleDatas = [];

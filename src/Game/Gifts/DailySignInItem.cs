@@ -1,6 +1,6 @@
 namespace Game;
 
-/// A day on the way of the seven gifts.
+/// <summary>A day on the way of the seven gifts.</summary>
 public sealed class DailySignInItem : VimoUINormalButton
 {
     // Today's is the largest, and what she has had already the smallest.
@@ -27,7 +27,7 @@ public sealed class DailySignInItem : VimoUINormalButton
         IconGo.Get<GiftIcon>()!.Stand(isCurrent ? Todays : isOwned ? Had : ToCome);
     }
 
-    /// Shows the last day of the seven, whose gift is a surprise in a box.
+    /// <summary>Shows the last day of the seven, whose gift is a surprise in a box.</summary>
     public void FillSpecialItem(XKRDailyGiftItemData gift, bool isCurrent, int iconId)
     {
         Fill(gift, isSpecial: true, isCurrent, isOwned: false);

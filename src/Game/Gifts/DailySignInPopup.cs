@@ -1,6 +1,6 @@
 namespace Game;
 
-/// A path of seven gifts. Whatever she taps, today's is hers; there is no other way out.
+/// <summary>A path of seven gifts. Whatever she taps, today's is hers; there is no other way out.</summary>
 public sealed class DailySignInPopup : GameView, IBackButtonOwner, IClickHandler
 {
     const string DDNA_LOCATION = "daily gift";
@@ -16,7 +16,7 @@ public sealed class DailySignInPopup : GameView, IBackButtonOwner, IClickHandler
     // So many times as large as on the path.
     const float HeldUp = 2.5f, BoxHeldUp = 1.2f;
 
-    /// How dark the town becomes.
+    /// <summary>How dark the town becomes.</summary>
     const float MaskAlpha = 167 / 255f;
 
     public Veil maskBg = null!;
@@ -26,7 +26,7 @@ public sealed class DailySignInPopup : GameView, IBackButtonOwner, IClickHandler
     public VimoUINormalButton closeButton = null!;
     public SceneObject Meadow = null!, Frame = null!;
 
-    /// Called with the gift's icon and the gift. The icon goes with this page, unless the listener takes it over.
+    /// <summary>Called with the gift's icon and the gift. The icon goes with this page, unless the listener takes it over.</summary>
     public Action<SceneObject?, XKRDailyGiftItemData?>? onRewarded;
 
     [Inject] GameXKRControl XKRControl { get; set; } = null!;
@@ -75,7 +75,7 @@ public sealed class DailySignInPopup : GameView, IBackButtonOwner, IClickHandler
         ShowEntity();
     }
 
-    /// Has a hand point at today's gift for whoever only looks.
+    /// <summary>Has a hand point at today's gift for whoever only looks.</summary>
     protected override void OnUpdate()
     {
         const float every = 4;
@@ -85,7 +85,7 @@ public sealed class DailySignInPopup : GameView, IBackButtonOwner, IClickHandler
         PointingHand.PointAt(_currItem.IconGo.Get<GiftIcon>()!.Images[0].Object);
     }
 
-    /// As large as the window allows.
+    /// <summary>As large as the window allows.</summary>
     protected override void OnLateUpdate()
     {
         var room = Object.Rectangle!.Size;
@@ -117,7 +117,8 @@ public sealed class DailySignInPopup : GameView, IBackButtonOwner, IClickHandler
         closeButton.OnClickEvent += _ => OnCloseButtonClicked();
     }
 
-    /// Puts her beside today's gift, the house where it belongs on the hill, and a moon before tomorrow's: a night lies between them.
+    /// <summary>Puts her beside today's gift, the house where it belongs on the hill, and a moon before tomorrow's: a night lies between
+    /// them.</summary>
     void Decorate(int today, XKRDailyGiftItemData gift)
     {
         var side = besides[today].X < places[today].X ? -1 : 1;
@@ -210,7 +211,7 @@ public sealed class DailySignInPopup : GameView, IBackButtonOwner, IClickHandler
         yield return flight;
     }
 
-    /// The box wriggles and ducks, and what was in it stands there.
+    /// <summary>The box wriggles and ducks, and what was in it stands there.</summary>
     IEnumerator Unwrap(SceneObject box, XKRDailyGiftItemData gift)
     {
         yield return Tweens.Value(box, 0, 1, 0.4f, t => box.LocalAngles = new(0, 0, 10 * Motions.Swing(t, 2)));

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Light that turns behind something, in degrees a second.
+/// <summary>Light that turns behind something, in degrees a second.</summary>
 public sealed class DailySingInUIRotate : Component
 {
     public Image firImg = null!;

@@ -2,15 +2,15 @@ using System.Globalization;
 
 namespace Game;
 
-/// A shell is washed up; in it lies a postcard from the sea. The stamp shows the week's apparatus, the postmark its number,
-/// and beside her lies what the week's last day brings.
+/// <summary>A shell is washed up; in it lies a postcard from the sea. The stamp shows the week's apparatus, the postmark its number,
+/// and beside her lies what the week's last day brings.</summary>
 public sealed class GameSummerBeachEventPopup : VimoGenericPopupBase
 {
     public const string Path = "Map_SummerEvent";
 
     const float Wide = 900, High = 540, Rim = 24;
 
-    /// Where each week's thing lies best in the shell, and how large. Pictures of herself have a frame.
+    /// <summary>Where each week's thing lies best in the shell, and how large. Pictures of herself have a frame.</summary>
     static readonly (float X, float Y, float Size)[] contents =
     [
         (5, -68, 150), (5, -93, 150), (14, -74, 150), (5, -62, 122), (13, -64, 150), (5, -62, 122), (5, -62, 122), (6, -80, 150),
@@ -20,7 +20,7 @@ public sealed class GameSummerBeachEventPopup : VimoGenericPopupBase
     public Text m_WeekTxt = null!;
     public SceneObject Shell = null!, Glass = null!;
 
-    /// Whether she goes to the beach now.
+    /// <summary>Whether she goes to the beach now.</summary>
     public Action<bool>? onEnterCompetition;
 
     [Inject] GameXKRControl XkrControl { get; set; } = null!;
@@ -114,7 +114,7 @@ public sealed class GameSummerBeachEventPopup : VimoGenericPopupBase
         base.CloseBtnClick();
     }
 
-    /// Tells the caller once whether she goes to the beach, however this popup is closed.
+    /// <summary>Tells the caller once whether she goes to the beach, however this popup is closed.</summary>
     public override void ClosePopup()
     {
         base.ClosePopup();

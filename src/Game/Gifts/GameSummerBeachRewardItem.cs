@@ -2,7 +2,8 @@ namespace Game;
 
 public enum RewardWeekDays { WeekDays_1, WeekDays_2, WeekDays_3, WeekDays_4, WeekDays_5, WeekDays_6, WeekDays_7 }
 
-/// A stone on the way through the summer: a heart stands on it, and beside it somebody waits to become a fan. Or a thing lies in a shell.
+/// <summary>A stone on the way through the summer: a heart stands on it, and beside it somebody waits to become a fan. Or a thing lies in a
+/// shell.</summary>
 public sealed class GameSummerBeachRewardItem : Component
 {
     const float FanHigh = 118, TodaysFanHigh = 156;
@@ -21,7 +22,7 @@ public sealed class GameSummerBeachRewardItem : Component
 
     public static SceneObject Build(int day) => new SceneObject($"Day {day + 1}").With<GameSummerBeachRewardItem>(item => item.Day = day);
 
-    /// Builds the stone as things stand today.
+    /// <summary>Builds the stone as things stand today.</summary>
     public void InitReward(GameXKRSummerBeachUnit unit)
     {
         ItemData = unit.GetItemData(Day);
@@ -64,7 +65,7 @@ public sealed class GameSummerBeachRewardItem : Component
         return new SceneObject("Fly", Kit.Icon("UI/heart", 92), count).WithLight(80).At(4, 34);
     }
 
-    /// Marks the stone of the day: it is golden, and who waits there is larger than the others and the only one who waves.
+    /// <summary>Marks the stone of the day: it is golden, and who waits there is larger than the others and the only one who waves.</summary>
     public void SetCurWeekDay()
     {
         m_CurWeekDayObj.Active = !ItemData!.IsItem;
@@ -74,7 +75,7 @@ public sealed class GameSummerBeachRewardItem : Component
         Fan.Does = BeachFan.Mood.Waves;
     }
 
-    /// Shows that the stone is hers, now that she has set her foot on it.
+    /// <summary>Shows that the stone is hers, now that she has set her foot on it.</summary>
     public void Win()
     {
         m_CurWeekDayObj.Active = goal.Active = false;

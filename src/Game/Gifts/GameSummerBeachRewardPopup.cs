@@ -1,12 +1,12 @@
 namespace Game;
 
-/// The summer's calendar on the beach. Before the contest she looks at her way; after it the day's reward flies to her.
+/// <summary>The summer's calendar on the beach. Before the contest she looks at her way; after it the day's reward flies to her.</summary>
 public sealed class GameSummerBeachRewardPopup : GameView
 {
     // Her plate and the way home come in from the left when something flies to them.
     const float ProfileAway = -195, ProfileThere = 98, MapAway = -164, MapThere = 64;
 
-    /// She has got what the day had for her, or there was nothing.
+    /// <summary>She has got what the day had for her, or there was nothing.</summary>
     public Action? onRewarded;
 
     [Inject] GameRecordStateModel recordStateModel { get; set; } = null!;
@@ -18,14 +18,14 @@ public sealed class GameSummerBeachRewardPopup : GameView
     Text m_NameText = null!, m_FansText = null!;
     GameSummerBeachRewardItem? m_CurRewardItem;
 
-    /// What receives the reward, and where it stands before and meanwhile.
+    /// <summary>What receives the reward, and where it stands before and meanwhile.</summary>
     SceneObject m_TargetObj = null!;
     float m_NeedItemParentX, m_NormalItemParentX;
 
     // Not injected: it is asked before this page has been opened for the first time, too.
     static GameXKRSummerBeachUnit Summer => VimoRoot.GetInstance<GameXKRControl>().SummerBeachUnit;
 
-    /// Lies over a scene's interface, unseen until it is wanted.
+    /// <summary>Lies over a scene's interface, unseen until it is wanted.</summary>
     public static SceneObject Build() => new SceneObject("SummerBeachRewards") { Active = false }.With<Rectangle>(part => part.Fill()).With<GameSummerBeachRewardPopup>(popup =>
     {
         var profile = Kit.Picture("UI/panel_dark", 236, 92, 16).At(ProfileAway, 0).Add(
@@ -44,7 +44,7 @@ public sealed class GameSummerBeachRewardPopup : GameView
             Kit.Corner(1, 0, Kit.GoButton("txt_next", "SummerNext", sign: "play").Calls().At(-177, 48).WhenClicked(popup.OnCloseButtonClicked).Is(out popup.nextButton)));
     });
 
-    /// Opens the calendar, just to look at or with the day's reward.
+    /// <summary>Opens the calendar, just to look at or with the day's reward.</summary>
     public void Init(bool showReward)
     {
         if (showReward && (!Summer.ShouldReward || Summer.GetCurWeekItemData(Summer.CurWeekDay) == null))
@@ -98,7 +98,7 @@ public sealed class GameSummerBeachRewardPopup : GameView
         }
     }
 
-    /// Hides the row of weeks while a note over it still tells where her picture is kept.
+    /// <summary>Hides the row of weeks while a note over it still tells where her picture is kept.</summary>
     protected override void OnUpdate() => weeks.Active = !VimoNative.ShowsPrompt;
 
     void UpdateFans() => m_FansText.Content = Kit.Amount(recordStateModel.CharacterFans);
@@ -113,7 +113,7 @@ public sealed class GameSummerBeachRewardPopup : GameView
 
     // ------------------------------------------------------------------ the day's reward
 
-    /// It is hers before it flies: who switches off meanwhile has it all the same.
+    /// <summary>It is hers before it flies: who switches off meanwhile has it all the same.</summary>
     void Keep(XKRSummerBeachBounesItemData reward)
     {
         if (!reward.IsItem) recordStateModel.CharacterFans += reward.Count;

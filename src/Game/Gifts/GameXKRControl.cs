@@ -1,6 +1,7 @@
 namespace Game;
 
-/// Remembers when she was here last, and has everything that goes by days and hours. Each unit is made when somebody first asks for it.
+/// <summary>Remembers when she was here last, and has everything that goes by days and hours. Each unit is made when somebody first asks
+/// for it.</summary>
 public sealed class GameXKRControl : Component
 {
     bool m_TimerIsRunning;

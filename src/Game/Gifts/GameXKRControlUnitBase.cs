@@ -1,6 +1,6 @@
 namespace Game;
 
-/// A part of the game that goes by days, like the gifts or the beach. It keeps no copy of the record, but looks there each time.
+/// <summary>A part of the game that goes by days, like the gifts or the beach. It keeps no copy of the record, but looks there each time.</summary>
 public abstract class GameXKRControlUnitBase
 {
     protected GameXKRControl Owner { get; }
@@ -18,10 +18,10 @@ public abstract class GameXKRControlUnitBase
         ValidateInit();
     }
 
-    /// Reads its tables, in every run.
+    /// <summary>Reads its tables, in every run.</summary>
     protected abstract void InitConfig();
 
-    /// Writes its part of the record, once for every player.
+    /// <summary>Writes its part of the record, once for every player.</summary>
     protected abstract void InitState();
 
     protected virtual void ValidateInit() { }

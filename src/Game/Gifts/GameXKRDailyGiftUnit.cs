@@ -1,12 +1,12 @@
 namespace Game;
 
-/// A gift a day, one after the other: who stays away for a week misses none. Each opens a thing in one of the salons for good,
-/// where it is new until she uses it.
+/// <summary>A gift a day, one after the other: who stays away for a week misses none. Each opens a thing in one of the salons for good,
+/// where it is new until she uses it.</summary>
 public sealed class GameXKRDailyGiftUnit(GameXKRControl owner) : GameXKRControlUnitBase(owner)
 {
     XKRDailyGiftConfigData _configData = null!;
 
-    /// Without a table there are no gifts.
+    /// <summary>Without a table there are no gifts.</summary>
     protected override void InitConfig()
     {
         _configData = VimoData.LoadFromJsonResource<XKRDailyGiftConfigData>("xkr/daily_gift_config") ?? new();
@@ -32,14 +32,14 @@ public sealed class GameXKRDailyGiftUnit(GameXKRControl owner) : GameXKRControlU
         }
     }
 
-    /// Days count from 1. None before the first and after the last.
+    /// <summary>Days count from 1. None before the first and after the last.</summary>
     public XKRDailyGiftItemData? GetItemData(int days) => _configData.ItemDatas.ElementAtOrDefault(days - 1);
 
     public XKRDailyGiftStyleData? GetStyleData(string name) => _configData.StyleDatas.Find(style => style.Name == name);
 
     // ------------------------------------------------------------------ today's
 
-    /// The first one comes when she starts the game for the second time.
+    /// <summary>The first one comes when she starts the game for the second time.</summary>
     public bool ShouldReward => RewardPassedDays < _configData.ItemDatas.Count
         && (RewardPassedDate < LiveCalendar.Today || RewardPassedDays <= 0 && !XKRStateModel.IsNewInstalled);
 
@@ -51,8 +51,8 @@ public sealed class GameXKRDailyGiftUnit(GameXKRControl owner) : GameXKRControlU
         XKRStateModel.SaveState();
     }
 
-    /// Called when no gift is due today, so that the next one comes tomorrow. After the last gift its own day stays, or it would seem to have
-    /// come today.
+    /// <summary>Called when no gift is due today, so that the next one comes tomorrow. After the last gift its own day stays, or it would
+    /// seem to have come today.</summary>
     public void UpdateRewardPassedDate()
     {
         if (RewardPassedDays < _configData.ItemDatas.Count) UpdateRewardPassedDate(LiveCalendar.Today);
@@ -65,7 +65,7 @@ public sealed class GameXKRDailyGiftUnit(GameXKRControl owner) : GameXKRControlU
         XKRStateModel.SaveState();
     }
 
-    /// For developers: gives or takes back all between the old day and the new one.
+    /// <summary>For developers: gives or takes back all between the old day and the new one.</summary>
     public void UpdateRewardPassedDays(int days)
     {
         var (before, after) = (RewardPassedDays, Math.Clamp(days, 0, _configData.ItemDatas.Count));
@@ -113,7 +113,7 @@ public sealed class GameXKRDailyGiftUnit(GameXKRControl owner) : GameXKRControlU
     public static string GenerateHairItemId(HairsalonCategory category, int number) => GameXKRStateModel.GiftId(VimoSceneID.Hairsalon, $"{category}_{number:D3}");
     public static string GenerateNailItemId(NailCategory category, int number) => GameXKRStateModel.GiftId(VimoSceneID.NailSalon, $"{category}_{number:D3}");
 
-    /// Its name in the record. Empty when there is no such thing.
+    /// <summary>Its name in the record. Empty when there is no such thing.</summary>
     public static string GetItemId(XKRDailyGiftItemData? gift)
     {
         if (gift is not { InStyleData: { } style, InCategoryData: { } category }) return "";
@@ -129,7 +129,7 @@ public sealed class GameXKRDailyGiftUnit(GameXKRControl owner) : GameXKRControlU
 
     // ------------------------------------------------------------------ hers
 
-    /// The last gift for a salon that she hasn't used yet.
+    /// <summary>The last gift for a salon that she hasn't used yet.</summary>
     public XKRDailyGiftItemData? NewestFor(VimoSceneID salon) =>
         _configData.ItemDatas.Take(RewardPassedDays).LastOrDefault(gift => gift.InStyleData?.Id == salon && IsItemNewOwned(GetItemId(gift)));
 
@@ -149,7 +149,7 @@ public sealed class GameXKRDailyGiftUnit(GameXKRControl owner) : GameXKRControlU
         XKRStateModel.SaveState();
     }
 
-    /// Gives her a thing or takes it back, clothes also in her wardrobe. The caller saves the record.
+    /// <summary>Gives her a thing or takes it back, clothes also in her wardrobe. The caller saves the record.</summary>
     public void MarkItemAsOwned(XKRDailyGiftItemData? gift, bool owned)
     {
         if (GetItemId(gift) is not { Length: > 0 } id) return;
@@ -170,7 +170,7 @@ public sealed class GameXKRDailyGiftUnit(GameXKRControl owner) : GameXKRControlU
 
     // ------------------------------------------------------------------ its picture
 
-    /// Shows a gift's picture. Some gifts need two images: the colour and its brush. Images that are left over disappear.
+    /// <summary>Shows a gift's picture. Some gifts need two images: the colour and its brush. Images that are left over disappear.</summary>
     public void FillItemIcon(XKRDailyGiftItemData? gift, params ReadOnlySpan<Image> images)
     {
         if (gift is not { InStyleData: { } style, InCategoryData: { } category }) return;
@@ -197,7 +197,7 @@ public sealed class GameXKRDailyGiftUnit(GameXKRControl owner) : GameXKRControlU
         foreach (var left in images[used..]) left.Object.Active = false;
     }
 
-    /// Shows a gift's picture. Hair, face paint and what is painted on nails are seen on her.
+    /// <summary>Shows a gift's picture. Hair, face paint and what is painted on nails are seen on her.</summary>
     public void FillGiftIcon(XKRDailyGiftItemData gift, params ReadOnlySpan<Image> images)
     {
         FillItemIcon(gift, images);
@@ -211,7 +211,7 @@ public sealed class GameXKRDailyGiftUnit(GameXKRControl owner) : GameXKRControlU
         else if (style.Id == VimoSceneID.NailSalon && FindNail(category.Id, gift.Index) is { Category: NailCategory.Sticker or NailCategory.Pattern or NailCategory.Rhinestone }) GiftOnHer.ShowNail(images[0]);
     }
 
-    /// As large as fits into the image.
+    /// <summary>As large as fits into the image.</summary>
     public static void FillImageSprite(Image image, string path)
     {
         (image.Object.Active, image.KeepsAspect) = (true, true);

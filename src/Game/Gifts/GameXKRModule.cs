@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Brings what changes with the days into the game: gifts, timers, the beach.
+/// <summary>Brings what changes with the days into the game: gifts, timers, the beach.</summary>
 public sealed class GameXKRModule : VimoModuleBase
 {
     protected override void InitDatas()

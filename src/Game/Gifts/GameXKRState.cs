@@ -2,34 +2,35 @@ using System.Text.Json.Serialization;
 
 namespace Game;
 
-/// What the record knows of the daily gifts. In OwnedItems stands what she was given, with true as long as she hasn't used it.
+/// <summary>What the record knows of the daily gifts. In OwnedItems stands what she was given, with true as long as she hasn't used it.</summary>
 public sealed class XKRDailyGiftRecordData
 {
-    /// The day of the last gift, and how many she has had.
+    /// <summary>The day of the last gift, and how many she has had.</summary>
     [JsonConverter(typeof(RecordJson.Day))] public DateTime RewardPassedDate;
     public int RewardPassedDays;
     public Dictionary<string, bool> OwnedItems = [];
 }
 
-/// What the record knows of the summer on the beach. In OwnedItems stands what she has won, with true as long as she hasn't used it.
+/// <summary>What the record knows of the summer on the beach. In OwnedItems stands what she has won, with true as long as she hasn't used
+/// it.</summary>
 public sealed class XKRSummerBeachRecordData
 {
     public bool HaveSummerBeachEvent = true;
 
-    /// The day of the last prize, and how many she has had.
+    /// <summary>The day of the last prize, and how many she has had.</summary>
     [JsonConverter(typeof(RecordJson.Day))] public DateTime RewardPassedDate;
     public int RewardPassedDays;
     [JsonConverter(typeof(RecordJson.Day))] public DateTime LastShowEventDate;
     public Dictionary<string, bool> OwnedItems = [];
 }
 
-/// What special weeks and daily gifts have brought her. The names are those of the saved game.
+/// <summary>What special weeks and daily gifts have brought her. The names are those of the saved game.</summary>
 public sealed class GameXKRStateData : IStateData
 {
-    /// The version of this record. It is 0 until the game has loaded the record for the first time.
+    /// <summary>The version of this record. It is 0 until the game has loaded the record for the first time.</summary>
     public int recordVersion;
 
-    /// The units that have written their part of it already.
+    /// <summary>The units that have written their part of it already.</summary>
     public Dictionary<string, bool> unitInitDic = [];
     public Dictionary<string, VimoTimerData> timerDic = [];
     public DateTime lastActiveTime;
@@ -40,19 +41,19 @@ public sealed class GameXKRStateData : IStateData
     public string GetStateName() => "gameXKRState";
 }
 
-/// Tells every salon what has been won, what is still new, and what nobody sees before it is won.
+/// <summary>Tells every salon what has been won, what is still new, and what nobody sees before it is won.</summary>
 public sealed class GameXKRStateModel : StateModel<GameXKRStateData>, IGivenThings
 {
     public const int VERSION = 1;
 
     [Inject] VimoDressStateModel dressStateModel { get; set; } = null!;
 
-    /// The record's version as it was when this run loaded it. 0 means that the game is new on this computer.
+    /// <summary>The record's version as it was when this run loaded it. 0 means that the game is new on this computer.</summary>
     public int m_RecordedVersion { get; private set; }
 
     public bool IsNewInstalled => m_RecordedVersion <= 0;
 
-    /// When the game was last paused or left.
+    /// <summary>When the game was last paused or left.</summary>
     public DateTime LastActiveTime
     {
         get => _data.lastActiveTime;
@@ -69,7 +70,7 @@ public sealed class GameXKRStateModel : StateModel<GameXKRStateData>, IGivenThin
     public XKRSummerBeachRecordData SummerBeachRecordData => _data.SummerBeachRecordData;
     public void SaveState() => Save();
 
-    /// True the first time for each unit, which then has to write its part of the record. Saves nothing.
+    /// <summary>True the first time for each unit, which then has to write its part of the record. Saves nothing.</summary>
     public bool SetUnitInited(string unit) => _data.unitInitDic.TryAdd(unit, true);
 
     protected override bool ValidateInit()
@@ -85,10 +86,10 @@ public sealed class GameXKRStateModel : StateModel<GameXKRStateData>, IGivenThin
     Dictionary<string, bool> Gifts => _data.DailyGiftRecordData.OwnedItems;
     Dictionary<string, bool> Prizes => _data.SummerBeachRecordData.OwnedItems;
 
-    /// Each salon keeps its gifts under its own name.
+    /// <summary>Each salon keeps its gifts under its own name.</summary>
     public static string GiftId(VimoSceneID salon, string item) => $"{salon}_{item}";
 
-    /// A prize of the beach stays hidden until it is hers.
+    /// <summary>A prize of the beach stays hidden until it is hers.</summary>
     public bool CanShowItem(string item) => !XKRSummerBeachConfigData.Shipped.IsPrize(item) || Prizes.ContainsKey(item);
 
     public bool IsGift(VimoSceneID salon, string item) => Gifts.ContainsKey(GiftId(salon, item));
@@ -96,7 +97,7 @@ public sealed class GameXKRStateModel : StateModel<GameXKRStateData>, IGivenThin
 
     // ------------------------------------------------------------------ where it lies
 
-    /// Whether a tab of a salon holds something that she was given or has won. Tabs are called as in the table of gifts.
+    /// <summary>Whether a tab of a salon holds something that she was given or has won. Tabs are called as in the table of gifts.</summary>
     public bool IsAnythingIn(VimoSceneID salon, string tab, bool onlyNew) =>
         Gifts.Any(gift => (gift.Value || !onlyNew) && IsGiftIn(salon, tab, gift.Key)) || Prizes.Any(prize => (prize.Value || !onlyNew) && IsPrizeIn(salon, tab, prize.Key));
 
@@ -116,10 +117,10 @@ public sealed class GameXKRStateModel : StateModel<GameXKRStateData>, IGivenThin
 
     // ------------------------------------------------------------------ hers
 
-    /// She has used one of the new things.
+    /// <summary>She has used one of the new things.</summary>
     public event Action Used = delegate { };
 
-    /// A prize is hers without a video, like a gift.
+    /// <summary>A prize is hers without a video, like a gift.</summary>
     public void OwnPrize(string item)
     {
         dressStateModel.PurchaseItem(item);

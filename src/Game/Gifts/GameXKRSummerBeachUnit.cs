@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Eight weeks on the beach. They count the days on which she was there and danced, so that nobody can miss one.
+/// <summary>Eight weeks on the beach. They count the days on which she was there and danced, so that nobody can miss one.</summary>
 public sealed class GameXKRSummerBeachUnit(GameXKRControl owner) : GameXKRControlUnitBase(owner)
 {
     const int Week = XKRSummerBeachConfigData.DaysOfWeek;
@@ -23,7 +23,7 @@ public sealed class GameXKRSummerBeachUnit(GameXKRControl owner) : GameXKRContro
 
     static XKRSummerBeachRecordData Record => XKRStateModel.SummerBeachRecordData;
 
-    /// The record, put right if the clock was set back.
+    /// <summary>The record, put right if the clock was set back.</summary>
     static XKRSummerBeachRecordData Now
     {
         get
@@ -38,30 +38,30 @@ public sealed class GameXKRSummerBeachUnit(GameXKRControl owner) : GameXKRContro
 
     public int GetCurDay => Record.RewardPassedDays;
 
-    /// The day of the next reward; after today's it is still that one.
+    /// <summary>The day of the next reward; after today's it is still that one.</summary>
     static int Day => Now.RewardPassedDays - (Record.RewardPassedDays > 0 && Record.RewardPassedDate == LiveCalendar.Today ? 1 : 0);
 
     public int CurWeek => Day / Week;
     public int CurWeekDay => Day % Week;
 
-    /// The apparatus of this week.
+    /// <summary>The apparatus of this week.</summary>
     public ContestType CurSummerBeach => (ContestType)(CurWeek % 4);
 
     public bool SummerBeachFinished => CurWeek >= XKRSummerBeachConfigData.Weeks;
 
     bool IsOn => Record.HaveSummerBeachEvent && !SummerBeachFinished;
 
-    /// What a day of this week brings; the first day is 0. Null for a day that the calendar doesn't have.
+    /// <summary>What a day of this week brings; the first day is 0. Null for a day that the calendar doesn't have.</summary>
     public XKRSummerBeachBounesItemData? GetCurWeekItemData(int weekDay) => GetItemData(CurWeek * Week + weekDay);
 
-    /// What a day of the whole summer brings; the first day is 0.
+    /// <summary>What a day of the whole summer brings; the first day is 0.</summary>
     public XKRSummerBeachBounesItemData? GetItemData(int day) => rewards.GetValueOrDefault(day);
 
     public bool IsRewardWeekDay(int weekDay) => CurWeek * Week + weekDay < GetCurDay;
 
     // ------------------------------------------------------------------ what is due
 
-    /// Whether a reward is due. There is one a day, and the very first comes at once.
+    /// <summary>Whether a reward is due. There is one a day, and the very first comes at once.</summary>
     public bool ShouldReward => IsOn && GetCurDay < rewards.Count && (GetCurDay == 0 || Now.RewardPassedDate < LiveCalendar.Today);
 
     public bool ShouldSummerBeachEventPopup => IsOn && rewards.Count > 0 && Now.LastShowEventDate < LiveCalendar.Today;
@@ -72,7 +72,7 @@ public sealed class GameXKRSummerBeachUnit(GameXKRControl owner) : GameXKRContro
         XKRStateModel.SaveState();
     }
 
-    /// Called when she gets the reward of the day, with the name of what she has won, or with none for fans.
+    /// <summary>Called when she gets the reward of the day, with the name of what she has won, or with none for fans.</summary>
     public void AfterRewardPassedDay(string itemKey)
     {
         Record.RewardPassedDate = LiveCalendar.Today;
@@ -81,7 +81,7 @@ public sealed class GameXKRSummerBeachUnit(GameXKRControl owner) : GameXKRContro
         XKRStateModel.SaveState();
     }
 
-    /// For developers: the next contest brings what that day has.
+    /// <summary>For developers: the next contest brings what that day has.</summary>
     public void SaveDay(int day)
     {
         Record.RewardPassedDays = Math.Max(day - 1, 0);
@@ -91,7 +91,7 @@ public sealed class GameXKRSummerBeachUnit(GameXKRControl owner) : GameXKRContro
 
     // ------------------------------------------------------------------ what she has won
 
-    /// The last thing won for a salon that she hasn't used yet.
+    /// <summary>The last thing won for a salon that she hasn't used yet.</summary>
     public XKRSummerBeachBounesItemData? NewestFor(VimoSceneID salon) =>
         rewards.OrderByDescending(day => day.Key).Select(day => day.Value)
             .FirstOrDefault(reward => reward.IsItem && XKRSummerBeachConfigData.SalonOf(reward.BouneName) == salon && IsItemNewOwned(reward.BouneName));
@@ -100,7 +100,7 @@ public sealed class GameXKRSummerBeachUnit(GameXKRControl owner) : GameXKRContro
 
     public bool IsItemNewOwned(string itemId) => Record.OwnedItems.GetValueOrDefault(itemId);
 
-    /// What can be won here stays hidden until it is hers.
+    /// <summary>What can be won here stays hidden until it is hers.</summary>
     public bool CanShowItem(string? itemKey) => itemKey == null || XKRStateModel.CanShowItem(itemKey);
 
     public void MarkItemUsed(string? itemKey)

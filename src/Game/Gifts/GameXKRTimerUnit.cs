@@ -2,11 +2,11 @@ namespace Game;
 
 public enum GameXKRTimerID { None, ContestUnevenBars, ContestBalanceBeam, ContestValut }
 
-/// A timer has run out. Each says so once for every start.
+/// <summary>A timer has run out. Each says so once for every start.</summary>
 public sealed class GameXKRTimerTargetReachedSignal : Signal<GameXKRTimerID>;
 
-/// Timers of half an hour, one for each apparatus but the floor, kept with the saved game and running on while it is closed. Nothing
-/// starts them yet.
+/// <summary>Timers of half an hour, one for each apparatus but the floor, kept with the saved game and running on while it is closed. Nothing
+/// starts them yet.</summary>
 public sealed class GameXKRTimerUnit
 {
     static readonly TimeSpan interval = TimeSpan.FromMinutes(30);
@@ -33,7 +33,7 @@ public sealed class GameXKRTimerUnit
         state.SaveState();
     }
 
-    /// Null for a timer that isn't there.
+    /// <summary>Null for a timer that isn't there.</summary>
     public IVimoTimerData? GetTimerData(GameXKRTimerID id) => GetTimerDataEntity(id);
 
     public VimoTimerData? GetTimerDataEntity(GameXKRTimerID id) => state.TimerDic.GetValueOrDefault(id.ToString());

@@ -1,16 +1,16 @@
 namespace Game;
 
-/// What she is given is held up before it flies to where it belongs.
+/// <summary>What she is given is held up before it flies to where it belongs.</summary>
 public static class GiftFlight
 {
     public const string Stars = "Particle System", Light = "DailySingInRoundLight_item3";
 
-    /// How long it stays where it is, and then flies.
+    /// <summary>How long it stays where it is, and then flies.</summary>
     public const float Rest = 0.2f, Flight = 0.3f;
 
     const float HeldUp = 1.5f;
 
-    /// Puts stars and rays behind a thing. They are unseen until it is held up.
+    /// <summary>Puts stars and rays behind a thing. They are unseen until it is held up.</summary>
     public static SceneObject WithLight(this SceneObject thing, float size)
     {
         var light = new SceneObject(Light, Kit.Picture("UI/glow", size * 2.2f, size * 2.2f, more: glow => glow.Color = Color.Hex("#FFF3B8").WithAlpha(0.9f)),
@@ -25,7 +25,7 @@ public static class GiftFlight
         return thing;
     }
 
-    /// Brings a thing to the middle of `stage`, makes it so much larger, and holds it there for a while.
+    /// <summary>Brings a thing to the middle of `stage`, makes it so much larger, and holds it there for a while.</summary>
     public static IEnumerator HoldUp(SceneObject thing, SceneObject stage, float size)
     {
         // What still moves it knows only its old place.

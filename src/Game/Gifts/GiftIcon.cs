@@ -1,13 +1,13 @@
 namespace Game;
 
-/// The picture of a gift: the thing, or a colour with its tool.
+/// <summary>The picture of a gift: the thing, or a colour with its tool.</summary>
 public sealed class GiftIcon : Component
 {
     const float Size = 100;
 
     SceneObject pictures = null!;
 
-    /// The template for gifts that name no other.
+    /// <summary>The template for gifts that name no other.</summary>
     public const string Plain = "DailySignIn/item/Thing";
 
     [Template(Plain)]
@@ -21,7 +21,7 @@ public sealed class GiftIcon : Component
 
     public Image[] Images => [.. pictures.Children.Select(picture => picture.Get<Image>()!)];
 
-    /// Makes the picture so large and puts its foot on the icon's place.
+    /// <summary>Makes the picture so large and puts its foot on the icon's place.</summary>
     public void Stand(float size)
     {
         // Slippers are flat, and don't float.
@@ -30,6 +30,6 @@ public sealed class GiftIcon : Component
         pictures.At(0, size * high / 2 - 5);
     }
 
-    /// Moves the picture's middle onto the icon's place, for its way through the air.
+    /// <summary>Moves the picture's middle onto the icon's place, for its way through the air.</summary>
     public void Rise() => pictures.MoveTo(Vector3.Zero, 0.3f);
 }

@@ -1,7 +1,7 @@
 namespace Game;
 
-/// What would be a riddle by itself is shown on her: cut and colour on her own head, paint on her own face, what is painted on nails
-/// on her finger.
+/// <summary>What would be a riddle by itself is shown on her: cut and colour on her own head, paint on her own face, what is painted on nails
+/// on her finger.</summary>
 sealed class GiftOnHer : Component
 {
     // From far away with a narrow lens her nose stays small.
@@ -24,7 +24,7 @@ sealed class GiftOnHer : Component
     Action<VimoRoleEntity> change = null!;
     SceneObject? studio;
 
-    /// What she has won on the beach, if it is for her hair or her face.
+    /// <summary>What she has won on the beach, if it is for her hair or her face.</summary>
     public static void Show(Image image, XKRSummerBeachBounesItemData prize)
     {
         if (prize.Cut is { } cut) ShowCut(image, cut);
@@ -33,7 +33,7 @@ sealed class GiftOnHer : Component
         if (paintings?.FirstOrDefault(painting => painting.ID == prize.BouneName) is { } won) ShowPaint(image, won);
     }
 
-    /// Shows a haircut on her, in the colour that her hair has.
+    /// <summary>Shows a haircut on her, in the colour that her hair has.</summary>
     public static void ShowCut(Image image, int cut) => Show(image, head, girl =>
     {
         girl.Dress.AddDressItem($"hair_{cut:D3}_001");
@@ -47,14 +47,14 @@ sealed class GiftOnHer : Component
         HairColorData.SetHairMaterial(girl, color);
     });
 
-    /// Shows a face painting on her, without anything else that she has on her face.
+    /// <summary>Shows a face painting on her, without anything else that she has on her face.</summary>
     public static void ShowPaint(Image image, VimoMakeupItemData paint) => Show(image, paint.Category == VimoMakeupCategory.Grease ? cheek : face, girl =>
     {
         foreach (var sheet in (string[])["_LayerTex1", "_LayerTex2"]) girl.Body.GetRenderer(VimoRoleRendererID.Head)!.Material!.Set(sheet, null);
         ShapingRoleData.SetAllMakeupData(girl, VimoRoot.GetInstance<IVimoMakeupData>(), [new() { m_CurMakeupCategory = paint.Category, m_Index = paint.m_Index }]);
     });
 
-    /// Puts a photograph of her in the place of the picture from the salon's shelf. Without a window that picture stays.
+    /// <summary>Puts a photograph of her in the place of the picture from the salon's shelf. Without a window that picture stays.</summary>
     static void Show(Image image, Sight sight, Action<VimoRoleEntity> change)
     {
         if (!Window.IsOpen) return;
@@ -82,7 +82,7 @@ sealed class GiftOnHer : Component
         }
     }
 
-    /// It covers the picture's edge.
+    /// <summary>It covers the picture's edge.</summary>
     static void Frame(Image image, float size) => image.Object.Add(Kit.Picture("UI/avatar_sky", size * 96 / 81, size * 96 / 81));
 
     protected override void OnStart() => StartRoutine(Photograph());

@@ -2,13 +2,13 @@ using System.Text.Json.Serialization;
 
 namespace Game;
 
-/// What a day on the beach brings: new fans, or a thing for one of the salons.
+/// <summary>What a day on the beach brings: new fans, or a thing for one of the salons.</summary>
 public sealed class XKRSummerBeachBounesItemData
 {
     public int Count;
     public string BouneType = "Fans";
 
-    /// The name of the thing, as the salons call it.
+    /// <summary>The name of the thing, as the salons call it.</summary>
     public string BouneName = "";
 
     [JsonIgnore] public bool IsItem => BouneType == "Item";
@@ -20,28 +20,28 @@ public sealed class XKRSummerBeachBounesItemData
     [JsonIgnore] public string IconPath => IsItem && Resources.Exists<Sprite>("icon_big/" + BouneName) ? "icon_big/" + BouneName : "";
 }
 
-/// A day of the summer and what it brings. Weeks and days count from 1.
+/// <summary>A day of the summer and what it brings. Weeks and days count from 1.</summary>
 public sealed class XKRSummerBeachBounesData
 {
     public int Week, Day;
     public XKRSummerBeachBounesItemData Bounes = new();
 }
 
-/// The whole summer: eight weeks of seven days.
+/// <summary>The whole summer: eight weeks of seven days.</summary>
 public sealed class XKRSummerBeachConfigData
 {
     public const int DaysOfWeek = 7, Weeks = 8;
 
     public List<XKRSummerBeachBounesData> SummerBeachBoune = [];
 
-    /// Read once. Without it the summer has no days, and nobody is invited.
+    /// <summary>Read once. Without it the summer has no days, and nobody is invited.</summary>
     public static XKRSummerBeachConfigData Shipped => field ??= VimoData.LoadFromJsonResource<XKRSummerBeachConfigData>("xkr/summerbeach_event_config") ?? new();
 
     HashSet<string> Prizes => field ??= [.. SummerBeachBoune.Where(day => day.Bounes.IsItem).Select(day => day.Bounes.BouneName)];
 
     public bool IsPrize(string item) => Prizes.Contains(item);
 
-    /// The salon in which a prize is found.
+    /// <summary>The salon in which a prize is found.</summary>
     public static VimoSceneID SalonOf(string item) =>
         item.StartsWith("hair_", StringComparison.Ordinal) ? VimoSceneID.Hairsalon
         : item.StartsWith("painting_", StringComparison.Ordinal) ? VimoSceneID.Makeup

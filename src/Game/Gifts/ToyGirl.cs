@@ -1,22 +1,22 @@
 namespace Game;
 
-/// She herself, alive in a picture, among toys.
+/// <summary>She herself, alive in a picture, among toys.</summary>
 public sealed class ToyGirl : Component
 {
-    /// What she competes in on the beach.
+    /// <summary>What she competes in on the beach.</summary>
     public const string SummerSuit = "summer_001_001";
 
-    /// A suit that she wears over her own clothes. Empty for none.
+    /// <summary>A suit that she wears over her own clothes. Empty for none.</summary>
     public string Suit = "";
 
-    /// How large her head is: toys have large ones.
+    /// <summary>How large her head is: toys have large ones.</summary>
     public float Head = 1;
 
-    /// A movement that she does again and again.
+    /// <summary>A movement that she does again and again.</summary>
     public string Habit = "";
 
-    /// What she lays a hand on, and where on it, seen from its foot: on the side where she stands. Her hand follows it when it
-    /// flies, but never across herself.
+    /// <summary>What she lays a hand on, and where on it, seen from its foot: on the side where she stands. Her hand follows it when it
+    /// flies, but never across herself.</summary>
     public SceneObject? Treasure;
     public Vector2 Touched;
 
@@ -51,7 +51,7 @@ public sealed class ToyGirl : Component
         Do(Habit);
     }
 
-    /// A point of the treasure in the air before her.
+    /// <summary>A point of the treasure in the air before her.</summary>
     Vector3? Before(Vector2 point, float ahead)
     {
         if (Destroyed || Treasure is not { Destroyed: false } || Object.GetAbove<Canvas>() is not { } canvas) return null;
@@ -68,7 +68,7 @@ public sealed class ToyGirl : Component
         return new(place, new(0, -0.4f, -1), way with { Z = 0 });
     }
 
-    /// From now on she looks at the treasure and no longer at the finger.
+    /// <summary>From now on she looks at the treasure and no longer at the finger.</summary>
     public void LookAfterTreasure() => Gaze.Of(Girl, () => Before(default, ahead: 0.55f));
 
     public void Do(string clip) => Girl.Animation.Play(new VXAnimationData(clip, wrapMode: WrapMode.Once, assetsPath: "Motion"));

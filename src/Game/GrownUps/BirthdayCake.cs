@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Game;
 
-/// A candle for each year.
+/// <summary>A candle for each year.</summary>
 public sealed class BirthdayCake : Component
 {
     const int InARow = 14;
 
-    /// Of the cake's top: how wide the candles stand, how high their feet are, and how far a row stands behind the one before it.
+    /// <summary>Of the cake's top: how wide the candles stand, how high their feet are, and how far a row stands behind the one before it.</summary>
     const float Room = 94, Top = 58, Behind = 9;
 
     const float Pops = 0.3f, Burns = 0.18f;
@@ -41,7 +41,7 @@ public sealed class BirthdayCake : Component
         return new((column - (inThisRow - 1) / 2f) * apart, Top + row * Behind, 0);
     }
 
-    /// Later candles stand in the rows behind, so they lie below the others.
+    /// <summary>Later candles stand in the rows behind, so they lie below the others.</summary>
     void Light()
     {
         var flame = Kit.Picture("UI/flame").At(0, 30);

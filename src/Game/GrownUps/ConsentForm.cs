@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Asks whether cards may come between two rooms. Both answers look the same, and who closes the question has given none.
+/// <summary>Asks whether cards may come between two rooms. Both answers look the same, and who closes the question has given none.</summary>
 public sealed class ConsentForm : CommonGenericPopup
 {
     [Template("ConsentForms_PopUp")]
@@ -28,7 +28,7 @@ public sealed class ConsentForm : CommonGenericPopup
     }
 }
 
-/// Waits from the start on for the word whether somebody has to be asked, and is gone when it has come.
+/// <summary>Waits from the start on for the word whether somebody has to be asked, and is gone when it has come.</summary>
 public sealed class ConsentData : Component
 {
     protected override void OnWake()

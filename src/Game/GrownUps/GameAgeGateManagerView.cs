@@ -1,25 +1,25 @@
 namespace Game;
 
-/// How old is the player? A wheel of years, to be turned, flicked, tapped or stepped through, and a cake with as many candles, so that a
-/// child sees what the number means. The number stays on this computer.
+/// <summary>How old is the player? A wheel of years, to be turned, flicked, tapped or stepped through, and a cake with as many candles, so that a
+/// child sees what the number means. The number stays on this computer.</summary>
 public sealed class GameAgeGateManagerView : VimoGenericPopupBase
 {
     const int Skipped = 11, BackKeyKeeps = 13, Placeholder = -1, LastAge = 81;
     const float itemSizeY = 60, clickScrollSpeed = 15, dragScrollSpeed = 15, dragFactor = 10, Arrived = 0.05f;
 
-    /// A finger that has rested for so long flicks nothing.
+    /// <summary>A finger that has rested for so long flicks nothing.</summary>
     const float Rested = 0.1f;
 
     static readonly Color fromColor = Color.White, toColor = Kit.Ink;
 
     public int minAge = 1, maxAge = 99;
 
-    /// The age in the middle of the wheel. Before the wheel is built: the age beside which its place without a number will stand.
+    /// <summary>The age in the middle of the wheel. Before the wheel is built: the age beside which its place without a number will stand.</summary>
     public int curAge = 7;
 
     public SceneObject itemUIParent = null!, disableOkButton = null!, okButton = null!;
 
-    /// A mark that returns to the middle and takes the wheel along.
+    /// <summary>A mark that returns to the middle and takes the wheel along.</summary>
     public SceneObject dragRolerTrans = null!;
     public GameAgeGateDragView imageBgUI = null!;
     public BirthdayCake cake = null!;
@@ -96,7 +96,7 @@ public sealed class GameAgeGateManagerView : VimoGenericPopupBase
         view.onEndDragSignal.AddListener(OnEndDrag);
     }
 
-    /// A number that leaves the wheel at one end comes back at the other.
+    /// <summary>A number that leaves the wheel at one end comes back at the other.</summary>
     void Move(float by)
     {
         foreach (var item in ageGateItemList)
@@ -141,7 +141,7 @@ public sealed class GameAgeGateManagerView : VimoGenericPopupBase
         recrodPos = now;
     }
 
-    /// The finger lets go, and the wheel glides on to the nearest age.
+    /// <summary>The finger lets go, and the wheel glides on to the nearest age.</summary>
     void OnEndDrag(PointerEvent pointer)
     {
         if (Clock.RealTime - movedLast > Rested) dragEndSpeed = 0;
@@ -150,7 +150,7 @@ public sealed class GameAgeGateManagerView : VimoGenericPopupBase
 
     void OnItemClick(SceneObject item) => GoTo(item.LocalPosition.Y, clickScrollSpeed);
 
-    /// Brings what stands at that height into the middle.
+    /// <summary>Brings what stands at that height into the middle.</summary>
     void GoTo(float height, float speed)
     {
         dragRolerTrans.SetLocal_Y(height);
@@ -188,7 +188,7 @@ public sealed class GameAgeGateManagerView : VimoGenericPopupBase
         }
     }
 
-    /// Taps that follow each other quickly add up.
+    /// <summary>Taps that follow each other quickly add up.</summary>
     void Step(float by) => GoTo((returnSpeed == null ? 0 : dragRolerTrans.LocalPosition.Y) + by, clickScrollSpeed);
 
     static void Keep(int age, bool said = true)
@@ -199,7 +199,7 @@ public sealed class GameAgeGateManagerView : VimoGenericPopupBase
 
     static void TellClosed(string how) => GameFlurry.DeltaDNA_TutorialStepCompleted("Age_gate_completed", 2, stepClick: how);
 
-    /// The back key keeps the age in the middle if that lets her see her achievements. A younger one, or none, was no answer.
+    /// <summary>The back key keeps the age in the middle if that lets her see her achievements. A younger one, or none, was no answer.</summary>
     protected override bool OnBackButtonPress()
     {
         if (curAge < BackKeyKeeps) TellClosed("backkey");
@@ -208,12 +208,12 @@ public sealed class GameAgeGateManagerView : VimoGenericPopupBase
     }
 }
 
-/// An age of the wheel, or the wheel itself.
+/// <summary>An age of the wheel, or the wheel itself.</summary>
 public sealed class GameAgeGateDragView : GameView, IClickHandler, IDragHandler
 {
     public bool enableClick = true;
 
-    /// -1 for the place without a number.
+    /// <summary>-1 for the place without a number.</summary>
     public int targetAge = -1;
 
     public readonly Signal<SceneObject> onClickSignal = new();

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game;
 
-/// Stands before what only a grown-up may say: a sum that no small child can do, another one each time. Digits need no language.
+/// <summary>Stands before what only a grown-up may say: a sum that no small child can do, another one each time. Digits need no language.</summary>
 public sealed class GrownUpSum : CommonGenericPopup
 {
     const string Path = "GamePopups/GrownUpSum";
@@ -20,7 +20,7 @@ public sealed class GrownUpSum : CommonGenericPopup
         Kit.Field("", 140, mostLetters: 3).Is(out popup.answer).At(126, 34),
         Kit.GoButton("txt_ok", "SumDone").At(0, -70)));
 
-    /// Asks a grown-up to do a sum. `then` only happens after the right answer.
+    /// <summary>Asks a grown-up to do a sum. `then` only happens after the right answer.</summary>
     public static void Ask(Action then)
     {
         if (VimoMainController.ShowPopup<GrownUpSum>(Path, IModalMaskType.NonMasked) is { } popup) popup.solved = then;
@@ -41,7 +41,7 @@ public sealed class GrownUpSum : CommonGenericPopup
         if (key == "SumDone") Judge();
     }
 
-    /// After a wrong answer the sum shakes its head, and she can type another one.
+    /// <summary>After a wrong answer the sum shakes its head, and she can type another one.</summary>
     void Judge()
     {
         // Some keyboards write digits of their own.

@@ -1,6 +1,7 @@
 namespace Game;
 
-/// The page for grown-ups, behind a small line at the foot of the settings. Nothing here can do harm, and a small child never needs it.
+/// <summary>The page for grown-ups, behind a small line at the foot of the settings. Nothing here can do harm, and a small child never
+/// needs it.</summary>
 public sealed class GrownUpsPopup : CommonGenericPopup
 {
     const float Wide = 660, High = 412, ServerHigh = 152;
@@ -37,7 +38,7 @@ public sealed class GrownUpsPopup : CommonGenericPopup
         });
     }
 
-    /// Only where a server is set: what goes there, and where that is.
+    /// <summary>Only where a server is set: what goes there, and where that is.</summary>
     static SceneObject Server(SceneObject toggle)
     {
         var question = GameLocalization.Format("txt_server_question", ConnectionHandler.Place);
@@ -49,7 +50,7 @@ public sealed class GrownUpsPopup : CommonGenericPopup
     static SceneObject Line(string picture, string text) =>
         new SceneObject("Line").Add(Kit.Icon(picture, 92).At(-230, 2), Kit.Words(text, 29, 250, 60, words => words.Align = new(0, 0.5f)).At(-46, 0));
 
-    /// Shows what has been answered, also again when a popup over this one has gone in which somebody answered.
+    /// <summary>Shows what has been answered, also again when a popup over this one has gone in which somebody answered.</summary>
     protected override void OnEnabled()
     {
         base.OnEnabled();
@@ -70,7 +71,7 @@ public sealed class GrownUpsPopup : CommonGenericPopup
         else if (key == "ServerToggle") AnswerServer();
     }
 
-    /// Changes whether the game may use its server. Anybody may say no, but a yes needs a grown-up.
+    /// <summary>Changes whether the game may use its server. Anybody may say no, but a yes needs a grown-up.</summary>
     void AnswerServer()
     {
         if (QVPPrivacySettings.ServerAllowed) Allow(false);

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// Pages with what the law wants to be said. As long as there is no such page there is no link to it.
+/// <summary>Pages with what the law wants to be said. As long as there is no such page there is no link to it.</summary>
 public static class LegalLinks
 {
-    /// How much higher a popup must be for them.
+    /// <summary>How much higher a popup must be for them.</summary>
     public static float Height => WebPage.IsAddress(VimoPluginManager.m_PrivacyPolicyURL) || WebPage.IsAddress(VimoPluginManager.m_TermsOfUseURL) ? 50 : 0;
 
     public static SceneObject PrivacyPolicy() => Link("txt_privacy_policy", () => VimoPluginManager.m_PrivacyPolicyURL);

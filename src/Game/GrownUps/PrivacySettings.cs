@@ -1,6 +1,6 @@
 namespace Game;
 
-/// What was answered can be changed, and forgotten: the cards, and how old she is.
+/// <summary>What was answered can be changed, and forgotten: the cards, and how old she is.</summary>
 public sealed class PrivacySettings : CommonGenericPopup
 {
     public Image consentToggle = null!;
@@ -30,7 +30,7 @@ public sealed class PrivacySettings : CommonGenericPopup
 
     protected override void Init() => Refresh();
 
-    /// Shows whether cards come. They also do when nobody has answered yet.
+    /// <summary>Shows whether cards come. They also do when nobody has answered yet.</summary>
     void Refresh() => consentToggle.Sprite = QVPPrivacySettings.CardsWelcome ? consentImgOn : consentImgOff;
 
     protected override void OnButtonClickWithButtonName(string key)

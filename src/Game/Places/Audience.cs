@@ -1,6 +1,6 @@
 namespace Game.Places;
 
-/// The people in the stands: they clap, hop, and now and then throw their arms up. Each group keeps its own time.
+/// <summary>The people in the stands: they clap, hop, and now and then throw their arms up. Each group keeps its own time.</summary>
 public sealed class Audience : Component
 {
     static readonly string[] poses = ["clap", "open", "cheer"];
@@ -9,10 +9,10 @@ public sealed class Audience : Component
 
     readonly List<Group> groups = [];
 
-    /// Whether they sit on the beach, where people wear less.
+    /// <summary>Whether they sit on the beach, where people wear less.</summary>
     public bool Outdoors;
 
-    /// From 0, polite, to 1: everybody jumps.
+    /// <summary>From 0, polite, to 1: everybody jumps.</summary>
     public float Excitement = 0.3f;
 
     protected override void OnWake()
@@ -40,7 +40,7 @@ public sealed class Audience : Component
         OnUpdate();
     }
 
-    /// The material for people in one pose. It turns them, so that they are seen from the front wherever the camera is.
+    /// <summary>The material for people in one pose. It turns them, so that they are seen from the front wherever the camera is.</summary>
     static Material Look(Picture? people)
     {
         var look = new Material("outdoors") { TwoSided = true, MainTexture = people };
@@ -48,7 +48,7 @@ public sealed class Audience : Component
         return look;
     }
 
-    /// Where somebody's head is, in the world, or another part of the height that she takes.
+    /// <summary>Where somebody's head is, in the world, or another part of the height that she takes.</summary>
     public Vector3 SomebodysFace(Random dice, float up = 0.65f)
     {
         if (groups.Count == 0) return default;

@@ -1,16 +1,16 @@
 namespace Game.Places;
 
-/// The arena on the beach: the hall's apparatus at the hall's places, so that the same cameras film there, between the sea and the
-/// dunes. She gets ready in the late sun; for her show it is evening and the lanterns burn.
+/// <summary>The arena on the beach: the hall's apparatus at the hall's places, so that the same cameras film there, between the sea and the
+/// dunes. She gets ready in the late sun; for her show it is evening and the lanterns burn.</summary>
 public static class BeachArena
 {
     public const string Name = "BeachArena";
 
-    /// The whole arena, with the first floor.
+    /// <summary>The whole arena, with the first floor.</summary>
     [Template("Places/BeachArena")]
     public static SceneObject Whole() => Empty().Add(Floor(1));
 
-    /// The arena without a floor: what stays whichever she chooses.
+    /// <summary>The arena without a floor: what stays whichever she chooses.</summary>
     [Template("Places/BeachArena empty")]
     public static SceneObject Empty()
     {
@@ -29,7 +29,8 @@ public static class BeachArena
         light.SpotStrength = 0;
     }
 
-    /// The template for a piece of the hall at this place. Films name the hall's own; on the beach a floor has another, which lies in the sun.
+    /// <summary>The template for a piece of the hall at this place. Films name the hall's own; on the beach a floor has another, which lies
+    /// in the sun.</summary>
     public static string PieceIn(SceneObject place, string piece) => place.Name == Name ? piece.Replace("gym_stage", "beach_stage", StringComparison.Ordinal) : piece;
 
     [Template("Contest_Scene/beach_stage_001")] static SceneObject FirstFloor() => Floor(1);
@@ -40,10 +41,10 @@ public static class BeachArena
     static SceneObject Floor(int set) => GymHall.Floor(set, "beach_stage");
 }
 
-/// Lanterns instead of lamps under a roof: the sun goes down, and everything, she too, stands in their light.
+/// <summary>Lanterns instead of lamps under a roof: the sun goes down, and everything, she too, stands in their light.</summary>
 public sealed class Lanterns : Lamps
 {
-    /// The light on her. Colours are squares of what is shown.
+    /// <summary>The light on her. Colours are squares of what is shown.</summary>
     readonly record struct Hour(Vector3 Sun, Vector3 Sky, Vector3 Ground, float Behind, Vector3 Haze, Vector3 BehindHer, Vector3 AroundHer);
 
     static readonly Hour
@@ -51,10 +52,10 @@ public sealed class Lanterns : Lamps
         // The sky has the colour of her skin: it is darker and cooler than she.
         evening = new(new Vector3(1, 0.84f, 0.66f) * 0.88f, new Vector3(0.48f, 0.46f, 0.86f) * 0.40f, new Vector3(0.95f, 0.60f, 0.52f) * 0.44f, 0.95f, new(0.74f, 0.52f, 0.74f), new(0.93f, 0.80f, 0.95f), new(0.72f, 0.62f, 0.84f));
 
-    /// How dark it is while she tries her moves: not at all, if the sun still shines.
+    /// <summary>How dark it is while she tries her moves: not at all, if the sun still shines.</summary>
     public override float Rehearsal => 0;
 
-    /// The sun is down already when she comes.
+    /// <summary>The sun is down already when she comes.</summary>
     public bool Late { set { late = value; Shine(Level); } }
     bool late;
 

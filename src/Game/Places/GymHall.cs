@@ -1,14 +1,14 @@
 namespace Game.Places;
 
-/// The gym hall. Its origin is the middle of the round carpet; to use an apparatus, the whole hall is moved until that lies
-/// at the world's origin.
+/// <summary>The gym hall. Its origin is the middle of the round carpet; to use an apparatus, the whole hall is moved until that lies
+/// at the world's origin.</summary>
 public static class GymHall
 {
-    /// Everything with the first set of each kind.
+    /// <summary>Everything with the first set of each kind.</summary>
     [Template("Places/GymHall")]
     public static SceneObject Whole() => With(1, 1, 1, 1);
 
-    /// The hall with a wall, ornaments, a floor with its apparatus and a roof of any of the four sets.
+    /// <summary>The hall with a wall, ornaments, a floor with its apparatus and a roof of any of the four sets.</summary>
     public static SceneObject With(int wall, int ornament, int floor, int roof)
     {
         var hall = Empty();
@@ -17,7 +17,7 @@ public static class GymHall
         return hall;
     }
 
-    /// What stays whatever she chooses: boards, stands, people, what lies about, flags, light.
+    /// <summary>What stays whatever she chooses: boards, stands, people, what lies about, flags, light.</summary>
     [Template("Places/GymHall empty")]
     public static SceneObject Empty()
     {
@@ -29,16 +29,16 @@ public static class GymHall
         return hall;
     }
 
-    /// Friends on mats who watch the vault from so near that its cameras would run into them.
+    /// <summary>Friends on mats who watch the vault from so near that its cameras would run into them.</summary>
     internal const string ByTheRunway = "by the runway";
 
-    /// They are there while the hall is furnished, and away for a show.
+    /// <summary>They are there while the hall is furnished, and away for a show.</summary>
     public static void SeatFriendsByTheRunway(SceneObject hall, bool there)
     {
         foreach (var part in hall.Subtree().Where(part => part.Name == ByTheRunway).ToList()) part.Active = there;
     }
 
-    /// Warm air, and a little less light towards the edges of the picture, so that she is the brightest in it.
+    /// <summary>Warm air, and a little less light towards the edges of the picture, so that she is the brightest in it.</summary>
     static void Morning(StageLight light)
     {
         light.HazeColor = new(1, 0.87f, 0.84f);
@@ -48,7 +48,7 @@ public static class GymHall
         light.AroundHer = new(0.86f, 0.82f, 0.93f);
     }
 
-    /// Ten large flags over the western stands. Whoever competes hangs up other pictures.
+    /// <summary>Ten large flags over the western stands. Whoever competes hangs up other pictures.</summary>
     [Template("Places/FlagsPanel")]
     public static SceneObject Flags()
     {
@@ -72,7 +72,7 @@ public static class GymHall
     [Template("Contest_Scene/gym_stage_003")] static SceneObject ThirdFloor() => Floor(3);
     [Template("Contest_Scene/gym_stage_004")] static SceneObject FourthFloor() => Floor(4);
 
-    /// A floor with its apparatus. What bends under her is moved by clips, and therefore stands in the space of its apparatus.
+    /// <summary>A floor with its apparatus. What bends under her is moved by clips, and therefore stands in the space of its apparatus.</summary>
     internal static SceneObject Floor(int set, string place = "gym_stage")
     {
         var floor = new SceneObject($"gym_stage_{set:D3}");

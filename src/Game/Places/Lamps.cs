@@ -1,23 +1,23 @@
 namespace Game.Places;
 
-/// The lamps of the hall. By day they are off; for a show everything goes dark but the pool of light that follows her.
+/// <summary>The lamps of the hall. By day they are off; for a show everything goes dark but the pool of light that follows her.</summary>
 public class Lamps : Component
 {
     const float SecondsToDim = 0.9f;
     const int Glimmers = 100;
 
-    /// From nearer a flash would fill the picture, and no camera is ready again so soon: metres and seconds.
+    /// <summary>From nearer a flash would fill the picture, and no camera is ready again so soon: metres and seconds.</summary>
     const float Nearest = 10, Ready = 1;
 
-    /// Whoever stands so near to a camera that has just flashed might be the same one.
+    /// <summary>Whoever stands so near to a camera that has just flashed might be the same one.</summary>
     const float SameSeat = 0.5f;
 
-    /// Lights and cameras are held over the heads, as a part of a person's height: none burns on a forehead.
+    /// <summary>Lights and cameras are held over the heads, as a part of a person's height: none burns on a forehead.</summary>
     const float HeldUp = 0.97f;
 
     static readonly Random dice = new(1);
 
-    /// Where cameras have flashed in the last second, the oldest first.
+    /// <summary>Where cameras have flashed in the last second, the oldest first.</summary>
     readonly Queue<(Vector3 Place, double Time)> flashed = [];
 
     protected StageLight light = null!;
@@ -29,16 +29,16 @@ public class Lamps : Component
     SceneObject[] daylight = [];
     float flashing, perSecond, due;
 
-    /// 0 by day, 1 for a show.
+    /// <summary>0 by day, 1 for a show.</summary>
     public float Level { get; private set; }
 
-    /// How dark it is while she tries her moves: half as dark as a show, since ribbons and skin drown in daylight.
+    /// <summary>How dark it is while she tries her moves: half as dark as a show, since ribbons and skin drown in daylight.</summary>
     public virtual float Rehearsal => 0.55f;
 
-    /// The level that it comes to once they are on.
+    /// <summary>The level that it comes to once they are on.</summary>
     public float Goal = 1;
 
-    /// How wide the pool of light is: more for three on a podium.
+    /// <summary>How wide the pool of light is: more for three on a podium.</summary>
     public float PoolWidth { set => light.PoolWidth = value; }
 
     protected override void OnWake()
@@ -68,7 +68,7 @@ public class Lamps : Component
         return sparks.Get<Particles>()!;
     }
 
-    /// It gets dark, and the light waits for her. In a film it has been dark before, and another camera than the scene's sees her.
+    /// <summary>It gets dark, and the light waits for her. In a film it has been dark before, and another camera than the scene's sees her.</summary>
     public void GoOn(SceneObject gymnast, bool atOnce = false, Camera? seenBy = null)
     {
         (her, eye) = (gymnast, seenBy);
@@ -87,7 +87,7 @@ public class Lamps : Component
         Object.Add([.. beams.Select(beam => beam.Object)]);
     }
 
-    /// Cameras flash in the stands.
+    /// <summary>Cameras flash in the stands.</summary>
     public void Flash(float seconds = 1.8f, float eachSecond = 26) => (flashing, perSecond) = (seconds, eachSecond);
 
     Vector3 Middle => (hips ?? her!).Position;
@@ -106,7 +106,7 @@ public class Lamps : Component
         ShowSparks(dark);
     }
 
-    /// Sets the light of the hall, from 0, day, to 1, a show.
+    /// <summary>Sets the light of the hall, from 0, day, to 1, a show.</summary>
     protected virtual void Shine(float dark)
     {
         light.Lamps = dark;
@@ -142,7 +142,7 @@ public class Lamps : Component
         }
     }
 
-    /// Finds a camera in the stands that can flash, where one looks. Null when all of them are too near or have just flashed.
+    /// <summary>Finds a camera in the stands that can flash, where one looks. Null when all of them are too near or have just flashed.</summary>
     Vector3? FindCamera(SceneObject eye)
     {
         const float inView = 0.88f;

@@ -1,10 +1,10 @@
 namespace Game.Places;
 
-/// Three steps before a curtain at night. The first place is in the middle, the second at +x, the third at -x. Warm light, rays
-/// and the stars above are with one of the three.
+/// <summary>Three steps before a curtain at night. The first place is in the middle, the second at +x, the third at -x. Warm light, rays
+/// and the stars above are with one of the three.</summary>
 public sealed class Podium : Component
 {
-    /// How high the middle step is; the stars hang as if she stood there.
+    /// <summary>How high the middle step is; the stars hang as if she stood there.</summary>
     const float FirstStep = 0.591f;
 
     const float Chest = 0.85f, DegreesPerSecond = 5;
@@ -25,7 +25,7 @@ public sealed class Podium : Component
         });
     }
 
-    /// The podium on the beach: of planks, under an arch of blossoms. The sea is behind it, and the beach's own light falls on it.
+    /// <summary>The podium on the beach: of planks, under an arch of blossoms. The sea is behind it, and the beach's own light falls on it.</summary>
     [Template("Places/BeachPodium")]
     static SceneObject OnTheBeach()
     {
@@ -63,7 +63,7 @@ public sealed class Podium : Component
         dust.Glows = true;
     });
 
-    /// Light, rays and stars go to the girl on this step.
+    /// <summary>Light, rays and stars go to the girl on this step.</summary>
     public void Shine(Vector3 step)
     {
         heart.LocalPosition = new(step.X, step.Y + Chest, -2.1f);
@@ -74,7 +74,7 @@ public sealed class Podium : Component
     // Slips fall behind her; the rain goes on for a while. Gold gets most.
     static readonly (int Burst, float Rain)[] paper = [(200, 70), (130, 40), (110, 30)];
 
-    /// Seconds from when her medal comes down over her head.
+    /// <summary>Seconds from when her medal comes down over her head.</summary>
     public const float UntilSheJumps = 2.05f;
 
     public void Celebrate(int rank)
@@ -87,7 +87,7 @@ public sealed class Podium : Component
         if (rank == 1) StartRoutine(Fireworks(UntilSheJumps));
     }
 
-    /// One with each of the first eight notes of the tune that is played for her, and the beats until the next.
+    /// <summary>One with each of the first eight notes of the tune that is played for her, and the beats until the next.</summary>
     static readonly (float X, float Y, string Color, float Beats)[] rockets =
     [
         (-1.5f, 2.6f, "#FF8CC0", 0.5f), ( 1.6f, 2.9f, "#FFD35A", 0.5f), (-0.8f, 3.1f, "#7FD8FF", 1), ( 0.9f, 2.5f, "#D6A8FF", 1),
@@ -96,7 +96,7 @@ public sealed class Podium : Component
 
     const float Beat = 60 / 117f;
 
-    /// Only gold has them: stars burst before the curtain, over everybody's heads.
+    /// <summary>Only gold has them: stars burst before the curtain, over everybody's heads.</summary>
     IEnumerator Fireworks(float wait)
     {
         yield return Wait.Seconds(wait);
@@ -132,7 +132,7 @@ public sealed class Podium : Component
     [Template("Prize/rank_2")] static SceneObject Silver() => Medal(2);
     [Template("Prize/rank_3")] static SceneObject Bronze() => Medal(3);
 
-    /// Hangs round the neck of whoever it is put under, as long as both play the clips of the same name.
+    /// <summary>Hangs round the neck of whoever it is put under, as long as both play the clips of the same name.</summary>
     static SceneObject Medal(int rank)
     {
         var medal = Resources.Load<Model>($"Places/medal_{rank}")?.Build() ?? new SceneObject();

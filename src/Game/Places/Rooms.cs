@@ -1,12 +1,12 @@
 namespace Game.Places;
 
-/// Small rooms: whoever is at the origin and looks along +z is in the middle of the picture.
+/// <summary>Small rooms: whoever is at the origin and looks along +z is in the middle of the picture.</summary>
 static class Rooms
 {
     [Template("Places/DressingRoom")] static SceneObject Dressing() => Room("dressing_room");
     [Template("Places/PhotoCorner")] static SceneObject Photo() => Room("photo_corner").With<StudioLamps>();
 
-    /// Where she trains: in the morning with warm light from the side, a little haze, and dust that dances in it.
+    /// <summary>Where she trains: in the morning with warm light from the side, a little haze, and dust that dances in it.</summary>
     [Template("Places/TrainingRoom")]
     static SceneObject Training() => Training("", light =>
     {
@@ -25,7 +25,7 @@ static class Rooms
         light.AroundHer = new(1.03f, 0.91f, 0.86f);
     });
 
-    /// The lamps are on, and it is blue outside.
+    /// <summary>The lamps are on, and it is blue outside.</summary>
     [Template("Places/TrainingRoom_night")]
     static SceneObject TrainingAtNight() => Training("_night", light =>
     {
@@ -68,7 +68,7 @@ static class Rooms
             light.SpotStrength = 0.2f;
         });
 
-    /// The gym on the morning on which everything begins: warmer, and the air full of light.
+    /// <summary>The gym on the morning on which everything begins: warmer, and the air full of light.</summary>
     [Template("Places/IntroGym")]
     static SceneObject Intro()
     {

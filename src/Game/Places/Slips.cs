@@ -1,9 +1,9 @@
 namespace Game.Places;
 
-/// Coloured paper that flutters down in a place, for whoever has won something.
+/// <summary>Coloured paper that flutters down in a place, for whoever has won something.</summary>
 public static class Slips
 {
-    /// Paper round `middle`: `burst` slips are in the air at once, and `rate` a second follow.
+    /// <summary>Paper round `middle`: `burst` slips are in the air at once, and `rate` a second follow.</summary>
     public static SceneObject Build(Vector3 middle, Vector3 area, int burst, float rate = 0, float seconds = 0.3f) => new SceneObject("Slips") { LocalPosition = middle }.With<Particles>(paper =>
     {
         paper.Texture = Resources.Load<Picture>("Particles/slip");

@@ -1,6 +1,6 @@
 namespace Game.Places;
 
-/// The two lamps in the photographer's studio: they breathe, flare up for a picture, and take a moment to calm down.
+/// <summary>The two lamps in the photographer's studio: they breathe, flare up for a picture, and take a moment to calm down.</summary>
 public sealed class StudioLamps : Component
 {
     const float Calms = 4, Brighter = 0.4f, Glow = 0.55f, Breath = 0.10f;

@@ -1,6 +1,6 @@
 namespace Game.Places;
 
-/// Where the hall is moved to and from where it is looked at.
+/// <summary>Where the hall is moved to and from where it is looked at.</summary>
 public readonly record struct View(Vector3 Hall, float Turn, Vector3 Eye, Vector3 Angles, float FieldOfView)
 {
     public static readonly View

@@ -28,7 +28,7 @@ public sealed class GameCountryScoreStateModel : StateModel<GameCountryScoreData
     public CountryData? GetCountryData(string countrySimpleName) => CountryDataList.Find(country => country.countrySimpleName == countrySimpleName);
 }
 
-/// The board of the other countries. Hers is no line of it: its place is found among them.
+/// <summary>The board of the other countries. Hers is no line of it: its place is found among them.</summary>
 public sealed class CountryScoreData
 {
     static CountryScoreData? instance;
@@ -54,14 +54,14 @@ public sealed class CountryScoreData
         CheckLevel();
     }
 
-    /// Makes and keeps the board once she has chosen her country. A second call does nothing.
+    /// <summary>Makes and keeps the board once she has chosen her country. A second call does nothing.</summary>
     public void Init()
     {
         if (board.CountryDataList.Count == 0) board.CountryDataList = NewBoard();
     }
 
-    /// The country that she leaves goes on with the points of the one that she competes for from now on. Hong Kong, for instance,
-    /// has no line: then it keeps what she has won for it, and the last country makes room.
+    /// <summary>The country that she leaves goes on with the points of the one that she competes for from now on. Hong Kong, for instance,
+    /// has no line: then it keeps what she has won for it, and the last country makes room.</summary>
     public void Change(string chosenIcon, string leftName, string leftIcon)
     {
         var taken = board.GetCountryData(chosenIcon);
@@ -76,13 +76,13 @@ public sealed class CountryScoreData
         else board.CountryDataList = board.CountryDataList;
     }
 
-    /// The board of the other countries. Before she has chosen her own it is the one that would be made.
+    /// <summary>The board of the other countries. Before she has chosen her own it is the one that would be made.</summary>
     List<CountryData> Countries => board.CountryDataList.Count > 0 ? board.CountryDataList : NewBoard();
 
-    /// A copy of the other countries, in the order in which her own country's place is counted.
+    /// <summary>A copy of the other countries, in the order in which her own country's place is counted.</summary>
     public List<CountryData> Others => [.. Countries];
 
-    /// Everybody but her own country, the famous ones first.
+    /// <summary>Everybody but her own country, the famous ones first.</summary>
     List<CountryData> NewBoard()
     {
         var (seeds, all) = (RankData.Instance, CountryJsonData.Instance);
@@ -95,7 +95,7 @@ public sealed class CountryScoreData
 
     public string OwnIcon => record.CountryIconName is "" ? "Flags/us" : record.CountryIconName;
 
-    /// Gives the other countries new points, for they have contests too. The famous ones win a little more.
+    /// <summary>Gives the other countries new points, for they have contests too. The famous ones win a little more.</summary>
     public void DynamicCountryData(IReadOnlyCollection<string>? exceptCountries)
     {
         var countries = board.CountryDataList;
@@ -124,7 +124,8 @@ public sealed class CountryScoreData
 
     public void SortCountryDataList() => board.CountryDataList = [.. board.CountryDataList.OrderByDescending(country => country.score)];
 
-    /// Finds her country's place. Whoever has as much stands behind it. After her first contest the others still stand in their old order.
+    /// <summary>Finds her country's place. Whoever has as much stands behind it. After her first contest the others still stand in their
+    /// old order.</summary>
     public void CheckLevel()
     {
         var place = 1 + Countries.FindIndex(country => country.score <= record.CountryScore);

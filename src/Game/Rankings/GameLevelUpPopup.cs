@@ -1,6 +1,6 @@
 namespace Game;
 
-/// She has reached a better gym level: what it opens.
+/// <summary>She has reached a better gym level: what it opens.</summary>
 public sealed class GameLevelUpPopup : CommonGenericPopup
 {
     public const string Path = "update/GameLevelUpPopup";

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// A line of the gymnasts' boards. The names are those of the saved game.
+/// <summary>A line of the gymnasts' boards. The names are those of the saved game.</summary>
 public sealed class RecordVideoData
 {
     public int showTimesIndex;
     public string showName = "";
 
-    /// Her own line; it is made when it is shown and never kept.
+    /// <summary>Her own line; it is made when it is shown and never kept.</summary>
     public bool isMy;
     public string avatarImage = "50head/role_1";
     public int likesNum, timeBaseFactor = 60;
@@ -14,18 +14,18 @@ public sealed class RecordVideoData
     public int fansNum;
     public int videoDataIndex;
 
-    /// Floor, uneven bars, balance beam, vault.
+    /// <summary>Floor, uneven bars, balance beam, vault.</summary>
     public float[] ContestScores = [];
     public float LevelScore;
 }
 
-/// The lines of all rivals, as one text in the saved game.
+/// <summary>The lines of all rivals, as one text in the saved game.</summary>
 public sealed class AllVideos
 {
     public List<RecordVideoData> rankVideoData = [];
 }
 
-/// The part of the saved game that keeps AllVideos.
+/// <summary>The part of the saved game that keeps AllVideos.</summary>
 public sealed class GameRankVideoData : KeyValueData, IStateData
 {
     public string GetStateName() => "GameRankVideoState";

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// A tap on a section's header.
+/// <summary>A tap on a section's header.</summary>
 public sealed class GameGYMLevelItemButtonClickSignal : Signal<GameGYMLevelItemButton>;
 
-/// Somebody's place on a leaderboard.
+/// <summary>Somebody's place on a leaderboard.</summary>
 public abstract class RankLine(string template, int number, bool isMy) : ListLine(template, 98)
 {
     public int Number = number;
@@ -37,21 +37,21 @@ public sealed class CountryLine(CountryData country, int number) : RankLine("Cou
     protected internal override void Fill(SceneObject view) => view.Get<GameCountryRankItemButtton>()!.Init(country, Number);
 }
 
-/// Tells what the ten places above it open.
+/// <summary>Tells what the ten places above it open.</summary>
 public sealed class UnlockLine(int level) : ListLine("GYMUnlockItem", 76)
 {
     public int Level => level;
     protected internal override void Fill(SceneObject view) => view.Get<GameGYMUnlockItemButton>()!.Init(level);
 }
 
-/// Stands in for places that are left out.
+/// <summary>Stands in for places that are left out.</summary>
 public sealed class DistanceLine(int places) : ListLine("GYMDistanceItem", 44)
 {
     public int Places => places;
     protected internal override void Fill(SceneObject view) => view.Get<GameDistanceItemButton>()!.Init(places);
 }
 
-/// Stands below its thirty places, as the gate to them.
+/// <summary>Stands below its thirty places, as the gate to them.</summary>
 public sealed class SectionLine(GYMSegment segment) : ListLine("GYMLevelItem", 84)
 {
     public GYMSegment Segment => segment;
@@ -59,10 +59,10 @@ public sealed class SectionLine(GYMSegment segment) : ListLine("GYMLevelItem", 8
     protected internal override void Fill(SceneObject view) => view.Get<GameGYMLevelItemButton>()!.Init(this);
 }
 
-/// Puts the lines of the gymnasts' board together, section by section.
+/// <summary>Puts the lines of the gymnasts' board together, section by section.</summary>
 public static class GymnastSections
 {
-    /// Puts those who are left out into their places again.
+    /// <summary>Puts those who are left out into their places again.</summary>
     public static void BringAll(List<ListLine> lines, IReadOnlyList<RecordVideoData> board)
     {
         if (lines.Find(line => line is DistanceLine) is not DistanceLine gap) return;
@@ -72,7 +72,7 @@ public static class GymnastSections
         lines.InsertRange(at, Enumerable.Range(before + 1, gap.Places).Select(place => new GymnastLine(board[place - 1], place) { Top = gap.Top }));
     }
 
-    /// The thirty places of a section, best first. Of her own ten, those above her can be left out, all but the first.
+    /// <summary>The thirty places of a section, best first. Of her own ten, those above her can be left out, all but the first.</summary>
     public static IEnumerable<ListLine> AddGymRankItems(GYMSegment segment, IReadOnlyList<RecordVideoData> board, int? leaveOutAbove = null)
     {
         var last = GameGYMLevelData.GymnastRankItemCount - GameGYMLevelData.PlacesOfSegment * (int)segment;
@@ -90,7 +90,7 @@ public static class GymnastSections
     }
 }
 
-/// What a SectionLine shows. A tap opens or shuts the section.
+/// <summary>What a SectionLine shows. A tap opens or shuts the section.</summary>
 public sealed class GameGYMLevelItemButton : VimoUINormalButton
 {
     public SectionLine Section { get; private set; } = null!;
@@ -140,7 +140,7 @@ public sealed class GameGYMLevelItemButton : VimoUINormalButton
     }
 }
 
-/// What an UnlockLine shows.
+/// <summary>What an UnlockLine shows.</summary>
 public sealed class GameGYMUnlockItemButton : GameView
 {
     public Image m_Icon = null!, m_Bar = null!;
@@ -167,11 +167,11 @@ public sealed class GameGYMUnlockItemButton : GameView
         m_New.Active = IsNext(level, recordStateModel.CharacterCurIndex);
     }
 
-    /// The gate that she comes to next.
+    /// <summary>The gate that she comes to next.</summary>
     public static bool IsNext(int level, int place) => place - place % 10 == GameGYMLevelData.GymnastRankItemCount - 10 * level;
 }
 
-/// A tap brings those who are left out, and leads to the last of them: she is the next to catch.
+/// <summary>A tap brings those who are left out, and leads to the last of them: she is the next to catch.</summary>
 public sealed class GameDistanceItemButton : VimoUINormalButton
 {
     [Template("GYMDistanceItem")]

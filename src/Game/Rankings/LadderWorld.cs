@@ -1,13 +1,13 @@
 namespace Game;
 
-/// What lies behind the leaderboards: a meadow at the foot of the ladder, then clouds, the evening, and the stars for the best.
+/// <summary>What lies behind the leaderboards: a meadow at the foot of the ladder, then clouds, the evening, and the stars for the best.</summary>
 public sealed class LadderWorld : Component
 {
     const float Seconds = 0.6f;
 
     static readonly string[] worlds = ["night", "evening", "heights", "meadow"];
 
-    /// Where she stands, in the same world.
+    /// <summary>Where she stands, in the same world.</summary>
     public SceneObject Ground = null!;
 
     SceneObject sky = null!;
@@ -19,7 +19,7 @@ public sealed class LadderWorld : Component
         new SceneObject("Behind").With<Rectangle>(part => part.Fill()).Is(out world.sky),
         PassingClouds.Build().Is(out world.clouds)));
 
-    /// Shows the world that belongs to a place on the ladder: 0 is above all others, 1 the last place.
+    /// <summary>Shows the world that belongs to a place on the ladder: 0 is above all others, 1 the last place.</summary>
     public void Show(float place)
     {
         var wanted = Math.Clamp((int)(place * worlds.Length), 0, worlds.Length - 1);

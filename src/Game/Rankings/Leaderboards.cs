@@ -1,6 +1,6 @@
 namespace Game;
 
-/// The leaderboards, as the other rooms know them.
+/// <summary>The leaderboards, as the other rooms know them.</summary>
 public sealed class Leaderboards : ILeaderboards
 {
     public bool Open => RankPopupControl.m_RankCtrl != null;
@@ -16,7 +16,7 @@ public sealed class Leaderboards : ILeaderboards
 
     public IReadOnlyList<int> RivalsAround(float mark) => VideoData.Instance.RivalsAround(mark);
 
-    /// No rival is seen with the player's own name: she is called like somebody far away on the board. Her record keeps its name.
+    /// <summary>No rival is seen with the player's own name: she is called like somebody far away on the board. Her record keeps its name.</summary>
     public static string Called(string name, int rival)
     {
         const int farAway = 61;

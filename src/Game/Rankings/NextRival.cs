@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Whom she can pass next, with her face: the promise of the next contest. A tap leads to her line.
+/// <summary>Whom she can pass next, with her face: the promise of the next contest. A tap leads to her line.</summary>
 public sealed class NextRival : Component
 {
     const float Face = 84;
@@ -13,7 +13,7 @@ public sealed class NextRival : Component
         new SceneObject("Badge", Kit.Picture("UI/circle", Face + 12, Face + 12), Kit.Picture("UI/avatar_back_sky", Face, Face))
             .Add(RivalPortrait.Build(Face, 58)).At(-96, 4).Is(out next.portrait)));
 
-    /// Null when nobody stands above her: then the card goes.
+    /// <summary>Null when nobody stands above her: then the card goes.</summary>
     public void Show(RecordVideoData? rival)
     {
         Object.Active = rival != null;

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// Clouds between the world and the ladder. They sink while the places in view rise: so high does she climb.
+/// <summary>Clouds between the world and the ladder. They sink while the places in view rise: so high does she climb.</summary>
 public sealed class PassingClouds : Component
 {
-    /// Units that a cloud sinks from the last place to the first, and how quickly it catches up.
+    /// <summary>Units that a cloud sinks from the last place to the first, and how quickly it catches up.</summary>
     const float Way = 9000, Quickness = 3.5f;
 
-    /// Room above and below the window in which they turn back.
+    /// <summary>Room above and below the window in which they turn back.</summary>
     const float Beyond = 90;
 
     //                             across  height  size
@@ -24,7 +24,7 @@ public sealed class PassingClouds : Component
             part.Object.Add(Kit.Picture($"Map/cloud_{i % 3 + 1}", 217 * clouds[i].Size, 84 * clouds[i].Size).Is(out part.images[i]));
     });
 
-    /// Takes the place in view, from 0 for the best to 1, and the number of the world behind it.
+    /// <summary>Takes the place in view, from 0 for the best to 1, and the number of the world behind it.</summary>
     public void Pass(float place, int world)
     {
         if (wanted < 0) (passed, colour) = (place, colours[world]);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// What the leaderboards start from: 120 rivals, best first, and the points of 193 countries.
+/// <summary>What the leaderboards start from: 120 rivals, best first, and the points of 193 countries.</summary>
 public sealed class RankData
 {
     static readonly (string Name, float Score, int Fans)[] rivals =
@@ -127,8 +127,8 @@ public sealed class RankData
         ("Gina",       7.32f,    82),
     ];
 
-    /// Floor, uneven bars, balance beam and vault of some rivals; those between them lie evenly between. The lower ones only
-    /// know the floor.
+    /// <summary>Floor, uneven bars, balance beam and vault of some rivals; those between them lie evenly between. The lower ones only
+    /// know the floor.</summary>
     static readonly (int Rival, float[] Scores)[] marks =
     [
         (0,   [9.72f, 9.98f, 9.98f, 0]),
@@ -148,7 +148,7 @@ public sealed class RankData
     public readonly int[] GameFansLevelsNum = [.. rivals.Select(rival => rival.Fans)];
     public readonly float[][] GameGymnastScores = [.. Enumerable.Range(0, rivals.Length).Select(ApparatusScores)];
 
-    /// The flags of the countries that begin at the top. Their names follow in the same order.
+    /// <summary>The flags of the countries that begin at the top. Their names follow in the same order.</summary>
     public readonly List<string> GameCountrySimpleNames =
         ["Flags/us", "Flags/ru", "Flags/br", "Flags/ca", "Flags/cn", "Flags/fr", "Flags/de", "Flags/jp", "Flags/ro", "Flags/hu", "Flags/bg", "Flags/il"];
 

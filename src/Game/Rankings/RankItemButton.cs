@@ -2,7 +2,8 @@ using System.Globalization;
 
 namespace Game;
 
-/// A line of a leaderboard: place, name and number, a flag, and for her own an arrow that says which way she went. It answers a finger.
+/// <summary>A line of a leaderboard: place, name and number, a flag, and for her own an arrow that says which way she went. It answers a
+/// finger.</summary>
 public abstract class RankItemButton : GameView, IClickHandler
 {
     public const float Width = 700;
@@ -16,7 +17,7 @@ public abstract class RankItemButton : GameView, IClickHandler
 
     public int Index { get; private set; }
 
-    /// Each kind of line has its own room for what stands before the name.
+    /// <summary>Each kind of line has its own room for what stands before the name.</summary>
     protected static SceneObject Build<T>(string template, string unit, float flag, float flagWidth, float name) where T : RankItemButton, new()
     {
         var row = Kit.Picture("bg_setect_line_normal", Width, Height, 16, image => image.Touchable = true);
@@ -39,7 +40,7 @@ public abstract class RankItemButton : GameView, IClickHandler
         });
     }
 
-    /// Shows the place of this line. The first three have a medal.
+    /// <summary>Shows the place of this line. The first three have a medal.</summary>
     public void ChangeIndex(int index)
     {
         if (index <= 0) return;
@@ -72,10 +73,10 @@ public abstract class RankItemButton : GameView, IClickHandler
     }
 }
 
-/// A girl's line: also with her face.
+/// <summary>A girl's line: also with her face.</summary>
 public abstract class GirlRankItemButton : RankItemButton
 {
-    /// The size of her face, which reaches a little over the line's edges.
+    /// <summary>The size of her face, which reaches a little over the line's edges.</summary>
     const float Face = 86;
 
     static readonly Vector2 facePlace = new(-212, 4);
@@ -117,7 +118,7 @@ public abstract class GirlRankItemButton : RankItemButton
     }
 }
 
-/// The pencil on her own line, with which she can choose another name.
+/// <summary>The pencil on her own line, with which she can choose another name.</summary>
 public sealed class GameRankChangeName : VimoUINormalButton
 {
     protected override void OnClick()
@@ -135,11 +136,11 @@ public sealed class GameGymnastRankItemButton : GirlRankItemButton
 
     public void Init(RecordVideoData who, int number) => Show(who, number, Score(who.LevelScore), recordStateModel.CharacterRankGymnastChange);
 
-    /// Who has never competed has no score yet.
+    /// <summary>Who has never competed has no score yet.</summary>
     public static string Score(float score) => score > 0.01f ? Kit.Mark(score) : "--";
 }
 
-/// A line of the popularity board. A tap shows the film with which this girl has won her fans.
+/// <summary>A line of the popularity board. A tap shows the film with which this girl has won her fans.</summary>
 public sealed class GamePopularRankItemButton : GirlRankItemButton
 {
     // Round her face; the player's own has a pencil at the right.
@@ -149,7 +150,7 @@ public sealed class GamePopularRankItemButton : GirlRankItemButton
 
     [Inject] GameVideoRecordModel recordModel { get; set; } = null!;
 
-    /// Only where films can be shown.
+    /// <summary>Only where films can be shown.</summary>
     [Inject(Optional = true)] GameRecordManage? recordManager { get; set; }
 
     RecordVideoData who = null!;

@@ -1,13 +1,13 @@
 namespace Game;
 
-/// How long she takes to pass each of the others.
+/// <summary>How long she takes to pass each of the others.</summary>
 public static class ClimbPace
 {
-    /// Nobody wants to wait longer for a climb past half the board.
+    /// <summary>Nobody wants to wait longer for a climb past half the board.</summary>
     const float Longest = 8;
 
-    /// Seconds to draw level with the next one, and again as many to pass: slower and slower, and the last one takes its time.
-    /// A fall has the same pace all the way.
+    /// <summary>Seconds to draw level with the next one, and again as many to pass: slower and slower, and the last one takes its time.
+    /// A fall has the same pace all the way.</summary>
     public static float Step(int passed, int last, int now)
     {
         var steps = Math.Abs(now - last);
@@ -16,19 +16,19 @@ public static class ClimbPace
         float Usual(int i) => i == steps - 1 ? 0.5f : now < last ? 0.1f + 0.2f / steps * i : 0.1f;
     }
 
-    /// Seconds until only the last one is still before her.
+    /// <summary>Seconds until only the last one is still before her.</summary>
     public static float UntilTheLast(int last, int now) => 2 * Enumerable.Range(0, Math.Abs(now - last) - 1).Sum(passed => Step(passed, last, now));
 }
 
 public sealed partial class RankPopupControl
 {
-    /// High enough in the list that no speech bubble covers her.
+    /// <summary>High enough in the list that no speech bubble covers her.</summary>
     const float HerPart = 0.3f;
 
     double joyful;
     bool clapping;
 
-    /// Shows a board: where she was, how she climbs, what the mentor says, whom she can pass next.
+    /// <summary>Shows a board: where she was, how she climbs, what the mentor says, whom she can pass next.</summary>
     IEnumerator LoadAllItems(RankButtonCategory category)
     {
         var (last, now) = Places(category);
@@ -48,7 +48,7 @@ public sealed partial class RankPopupControl
         next.Show(Above(category, now));
     }
 
-    /// The girl one place above. There is none above the first place, and countries have no face.
+    /// <summary>The girl one place above. There is none above the first place, and countries have no face.</summary>
     RecordVideoData? Above(RankButtonCategory category, int place) => category switch
     {
         RankButtonCategory.Gymnast when place > 1 => m_VideoData.ByScore[place - 2],
@@ -73,7 +73,7 @@ public sealed partial class RankPopupControl
         if (category == RankButtonCategory.Country && recordStateModel.ShowCompleteTimes == 1) yield return ShowTheWayOut();
     }
 
-    /// Her line passes one after the other; after a tap all but the last one at once.
+    /// <summary>Her line passes one after the other; after a tap all but the last one at once.</summary>
     IEnumerator Climb(RankLine herLine, int last, int now)
     {
         var climb = GoesOn.After(Wait.Until(() => false), about: ClimbPace.UntilTheLast(last, now));
@@ -112,11 +112,11 @@ public sealed partial class RankPopupControl
         }
     }
 
-    /// Each place that she climbs sounds higher than the one before, up to the fifth; then the three highest take turns. When she
-    /// falls, the same bells go down again, softly, and the lowest comes last.
+    /// <summary>Each place that she climbs sounds higher than the one before, up to the fifth; then the three highest take turns. When she
+    /// falls, the same bells go down again, softly, and the lowest comes last.</summary>
     static void Ring(int step, float volume) => VimoAudio.PlaySound($"sound_effect/climb_{(step < 5 ? step + 1 : 3 + (step - 5) % 3)}", volume: volume);
 
-    /// On a long climb her first joy ends too early: then she claps.
+    /// <summary>On a long climb her first joy ends too early: then she claps.</summary>
     void Clap(RankLine herLine)
     {
         clapping = true;
@@ -126,7 +126,7 @@ public sealed partial class RankPopupControl
 
     void Play(string movement, WrapMode how = WrapMode.Once) => girl.Girl.Animation.Play(new VXAnimationData(movement, wrapMode: how, assetsPath: "Motion"));
 
-    /// Whoever is passed rocks, each to the other side than the one before.
+    /// <summary>Whoever is passed rocks, each to the other side than the one before.</summary>
     static void Push(RankLine other, int passed)
     {
         const float tilt = 5;
@@ -134,7 +134,7 @@ public sealed partial class RankPopupControl
         Tweens.Value(view, 0, 1, 0.6f, t => view.LocalAngles = new(0, 0, tilt * (passed % 2 == 0 ? 1 : -1) * Motions.Swing(t)));
     }
 
-    /// Her line lands on its new place with all its weight, and those around it feel it.
+    /// <summary>Her line lands on its new place with all its weight, and those around it feel it.</summary>
     void Land(RankLine herLine, bool rose)
     {
         Raise(herLine, 1);
@@ -151,7 +151,7 @@ public sealed partial class RankPopupControl
                 view.Get<Image>()?.Wobble(0.6f, line == herLine ? widest : 3 - Math.Min(2.6f, MathF.Abs(line.Top - herLine.Top) / 130));
     }
 
-    /// Puts her line above the others, so that it passes over them.
+    /// <summary>Puts her line above the others, so that it passes over them.</summary>
     static void Raise(RankLine line, float scale)
     {
         if (line.View is not { } view) return;
@@ -159,7 +159,7 @@ public sealed partial class RankPopupControl
         view.ScaleTo(scale, 0.2f);
     }
 
-    /// Her arrow points where she goes now. Since her last contest others can have passed her.
+    /// <summary>Her arrow points where she goes now. Since her last contest others can have passed her.</summary>
     void Turn(RankButtonCategory category, int way)
     {
         switch (category)
@@ -170,7 +170,7 @@ public sealed partial class RankPopupControl
         }
     }
 
-    /// Remembers that she has seen this change: it is shown only once.
+    /// <summary>Remembers that she has seen this change: it is shown only once.</summary>
     void Remember(RankButtonCategory category, int now)
     {
         switch (category)
@@ -212,14 +212,14 @@ public sealed partial class RankPopupControl
         gain.At(183, 0).ScaleTo(1.25f, 0.35f).With(Ease.InOutSine).BackAndForth();
     }
 
-    /// After her first contest a hand points at the way out: there is more to see in the town.
+    /// <summary>After her first contest a hand points at the way out: there is more to see in the town.</summary>
     IEnumerator ShowTheWayOut()
     {
         yield return Wait.Seconds(1.5f);
         VimoLoad.SetParent(GuideHand.Build("Hand"), m_CloseBtn.Object);
     }
 
-    /// Stars rise from the country that has climbed.
+    /// <summary>Stars rise from the country that has climbed.</summary>
     [Template("CountryUpParicle")]
     static SceneObject Rising() => new SceneObject("CountryUpParicle").With<Particles>(stars =>
     {

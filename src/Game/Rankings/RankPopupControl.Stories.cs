@@ -1,6 +1,6 @@
 namespace Game;
 
-/// After each of her first four contests the mentor has something to say, once.
+// After each of her first four contests the mentor has something to say, once.
 public sealed partial class RankPopupControl
 {
     const string Mentor = "judge_02";
@@ -59,7 +59,8 @@ public sealed partial class RankPopupControl
 
     IEnumerator MentorSays(params string[] texts) => MentorSays(VimoSceneID.None, texts);
 
-    /// The mentor speaks. Her words lie low, below the tabs: what she speaks of stands in the list, and beside it the girl, who is proud of it.
+    /// <summary>The mentor speaks. Her words lie low, below the tabs: what she speaks of stands in the list, and beside it the girl, who is
+    /// proud of it.</summary>
     IEnumerator MentorSays(VimoSceneID leadsTo, params string[] texts)
     {
         var words = VimoStoryDialogDB.GeneralLeft(Mentor, texts);
@@ -68,8 +69,8 @@ public sealed partial class RankPopupControl
         return Say(words, leadsTo);
     }
 
-    /// Says it with her own mouth, and with a button if it leads to a house. The words lie above her head, beside the way out, and leave room for
-    /// the button below them.
+    /// <summary>Says it with her own mouth, and with a button if it leads to a house. The words lie above her head, beside the way out, and
+    /// leave room for the button below them.</summary>
     IEnumerator SheSays(string text, VimoSceneID leadsTo = VimoSceneID.None)
     {
         var (window, scale) = (Object.Rectangle!.Size, room.LocalScale.Y);
@@ -77,7 +78,7 @@ public sealed partial class RankPopupControl
         return Say(VimoStoryDialogDB.Herself(new(window.X / 2 - 304, head + 36, 0), text), leadsTo);
     }
 
-    /// Shows what somebody says, with a button when it invites her into a house.
+    /// <summary>Shows what somebody says, with a button when it invites her into a house.</summary>
     IEnumerator Say(VimoStoryDialogDataModel words, VimoSceneID leadsTo)
     {
         words.autoClose = true;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// What the publisher hears of a look at the leaderboards.
+// What the publisher hears of a look at the leaderboards.
 public sealed partial class RankPopupControl
 {
     [Inject] VimoGlobalRecordModel globalRecord { get; set; } = null!;

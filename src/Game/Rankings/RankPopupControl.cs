@@ -4,23 +4,23 @@ namespace Game;
 
 public enum RankButtonCategory { Gymnast, Country, Popular, None }
 
-/// A tab of the leaderboards is to be shown.
+/// <summary>A tab of the leaderboards is to be shown.</summary>
 public sealed class RankCategoryButtonClickSignal : Signal<RankButtonCategory>;
 
-/// The leaderboards have gone.
+/// <summary>The leaderboards have gone.</summary>
 public sealed class RankPopupCloseSignal : Signal;
 
-/// The town leads her into that house as if she had tapped it.
+/// <summary>The town leads her into that house as if she had tapped it.</summary>
 public sealed class GuideToEnterSceneSignal : Signal<VimoSceneID>;
 
-/// The three leaderboards. Her line stands where she has seen it last, and from there climbs to its new place. They open
-/// with CreateRankPopup, over the scene and below all popups.
+/// <summary>The three leaderboards. Her line stands where she has seen it last, and from there climbs to its new place. They open
+/// with CreateRankPopup, over the scene and below all popups.</summary>
 public sealed partial class RankPopupControl : BackKeyView
 {
-    /// The ladder comes out from behind the title and goes on below the screen.
+    /// <summary>The ladder comes out from behind the title and goes on below the screen.</summary>
     const float ListHeight = 680, ListMiddle = -22, BehindTitle = 62, Foot = 24;
 
-    /// She stands beside the list, with room for a jump. A window that is too narrow for both shows all of it smaller.
+    /// <summary>She stands beside the list, with room for a jump. A window that is too narrow for both shows all of it smaller.</summary>
     const float HerPlace = 585, HerMiddle = 60, HerHeight = 168, Wide = 1320, Aside = 145;
 
     public SceneObject m_Origin = null!, sky = null!, room = null!, top = null!, hers = null!, board = null!;
@@ -34,7 +34,7 @@ public sealed partial class RankPopupControl : BackKeyView
     public Veil m_Mask = null!;
     public float m_AnimDuration = 0.4f;
 
-    /// The game has opened it by itself.
+    /// <summary>The game has opened it by itself.</summary>
     public bool m_IsAutoOpen;
 
     const int Around = 8;
@@ -52,7 +52,7 @@ public sealed partial class RankPopupControl : BackKeyView
     [Inject] GameGYMLevelItemButtonClickSignal gameGYMLevelItemButtonClick { get; set; } = null!;
     [Inject] ShapingNameChangeSignal nameChanged { get; set; } = null!;
 
-    /// The leaderboards that are open, or null.
+    /// <summary>The leaderboards that are open, or null.</summary>
     public static RankPopupControl? m_RankCtrl { get => field != null ? field : null; private set; }
 
     public RankButtonCategory m_CurRankCategory { get; private set; } = RankButtonCategory.None;
@@ -137,7 +137,7 @@ public sealed partial class RankPopupControl : BackKeyView
         Fit();
     }
 
-    /// Makes everything smaller in a narrow window. That leaves room above and below, and the ladder gets longer.
+    /// <summary>Makes everything smaller in a narrow window. That leaves room above and below, and the ladder gets longer.</summary>
     void Fit()
     {
         var window = Object.Rectangle!.Size;
@@ -183,7 +183,7 @@ public sealed partial class RankPopupControl : BackKeyView
         rankCategoryBtnClick.Dispatch(RankButtonCategory.Gymnast);
     }
 
-    /// Has the girls around her on both boards photographed, so that nobody has to wait for their faces.
+    /// <summary>Has the girls around her on both boards photographed, so that nobody has to wait for their faces.</summary>
     public static void PrepareFaces(GameRecordStateModel record)
     {
         var (gymnast, popular) = (record.CharacterGymnastLastIndex, record.CharacterPopularLastIndex);
@@ -195,10 +195,10 @@ public sealed partial class RankPopupControl : BackKeyView
         RivalPhotographer.Prepare(VideoData.Instance.ByFans.Skip(popular - Around).Take(2 * Around).Select(rival => rival.videoDataIndex));
     }
 
-    /// Covers the town with the world behind the ladder, from 0 to 1.
+    /// <summary>Covers the town with the world behind the ladder, from 0 to 1.</summary>
     void Cover(float strength) => m_Mask.Strength = world.Get<Group>()!.Alpha = strength;
 
-    /// How far down the ladder the place nearest to the middle stands, from 0 to 1. Null while the list is empty.
+    /// <summary>How far down the ladder the place nearest to the middle stands, from 0 to 1. Null while the list is empty.</summary>
     float? PlaceInView()
     {
         var middle = m_List.Offset + m_List.Object.Rectangle!.Height / 2;
@@ -206,7 +206,7 @@ public sealed partial class RankPopupControl : BackKeyView
         return m_List.Lines.OfType<RankLine>().MinBy(line => MathF.Abs(line.Top + line.Height / 2 - middle)) is { } nearest ? (nearest.Number - 1f) / places : null;
     }
 
-    /// Closes the leaderboards. A second call does nothing.
+    /// <summary>Closes the leaderboards. A second call does nothing.</summary>
     public void CloseBtnClick()
     {
         if (closing) return;
@@ -226,7 +226,7 @@ public sealed partial class RankPopupControl : BackKeyView
         if (goingTo != VimoSceneID.None) guideToEnterScene.Dispatch(goingTo);
     }
 
-    /// What lies behind the leaderboards doesn't hear the key.
+    /// <summary>What lies behind the leaderboards doesn't hear the key.</summary>
     public override bool HandleBackButtonPress()
     {
         if (!TouchLock.Closed) CloseBtnClick();
@@ -246,7 +246,7 @@ public sealed partial class RankPopupControl : BackKeyView
         StartRoutine(LoadAllItems(category));
     }
 
-    /// Where she was seen last, and where she is.
+    /// <summary>Where she was seen last, and where she is.</summary>
     (int Last, int Now) Places(RankButtonCategory category) => category switch
     {
         RankButtonCategory.Gymnast => (recordStateModel.CharacterGymnastLastIndex, m_VideoData.CharacterGymnastCurIndex),
@@ -288,7 +288,7 @@ public sealed partial class RankPopupControl : BackKeyView
         foreach (var line in m_List.Lines.OfType<GirlLine>().Where(line => line.IsMy)) line.ChangeMyName(name);
     }
 
-    /// Puts her among the others. Those behind her move down, and the last one falls off the board.
+    /// <summary>Puts her among the others. Those behind her move down, and the last one falls off the board.</summary>
     static List<T> WithHer<T>(List<T> others, T her, int place, int most)
     {
         others.Insert(Math.Clamp(place - 1, 0, others.Count), her);
@@ -299,7 +299,7 @@ public sealed partial class RankPopupControl : BackKeyView
 
     List<RecordVideoData> Gymnasts => WithHer(m_VideoData.ByScore, Her(), recordStateModel.CharacterGymnastLastIndex, GameGYMLevelData.GymnastRankItemCount);
 
-    /// The lines of the gymnasts' board. The sections that she leaves, passes and reaches are open.
+    /// <summary>The lines of the gymnasts' board. The sections that she leaves, passes and reaches are open.</summary>
     IEnumerable<ListLine> LoadGymnastItems(int last, int now)
     {
         var board = Gymnasts;
@@ -313,7 +313,7 @@ public sealed partial class RankPopupControl : BackKeyView
         }
     }
 
-    /// Scrolls to the girl whom she can pass next, also when that line is left out or stands in a section that is shut.
+    /// <summary>Scrolls to the girl whom she can pass next, also when that line is left out or stands in a section that is shut.</summary>
     internal void LeadToNext()
     {
         var (lines, place) = (m_List.Lines, Places(m_CurRankCategory).Now - 1);
@@ -352,7 +352,7 @@ public sealed partial class RankPopupControl : BackKeyView
     }
 }
 
-/// The tab of a board, with her place on it.
+/// <summary>The tab of a board, with her place on it.</summary>
 public sealed class RankCategoryButton : VimoUINormalButton
 {
     public RankButtonCategory Category;
@@ -379,7 +379,7 @@ public sealed class RankCategoryButton : VimoUINormalButton
 
     void categoryBtnClick(RankButtonCategory category) => Object.MarkChosen(category == Category);
 
-    /// As long as the leaderboards are open a light behind it comes and goes.
+    /// <summary>As long as the leaderboards are open a light behind it comes and goes.</summary>
     public void Glow()
     {
         var light = Kit.Picture("UI/cell", 130, 142, 16, image => (image.Color, image.Look) = (Color.Hex("#FFD95A"), Look.Glow));

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Brings the leaderboards into the game.
+/// <summary>Brings the leaderboards into the game.</summary>
 public sealed class RankingsModule : VimoModuleBase
 {
     protected override void InitDatas()

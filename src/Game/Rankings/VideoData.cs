@@ -2,8 +2,8 @@ using System.Text.Json;
 
 namespace Game;
 
-/// The board of the 120 rivals. They are kept in one order for ever; who stands where is worked out each time. The player is
-/// no line of it: her place is found among them.
+/// <summary>The board of the 120 rivals. They are kept in one order for ever; who stands where is worked out each time. The player is
+/// no line of it: her place is found among them.</summary>
 public sealed class VideoData
 {
     public const string VIDEO_DATA_KEY = "VIDEOS_DATA";
@@ -33,10 +33,10 @@ public sealed class VideoData
     public readonly GameRankVideoStateModel m_RecordStateModel = VimoRoot.GetInstance<GameRankVideoStateModel>();
     public readonly GameRecordStateModel m_GameStateModel = VimoRoot.GetInstance<GameRecordStateModel>();
 
-    /// Where she stands now, 1 is best.
+    /// <summary>Where she stands now, 1 is best.</summary>
     public int CharacterPopularCurIndex = GameGYMLevelData.GymnastRankItemCount, CharacterGymnastCurIndex = GameGYMLevelData.GymnastRankItemCount;
 
-    /// True when she stands higher than she was last shown.
+    /// <summary>True when she stands higher than she was last shown.</summary>
     public bool isPopularLevelup, isGymnastLevelup;
 
     public AllVideos AllVideosData { get; set; } = new();
@@ -66,12 +66,13 @@ public sealed class VideoData
         return isPopularLevelup = place < m_GameStateModel.CharacterPopularLastIndex;
     }
 
-    /// Her place among the gymnasts, without changing anything. Here, who has as much as she has stands before her.
+    /// <summary>Her place among the gymnasts, without changing anything. Here, who has as much as she has stands before her.</summary>
     public int GetGymnastLevel() => FindBehind() ?? GameGYMLevelData.GymnastRankItemCount;
 
     int? FindBehind() => ByScore.FindIndex(rival => rival.LevelScore < m_GameStateModel.PlayerLevelScore) is >= 0 and var index ? index + 1 : null;
 
-    /// The rivals whom she may see on the board after a show with that mark: five below her place now, five above the new one, and all between.
+    /// <summary>The rivals whom she may see on the board after a show with that mark: five below her place now, five above the new one, and
+    /// all between.</summary>
     public IReadOnlyList<int> RivalsAround(float mark)
     {
         const int lines = 5;
@@ -80,7 +81,7 @@ public sealed class VideoData
         return [.. rivals.Take(Above(hers) + lines).Skip(Above(Math.Max(mark, hers)) - lines).Select(rival => rival.videoDataIndex)];
     }
 
-    /// Remembers for all three boards which way she went since she has seen them last.
+    /// <summary>Remembers for all three boards which way she went since she has seen them last.</summary>
     public void ChangeRankSignAfterContest()
     {
         var record = m_GameStateModel;
@@ -93,7 +94,7 @@ public sealed class VideoData
         record.CharacterRankCountryChange = Way(record.CountryLastIndex, countries.curCountryIndex);
     }
 
-    /// 1 up, -1 down.
+    /// <summary>1 up, -1 down.</summary>
     static int Way(int before, int now) => Math.Sign(before - now);
 
     // ------------------------------------------------------------------ the start
@@ -120,7 +121,7 @@ public sealed class VideoData
         IsGymnastLevelup();
     }
 
-    /// None when nothing is kept or it can't be read: then they start anew.
+    /// <summary>None when nothing is kept or it can't be read: then they start anew.</summary>
     AllVideos? Read()
     {
         if (!m_RecordStateModel.HasKey(VIDEO_DATA_KEY)) return null;
@@ -157,7 +158,7 @@ public sealed class VideoData
         if (filled) ChangeRankSignAfterContest();
     }
 
-    /// A board from earlier days was shorter. Her own record is brought in line with the longer one.
+    /// <summary>A board from earlier days was shorter. Her own record is brought in line with the longer one.</summary>
     void Complete(int names)
     {
         for (var i = 0; i < names; i++)
@@ -188,7 +189,7 @@ public sealed class VideoData
 
     // ------------------------------------------------------------------ rivals train while the game is away
 
-    /// At another start on the same day up to three rivals have trained: the longer she was away, the more.
+    /// <summary>At another start on the same day up to three rivals have trained: the longer she was away, the more.</summary>
     public void DynamicGymnasticsRankEveryLogin()
     {
         var hours = (float)(DateTime.Now - VimoRoot.GetInstance<GameXKRStateModel>().LastActiveTime).TotalHours;
@@ -204,7 +205,7 @@ public sealed class VideoData
         SaveNewVideosData();
     }
 
-    /// At the first start of a day one of those around her has trained.
+    /// <summary>At the first start of a day one of those around her has trained.</summary>
     public void DynamicGymnasticsRankEveryDay()
     {
         var rivals = ByScore;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Photographs of what each choice would make of her own face. They are taken of a hidden double.
+/// <summary>Photographs of what each choice would make of her own face. They are taken of a hidden double.</summary>
 public sealed class ChoicePhotographs : Component
 {
     const float Distance = 6;
@@ -20,7 +20,7 @@ public sealed class ChoicePhotographs : Component
         [ShapingCategory.Skin]     = (new( 0.000f, 0.080f), 0.280f,  0, 1,     true),
     };
 
-    /// Brows fill the width of their picture, so only their height is enlarged.
+    /// <summary>Brows fill the width of their picture, so only their height is enlarged.</summary>
     const float TallBrows = 1.8f;
 
     public static float StrengthOf(ShapingCategory category) => windows[category].Strength;
@@ -30,7 +30,7 @@ public sealed class ChoicePhotographs : Component
     Camera eye = null!;
     Routine? taking;
 
-    /// Gets everything ready for the photographs, with a double of her far below the room, where no other camera sees it.
+    /// <summary>Gets everything ready for the photographs, with a double of her far below the room, where no other camera sees it.</summary>
     public static ChoicePhotographs Of(ShapingRoleData shaping, VimoRoleControl roles)
     {
         var eye = new SceneObject("Lens") { LocalAngles = new(0, 180, 0) }.With<Camera>(camera =>
@@ -48,7 +48,7 @@ public sealed class ChoicePhotographs : Component
         return all;
     }
 
-    /// Takes two photographs a frame, so that the shelf opens without a halt. Without a window the things keep their own pictures.
+    /// <summary>Takes two photographs a frame, so that the shelf opens without a halt. Without a window the things keep their own pictures.</summary>
     public void Take(ShapingCategory category, GameRoleDB looks, List<ShelfThing> things)
     {
         taking?.Stop();
@@ -82,7 +82,7 @@ public sealed class ChoicePhotographs : Component
         her.Object.Active = false;
     }
 
-    /// Dark skin is lit by a lamp, or brown brows couldn't be told apart on it.
+    /// <summary>Dark skin is lit by a lamp, or brown brows couldn't be told apart on it.</summary>
     static void Light(MeshRenderer head)
     {
         foreach (var skin in head.Materials)

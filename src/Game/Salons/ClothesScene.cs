@@ -1,11 +1,11 @@
 namespace Game;
 
-/// A room whose shelf holds clothes, each under its own name: what she is given she puts on, and takes off again.
+/// <summary>A room whose shelf holds clothes, each under its own name: what she is given she puts on, and takes off again.</summary>
 public abstract class ClothesScene : SalonScene
 {
     [Inject] protected GameXKRStateModel live { get; set; } = null!;
 
-    /// Puts a thing on, or takes it off again if she wears it. She stays dressed like that in all rooms.
+    /// <summary>Puts a thing on, or takes it off again if she wears it. She stays dressed like that in all rooms.</summary>
     protected void PutOnOrOff(ShelfThing thing)
     {
         var id = thing.Object.Name;
@@ -31,7 +31,7 @@ public abstract class ClothesScene : SalonScene
         MarkWorn();
     }
 
-    /// Ticks on the shelf what she wears. That isn't new any more.
+    /// <summary>Ticks on the shelf what she wears. That isn't new any more.</summary>
     protected void MarkWorn() => Shelf.Mark(thing =>
     {
         var worn = Girl.Dress.ItemIsDressed(thing.Object.Name);

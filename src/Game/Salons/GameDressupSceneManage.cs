@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Her dressing room. What is put on stays on, here and everywhere.
+/// <summary>Her dressing room. What is put on stays on, here and everywhere.</summary>
 public sealed class GameDressupSceneManage : ClothesScene
 {
     const float Turning = 0.8f;
@@ -37,7 +37,8 @@ public sealed class GameDressupSceneManage : ClothesScene
         Stand("dressup_animator", habits = new DressupAnimationData(gameGlobalData.GetRoleId));
     }
 
-    /// Her first way through the town begins in this room. Until it is over there is no way back, only the way on that comes with the star.
+    /// <summary>Her first way through the town begins in this room. Until it is over there is no way back, only the way on that comes with
+    /// the star.</summary>
     void BeginHerWay()
     {
         if (gameGlobalData.FlowStep == 0)
@@ -85,7 +86,7 @@ public sealed class GameDressupSceneManage : ClothesScene
         base.PlayEnd();
     }
 
-    /// She thinks of another house only after her first way through the town, on which the next house is fixed.
+    /// <summary>She thinks of another house only after her first way through the town, on which the next house is fixed.</summary>
     protected override IEnumerator ShowBubble()
     {
         if (gameGlobalData.FirstTimeFlowFinished) yield return StartRoutine(base.ShowBubble());
@@ -125,7 +126,8 @@ public sealed class GameDressupSceneManage : ClothesScene
         GameCenterData.Instance.SetFashionDesignerAchievements(id, ForEverybody(Girl.Dress.GetDressSceneHolder(VimoDressupData.SceneName)));
     }
 
-    /// Lets her take a pose. There are dozens of things to try on, so she says something to every second one only, and not always the same.
+    /// <summary>Lets her take a pose. There are dozens of things to try on, so she says something to every second one only, and not always
+    /// the same.</summary>
     void Show(VXAnimationData pose)
     {
         speaks = !speaks;
@@ -133,10 +135,10 @@ public sealed class GameDressupSceneManage : ClothesScene
         Girl.Animation.Play(new VXAnimationData(pose.AnimName, call));
     }
 
-    /// How many clothes hang there for everybody, also for who has won none at the beach.
+    /// <summary>How many clothes hang there for everybody, also for who has won none at the beach.</summary>
     public static int ForEverybody(VimoRoleDressSceneHolder? wardrobe) =>
         VimoDressupData.Tabs.Sum(tab => VimoDressupUIControl.GetItemList(wardrobe, tab.CategoryID).Count(item => !XKRSummerBeachConfigData.Shipped.IsPrize(item.id)));
 
-    /// How many points a thing brings. From the second visit on, what is free brings less.
+    /// <summary>How many points a thing brings. From the second visit on, what is free brings less.</summary>
     int Worth(ShelfThing thing) => thing.LockType == VimoLockType.Non && recordStateModel.GetInt(nameof(VimoSceneID.Dressup)) > 0 ? 25 : 35;
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// What she does in rooms where only her face is seen.
+/// <summary>What she does in rooms where only her face is seen.</summary>
 public sealed class MakeupAnimationData() : SalonHabits("face_standby", first: 2,
     new("face_blink"),
     new("face_see"),

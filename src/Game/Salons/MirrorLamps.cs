@@ -1,7 +1,7 @@
 namespace Game;
 
-/// Lamps along the left and the upper edge make the screen look like a mirror. None is drawn over her head. After each choice a light runs
-/// round them.
+/// <summary>Lamps along the left and the upper edge make the screen look like a mirror. None is drawn over her head. After each choice a light runs
+/// round them.</summary>
 public sealed class MirrorLamps : Graphic
 {
     const float Apart = 92, Edge = 17, Size = 19, Glow = 58, LampsPerSecond = 26;
@@ -41,7 +41,7 @@ public sealed class MirrorLamps : Graphic
         }
     }
 
-    /// Where her head with her hair is, in the units of this object.
+    /// <summary>Where her head with her hair is, in the units of this object.</summary>
     (Vector2 Middle, float Reach) HerHead()
     {
         const float aboveJoint = 0.11f, radius = 0.21f;

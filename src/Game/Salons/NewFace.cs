@@ -1,7 +1,7 @@
 namespace Game;
 
-/// Changes her face while her eyes are closed. When she opens them, a new shape swings into its place as if it were made of rubber; skin
-/// takes its new colour slowly.
+/// <summary>Changes her face while her eyes are closed. When she opens them, a new shape swings into its place as if it were made of rubber; skin
+/// takes its new colour slowly.</summary>
 public sealed class NewFace : Component
 {
     const float Closing = 0.14f, Opening = 0.2f, Swinging = 0.85f, Flowing = 0.4f;
@@ -14,7 +14,7 @@ public sealed class NewFace : Component
     int index;
     float time = float.MaxValue;
 
-    /// Begins to change her face. `whenSeen` is called when her eyes are closed and the new shape is there.
+    /// <summary>Begins to change her face. `whenSeen` is called when her eyes are closed and the new shape is there.</summary>
     public static void Give(VimoRoleEntity her, ShapingRoleData shaping, ShapingCategory category, int index, Color skin, Action whenSeen)
     {
         var face = her.Object.GetOrAdd<NewFace>();
@@ -44,7 +44,7 @@ public sealed class NewFace : Component
         if (time >= Swinging) time = float.MaxValue;
     }
 
-    /// How strong the new shape is: at first as on its photograph on the shelf, then it swings until it looks natural.
+    /// <summary>How strong the new shape is: at first as on its photograph on the shelf, then it swings until it looks natural.</summary>
     float Strength(float seconds)
     {
         if (time >= Swinging) return 1;

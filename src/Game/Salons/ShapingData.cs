@@ -1,12 +1,12 @@
 namespace Game;
 
-/// A tab: its sign, the pictures of what it holds, from where each choice is seen best, and how she answers to it.
+/// <summary>A tab: its sign, the pictures of what it holds, from where each choice is seen best, and how she answers to it.</summary>
 public sealed record ShapingCategoryData(ShapingCategory Category, string Sign, string Picture, int Count, bool Backwards, Portrait Seen, string Answer);
 
-/// What can be chosen about her face.
+/// <summary>What can be chosen about her face.</summary>
 public static class ShapingData
 {
-    /// What is seen of her for each kind of choice. Heights count from the joint of her head. Her nose is shown from the side.
+    /// <summary>What is seen of her for each kind of choice. Heights count from the joint of her head. Her nose is shown from the side.</summary>
     public static readonly Portrait Whole = new(-0.04f, 0.84f), Eyes = new(0.08f, 0.42f), Head = new(0.08f, 0.54f), Mouth = new(0.05f, 0.42f), Nose = new(0.07f, 0.44f, 26);
 
     // The pictures of eyes and mouths are numbered the other way round than the shapes.
@@ -21,7 +21,7 @@ public static class ShapingData
         new(ShapingCategory.Skin,     "icon_skin",       "skin/skin",          8, false, Whole, "face_happylook"),
     ];
 
-    /// Whether a choice takes a video: every third one does, but not skin, nor what she was born with.
+    /// <summary>Whether a choice takes a video: every third one does, but not skin, nor what she was born with.</summary>
     public static VimoLockType LockOf(ShapingCategory category, int index, int born) =>
         category != ShapingCategory.Skin && index != born && index % 3 == 1 ? VimoLockType.RV : VimoLockType.Non;
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Where her face is made: every choice shows at once and stays.
+/// <summary>Where her face is made: every choice shows at once and stays.</summary>
 public sealed class ShapingSceneManager : SalonScene
 {
     const float Turning = 0.3f;
@@ -39,7 +39,7 @@ public sealed class ShapingSceneManager : SalonScene
         return name.Add(Kit.Icon("UI/sign_edit", 40).At(168, 4)).At(-205, 50);
     }
 
-    /// The name of the picture of a girl's own world.
+    /// <summary>The name of the picture of a girl's own world.</summary>
     public static string WorldOf(GameRoleID girl) => "world_" + girl.ToString().ToLowerInvariant();
 
     protected override void AddListeners()
@@ -48,7 +48,7 @@ public sealed class ShapingSceneManager : SalonScene
         nameChanged.AddListener(ChangeName);
     }
 
-    /// Shows her name on its tag. As long as she has none, the tag asks for one.
+    /// <summary>Shows her name on its tag. As long as she has none, the tag asks for one.</summary>
     void ChangeName(string name) => m_NameText.Content = name is "" or "You" ? GameLocalization.Get("txt_name_hint") : name;
 
     // ------------------------------------------------------------------ who she is
@@ -90,8 +90,8 @@ public sealed class ShapingSceneManager : SalonScene
         if (gameGlobalData.GetRoleId != m_LastRoleID) StartRoutine(BecomeAnother());
     }
 
-    /// Brings the girl that was chosen, with the face that she was given earlier or was born with. The other one goes, and can be chosen
-    /// again.
+    /// <summary>Brings the girl that was chosen, with the face that she was given earlier or was born with. The other one goes, and can be chosen
+    /// again.</summary>
     IEnumerator BecomeAnother()
     {
         Girl.Object.Active = false;
@@ -154,7 +154,7 @@ public sealed class ShapingSceneManager : SalonScene
         SetSelectButton();
     }
 
-    /// Lets her be glad of what is new, with stars behind her.
+    /// <summary>Lets her be glad of what is new, with stars behind her.</summary>
     void Rejoice(VXAnimationData answer, JoyStep step)
     {
         if (this == null) return;

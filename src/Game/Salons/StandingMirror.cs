@@ -1,7 +1,7 @@
 namespace Game;
 
-/// The mirror that is painted on a room's picture shows her other side: she is seen by a camera of its own from there, and only she.
-/// Behind her lies the room, soft and the wrong way round.
+/// <summary>The mirror that is painted on a room's picture shows her other side: she is seen by a camera of its own from there, and only she.
+/// Behind her lies the room, soft and the wrong way round.</summary>
 public sealed class StandingMirror : Component
 {
     // Larger than most windows show it, so that its edges need no smoothing.
@@ -9,22 +9,22 @@ public sealed class StandingMirror : Component
 
     const float High = 1.56f, Middle = 0.77f, Away = 6, Aside = 24;
 
-    /// How far behind her the glass stands, and how strongly she and the room in it cover the painted mirror with its shine.
+    /// <summary>How far behind her the glass stands, and how strongly she and the room in it cover the painted mirror with its shine.</summary>
     const float Behind = 1.2f, Clear = 0.93f, RoomClear = 0.8f;
 
     const int BehindHer = 2500;
 
-    /// Only the player's camera sees the glass: it would stand between her and the mirror's own camera.
+    /// <summary>Only the player's camera sees the glass: it would stand between her and the mirror's own camera.</summary>
     const int GlassLayer = SalonEye.OwnLayer;
 
-    /// Where the glass lies in the room's picture.
+    /// <summary>Where the glass lies in the room's picture.</summary>
     Box place;
     SalonEye eye = null!;
     SceneObject glass = null!;
     Camera own = null!;
     RenderTarget? seen;
 
-    /// Builds the mirror for the eye that looks into the room.
+    /// <summary>Builds the mirror for the eye that looks into the room.</summary>
     public static SceneObject Build(SceneObject eye, Box place)
     {
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(Aside));
@@ -52,7 +52,7 @@ public sealed class StandingMirror : Component
             })).Is(out mirror.glass));
     }
 
-    /// One unit high, with a round top. It faces +z, towards her and the player. Left stays left, as in every mirror.
+    /// <summary>One unit high, with a round top. It faces +z, towards her and the player. Left stays left, as in every mirror.</summary>
     static Mesh Pane(float wide)
     {
         const int steps = 16;

@@ -1,20 +1,20 @@
 namespace Game;
 
-/// A tab: its picture, whether a video opens it, from where what it holds is seen best, and how she shows it.
+/// <summary>A tab: its picture, whether a video opens it, from where what it holds is seen best, and how she shows it.</summary>
 public sealed record VimoDressupCategoryData(string CategoryID, string Picture, bool Video, Portrait Seen, VXAnimationData Pose);
 
-/// What she does between two choices, beginning with a welcome. Each girl has ways of her own.
+/// <summary>What she does between two choices, beginning with a welcome. Each girl has ways of her own.</summary>
 public sealed class DressupAnimationData : SalonHabits
 {
     public DressupAnimationData(GameRoleID girl) : base("com_standby", first: 0, Manner.Of(girl).Waits) => Between = 1;
 }
 
-/// What the dressing room offers, in which order, and what of it a video opens.
+/// <summary>What the dressing room offers, in which order, and what of it a video opens.</summary>
 public static class VimoDressupData
 {
     public const string SceneName = VimoDressupUIControl.SceneName;
 
-    /// From head to toe; then her upper half, and her legs.
+    /// <summary>From head to toe; then her upper half, and her legs.</summary>
     public static readonly Portrait Whole = new(0.73f, 1.80f), Nearest = new(1.16f, 0.8f), Above = new(1.05f, 1.1f), Legs = new(0.36f, 0.95f);
 
     public static readonly VXAnimationData
@@ -33,8 +33,8 @@ public static class VimoDressupData
         new("top",         "jacket",     false, Whole, CA_Dressup_top),
     ];
 
-    /// Whether something to wear takes a video: from the third on every third thing does, but not on a tab that takes one itself, and no
-    /// girl's own leotard.
+    /// <summary>Whether something to wear takes a video: from the third on every third thing does, but not on a tab that takes one itself, and no
+    /// girl's own leotard.</summary>
     public static VimoLockType CorrectItemLockType(string item, int place, bool tabTakesVideo, GameRoleID girl) =>
         tabTakesVideo || place < 2 || (place - 1) % 3 != 1 || (girl, item) is (GameRoleID.Judi, "leotards_016_001") or (GameRoleID.Cate, "leotards_005_002")
             ? VimoLockType.Non : VimoLockType.RV;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Her show is kept: its picture pops up, and after a while flies to where her films are.
+/// <summary>Her show is kept: its picture pops up, and after a while flies to where her films are.</summary>
 public sealed class CommonVideoSavedPopup : VimoGenericPopupBase
 {
     public const string Path = "Popup/CommonVideoSavedPopup";
@@ -9,12 +9,12 @@ public sealed class CommonVideoSavedPopup : VimoGenericPopupBase
 
     public RawImage screenshotImage = null!;
 
-    /// The sign of the gallery.
+    /// <summary>The sign of the gallery.</summary>
     public SceneObject tvImage = null!;
 
     [Inject] GameGlobalData globalData { get; set; } = null!;
 
-    /// The picture has arrived, and may be sent on.
+    /// <summary>The picture has arrived, and may be sent on.</summary>
     bool enableBackEvent;
     bool hurry;
 
@@ -58,7 +58,7 @@ public sealed class CommonVideoSavedPopup : VimoGenericPopupBase
         ClosePopup();
     }
 
-    /// Sends the picture on its way without waiting any longer.
+    /// <summary>Sends the picture on its way without waiting any longer.</summary>
     public override void CloseBtnClick() => hurry = true;
 
     protected override bool OnBackButtonPress()

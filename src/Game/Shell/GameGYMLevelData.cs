@@ -1,16 +1,16 @@
 namespace Game;
 
-/// The four parts of the gymnasts' board. Each is thirty places, or three gym levels.
+/// <summary>The four parts of the gymnasts' board. Each is thirty places, or three gym levels.</summary>
 public enum GYMSegment { Segment_Beginner, Segment_Advanced, Segment_Por, Segment_Champ }
 
-/// A part of the gymnasts' board, with the key of the text that says what it opens.
+/// <summary>A part of the gymnasts' board, with the key of the text that says what it opens.</summary>
 public sealed record GameGYMLevelItemData(GYMSegment m_GYMSegment, string m_LevelUnlock);
 
-/// What a gym level opens, and how that is celebrated.
+/// <summary>What a gym level opens, and how that is celebrated.</summary>
 public sealed record LevelUnlock(string Icon, string Bar, string Badge, string Cheer, string Background);
 
-/// How places on the gymnasts' board make gym levels. Places are counted from 1; ten of them are a level, the last ten level 0 and the
-/// first ten level 11.
+/// <summary>How places on the gymnasts' board make gym levels. Places are counted from 1; ten of them are a level, the last ten level 0 and the
+/// first ten level 11.</summary>
 public sealed class GameGYMLevelData
 {
     public const int LevelCount = 4, GymnastRankItemCount = 120, PlacesOfSegment = GymnastRankItemCount / LevelCount, PlacesOfLevel = 10;
@@ -36,11 +36,11 @@ public sealed class GameGYMLevelData
         new("vault_001",       "moves_pro_bg",      "txt_level_11", "txt_congratulations_moves_vault",   "bg_champ"),
     ];
 
-    /// The gym level that belongs to a place on the board. The first place has the highest level.
+    /// <summary>The gym level that belongs to a place on the board. The first place has the highest level.</summary>
     public static int GetLevelIndexWithRankIndex(int place) => (GymnastRankItemCount - place) / PlacesOfLevel;
     public static GYMSegment GetSegmentIndexWithRankIndex(int place) => (GYMSegment)((GymnastRankItemCount - place) / PlacesOfSegment);
     public static GYMSegment GetGYMSegment(int level) => (GYMSegment)(level / 3);
 
-    /// What a level opens. A level that doesn't exist counts as the lowest one.
+    /// <summary>What a level opens. A level that doesn't exist counts as the lowest one.</summary>
     public static LevelUnlock Level(int level) => levels[level >= 0 && level < levels.Length ? level : 0];
 }

@@ -7,7 +7,7 @@ public abstract partial class GameGenericSceneBase
 
     VimoSceneID thought;
 
-    /// A thought bubble with a house in it, to be tapped. It stands beside the button that leads on, and points up to her head.
+    /// <summary>A thought bubble with a house in it, to be tapped. It stands beside the button that leads on, and points up to her head.</summary>
     public static SceneObject BuildBubble(VimoSceneID house, string key = Bubble)
     {
         var button = Kit.Picture("DailySignIn/bubble").Pressable(key);
@@ -23,10 +23,10 @@ public abstract partial class GameGenericSceneBase
         return Think(bubble, () => ThoughtHasRoom);
     }
 
-    /// False while the player looks at something that lies where her thought would be.
+    /// <summary>False while the player looks at something that lies where her thought would be.</summary>
     protected virtual bool ThoughtHasRoom => true;
 
-    /// It appears, pulses three times, goes, and appears again when it has room.
+    /// <summary>It appears, pulses three times, goes, and appears again when it has room.</summary>
     public static IEnumerator Think(SceneObject bubble, Func<bool>? hasRoom = null)
     {
         hasRoom ??= () => true;

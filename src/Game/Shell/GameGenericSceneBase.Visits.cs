@@ -38,7 +38,7 @@ public abstract partial class GameGenericSceneBase
         VimoFlurry.LogEvent("Scene_Complete_" + SceneName);
     }
 
-    /// Remembers how she came, so that the end of the game can be reported with the same words.
+    /// <summary>Remembers how she came, so that the end of the game can be reported with the same words.</summary>
     protected void SendSceneEntry(string lockStatus)
     {
         var scene = gameGlobalData.CurSceneID;

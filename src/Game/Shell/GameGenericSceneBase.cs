@@ -1,14 +1,14 @@
 namespace Game;
 
-/// Signals that outlive scenes.
+/// <summary>Signals that outlive scenes.</summary>
 public static class VimoSignals
 {
-    /// Ends all story dialogs when the scene is over.
+    /// <summary>Ends all story dialogs when the scene is over.</summary>
     public static readonly Signal VimoCloseAllStoryDialog = new();
 }
 
-/// What all scenes of the game share: her girl as she looks now, the way on that appears when something is done, the tune, and
-/// what is remembered and told of the visit.
+/// <summary>What all scenes of the game share: her girl as she looks now, the way on that appears when something is done, the tune, and
+/// what is remembered and told of the visit.</summary>
 public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
 {
     [Inject] protected GameGlobalData gameGlobalData { get; set; } = null!;
@@ -25,16 +25,16 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
     [Inject] UpdateRvStatusSignal rvStatusSignal { get; set; } = null!;
     [Inject] LocationClosedSignal locationClosedSignal { get; set; } = null!;
 
-    /// The button that leads on. A scene may have none.
+    /// <summary>The button that leads on. A scene may have none.</summary>
     public SceneObject? nextButton;
 
-    /// The room that the button leads to.
+    /// <summary>The room that the button leads to.</summary>
     public VimoSceneID nextSceneId = VimoSceneID.Map;
 
-    /// True if she shall look as she was born the next time she is created. Then it is false again.
+    /// <summary>True if she shall look as she was born the next time she is created. Then it is false again.</summary>
     protected bool isCreateNewCharacter;
 
-    /// The player's girl in this scene; null until she stands there.
+    /// <summary>The player's girl in this scene; null until she stands there.</summary>
     protected VimoRoleEntity m_CurRole { get; private set; } = null!;
 
     protected override void AddListeners()
@@ -48,7 +48,7 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
 
     // ------------------------------------------------------------------ her girl
 
-    /// She is there but not seen: each scene shows and poses her itself.
+    /// <summary>She is there but not seen: each scene shows and poses her itself.</summary>
     protected override void initCharacter()
     {
         m_CurRole = CreateOrGetMainRole();
@@ -78,7 +78,7 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
         role.Object.LocalScale = Vector3.One;
     }
 
-    /// She turns towards the target and stays upright, however high it is.
+    /// <summary>She turns towards the target and stays upright, however high it is.</summary>
     protected static void MakeTransFaceTargetTrans(SceneObject who, SceneObject target)
     {
         Tweens.Cancel(who);
@@ -119,17 +119,17 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
         ShowTips();
     }
 
-    /// The next show is announced in the rooms where she gets ready for it.
+    /// <summary>The next show is announced in the rooms where she gets ready for it.</summary>
     void ShowTips()
     {
         if (Room.Of(gameGlobalData.CurSceneID) is { Thought: > 0 }) eventTip.Show(NextShowAside);
         else eventTip.Hide();
     }
 
-    /// How far the next show's name gives way to what a room has at its left edge.
+    /// <summary>How far the next show's name gives way to what a room has at its left edge.</summary>
     protected virtual Vector2 NextShowAside => default;
 
-    /// Starts the room's tune, so that she hears the room as soon as she sees it.
+    /// <summary>Starts the room's tune, so that she hears the room as soon as she sees it.</summary>
     protected override void OnCurtainOpening()
     {
         base.OnCurtainOpening();
@@ -160,7 +160,7 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
         else VimoAudio.PlayBgMusic(music);
     }
 
-    /// The publisher has shown something with a sound of its own; the scene's tune comes back.
+    /// <summary>The publisher has shown something with a sound of its own; the scene's tune comes back.</summary>
     void OnLocationClosed(LocationResult result)
     {
         if (result.location == ApplicationLocation.AppLoaded && !result.sourceAssigned) return;
@@ -174,7 +174,7 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
 
     // ------------------------------------------------------------------ done
 
-    /// Called when her star is won, before she sees it: all that depends on the star is kept together with it.
+    /// <summary>Called when her star is won, before she sees it: all that depends on the star is kept together with it.</summary>
     protected virtual void OnStarWon()
     {
         var scene = gameGlobalData.CurSceneID;
@@ -191,7 +191,7 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
         gameGlobalData.m_FirstScore = true;
     }
 
-    /// Called when she has seen her star: the way on appears. Whoever has gone home before misses nothing else.
+    /// <summary>Called when she has seen her star: the way on appears. Whoever has gone home before misses nothing else.</summary>
     protected virtual void SceneComplete()
     {
         if (nextButton != null) StartRoutine(ShowBubble());
@@ -199,7 +199,7 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
         TellOfCompletion();
     }
 
-    /// The button for the lower right corner that leads on to the next room.
+    /// <summary>The button for the lower right corner that leads on to the next room.</summary>
     protected static SceneObject BuildNext(bool hops = false)
     {
         var next = Kit.GoButton("txt_next", VimoUIButtonID.Common_Complete, ButtonSize.Normal, sign: "play").Calls(hops).At(-177, 48);

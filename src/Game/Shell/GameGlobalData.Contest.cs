@@ -1,15 +1,15 @@
 namespace Game;
 
-/// The three bars of the final score.
+/// <summary>The three bars of the final score.</summary>
 public enum ScoreType { Style, Fiteness, Dance }
 
 // How a show is scored. What she did since the last one counts: her looks, her training, the moves she chose.
 public partial class GameGlobalData
 {
-    /// What the bonus move adds to her dance.
+    /// <summary>What the bonus move adds to her dance.</summary>
     public const int BonusPoints = 10;
 
-    /// Her fitness when she hasn't trained since the last show.
+    /// <summary>Her fitness when she hasn't trained since the last show.</summary>
     public const int Untrained = 30;
 
     static readonly int[] skillBonus = [0, 3, 5, 7, 8, 9, 10, 11, 12, 13, 14, 15];
@@ -17,7 +17,7 @@ public partial class GameGlobalData
     public OrderedDictionary<ScoreType, int> ContestScores { get; } = [];
     public int CurTimeGetFansNum { get; private set; }
 
-    /// She hadn't trained for her last show: her coach speaks of it in the town.
+    /// <summary>She hadn't trained for her last show: her coach speaks of it in the town.</summary>
     public bool ShowedUntrained { get; private set; }
 
     // Her routine and her hall count for the contest in which she chooses them.
@@ -34,8 +34,8 @@ public partial class GameGlobalData
 
     public int TotalScore => ContestScores.Values.Sum();
 
-    /// Draws the scores of a show, counted from 1, before it begins: her place depends on them, and on her place how she lands. The first
-    /// show is the same for everybody.
+    /// <summary>Draws the scores of a show, counted from 1, before it begins: her place depends on them, and on her place how she lands. The first
+    /// show is the same for everybody.</summary>
     public void CalculateScore(int show)
     {
         ContestScores.Clear();
@@ -54,7 +54,7 @@ public partial class GameGlobalData
         }
     }
 
-    /// Called when a show is over: its scores stand, and she gets her new fans.
+    /// <summary>Called when a show is over: its scores stand, and she gets her new fans.</summary>
     public void SetContestScore(int show)
     {
         if (ContestScores.Count == 0) CalculateScore(show);
@@ -74,7 +74,7 @@ public partial class GameGlobalData
         }, 0, 100);
     }
 
-    /// Her medal in a show: 1 is gold, 2 silver, 3 bronze. It is decided once.
+    /// <summary>Her medal in a show: 1 is gold, 2 silver, 3 bronze. It is decided once.</summary>
     public int RankNum(int show)
     {
         if (m_CurTimeRank > 0) return m_CurTimeRank;
@@ -100,7 +100,7 @@ public partial class GameGlobalData
         return roll <= chance ? 1 : roll > chance + 30 ? 3 : 2;
     }
 
-    /// Forgets what she has done for the show that is over: the next one starts from nothing.
+    /// <summary>Forgets what she has done for the show that is over: the next one starts from nothing.</summary>
     public void ClearRvUseState()
     {
         recordStateModel.UseUpTraining();

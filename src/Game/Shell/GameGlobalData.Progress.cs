@@ -1,13 +1,13 @@
 namespace Game;
 
-/// What the whole game knows of her: how far she has come, how the girls look, how shows are scored, who her rivals are. Each of these
-/// has a file of its own, next to what it is about; this one has how far she has come.
+/// <summary>What the whole game knows of her: how far she has come, how the girls look, how shows are scored, who her rivals are. Each of these
+/// has a file of its own, next to what it is about; this one has how far she has come.</summary>
 public partial class GameGlobalData : VimoGlobalData
 {
     [Inject] public GameRecordStateModel recordStateModel { get; set; } = null!;
     [Inject] UpdateRvStatusSignal refreshRvSignal { get; set; } = null!;
 
-    /// Her guided first way through the town: dress-up, contest, make-up. Above 2 she is on her own.
+    /// <summary>Her guided first way through the town: dress-up, contest, make-up. Above 2 she is on her own.</summary>
     public int FlowStep
     {
         get => recordStateModel.FlowStep;
@@ -20,36 +20,36 @@ public partial class GameGlobalData : VimoGlobalData
 
     public bool FirstTimeFlowFinished => FlowStep > 2;
 
-    /// Points of the scene that is being played, 0 to 100.
+    /// <summary>Points of the scene that is being played, 0 to 100.</summary>
     public int m_SceneScore;
 
-    /// A show is over, and the town has not spoken of it yet.
+    /// <summary>A show is over, and the town has not spoken of it yet.</summary>
     public bool showSceneComplete;
 
-    /// She has followed the invitation to the beach, and knows what there is this week.
+    /// <summary>She has followed the invitation to the beach, and knows what there is this week.</summary>
     public bool IsEnterBeachFromEventPopup;
 
-    /// Her gym level, from 0 to 11, by her place among the gymnasts. Three levels are a segment.
+    /// <summary>Her gym level, from 0 to 11, by her place among the gymnasts. Three levels are a segment.</summary>
     public int CurGYMLevel => GameGYMLevelData.GetLevelIndexWithRankIndex(recordStateModel.CharacterCurIndex);
     public int CurGYMSegment => (int)GameGYMLevelData.GetGYMSegment(CurGYMLevel);
 
-    /// What her country won in the last contest.
+    /// <summary>What her country won in the last contest.</summary>
     public int CurContestScore { get; set; }
 
-    /// 1 while something of the map's own lies over it, else 0.
+    /// <summary>1 while something of the map's own lies over it, else 0.</summary>
     public int curMapPopupStatus;
     public bool isRankOpen;
 
-    /// A picture of the show that has just been saved.
+    /// <summary>A picture of the show that has just been saved.</summary>
     public Texture? curVideoScreenShot { get; set; }
 
-    /// True if stories are left out.
+    /// <summary>True if stories are left out.</summary>
     public bool isSkipStory;
 
     public override bool CanShowInterstitialBetweenScene(VimoSceneID previous, VimoSceneID next) =>
         previous != VimoSceneID.Intro && base.CanShowInterstitialBetweenScene(previous, next);
 
-    /// What a video has unlocked in the dressing room is shut again.
+    /// <summary>What a video has unlocked in the dressing room is shut again.</summary>
     public override void ClearRvRelease()
     {
         VimoRoot.GetInstance<VimoDressStateModel>().ClearTempUnlockFlags();

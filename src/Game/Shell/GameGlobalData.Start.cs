@@ -8,7 +8,7 @@ public partial class GameGlobalData
 
     public readonly string appVersion = "0.3.0";
 
-    /// She had played less than three minutes when this was first asked; that never changes.
+    /// <summary>She had played less than three minutes when this was first asked; that never changes.</summary>
     public bool isNewPlayer_RV { get; private set; }
 
     int mLastCallGYMLevel = -1;
@@ -26,7 +26,7 @@ public partial class GameGlobalData
         JudgeNewPlayer();
     }
 
-    /// A saved game from before levels were owned gets all levels up to hers.
+    /// <summary>A saved game from before levels were owned gets all levels up to hers.</summary>
     void ModifyCoverInstall()
     {
         if (recordStateModel.OwnerGYMItems.Count == 0) recordStateModel.OwnerGYMItems = [.. Enumerable.Range(0, CurGYMLevel + 1).Select(level => (GYMLevel)level)];
@@ -42,7 +42,7 @@ public partial class GameGlobalData
 
     static readonly int[] oldIndices = [0, 1, 3, 2, 4, 6, 5, 7, 9, 8, 10, 11];
 
-    /// The number of a gym level in the saved game, which keeps an earlier order in which some levels had changed places.
+    /// <summary>The number of a gym level in the saved game, which keeps an earlier order in which some levels had changed places.</summary>
     public static int NewGymIndex2OldIndex(int pIndex) => pIndex >= 0 && pIndex < oldIndices.Length ? oldIndices[pIndex] : 0;
 
     public bool CheckHasGymItem(int pIndex, bool pShow2Old) => CheckHasGymItem((GYMLevel)(pShow2Old ? NewGymIndex2OldIndex(pIndex) : pIndex));
@@ -53,7 +53,7 @@ public partial class GameGlobalData
         return recordStateModel.OwnerGYMItems.Contains(pLevel);
     }
 
-    /// Makes all levels up to her present one hers. What she has reached once stays hers when she falls.
+    /// <summary>Makes all levels up to her present one hers. What she has reached once stays hers when she falls.</summary>
     public void UpdateOwnerGYMItems()
     {
         if (mLastCallGYMLevel == CurGYMLevel) return;
@@ -62,7 +62,7 @@ public partial class GameGlobalData
         recordStateModel.OwnerGYMItems = [.. recordStateModel.OwnerGYMItems.Union(reached)];
     }
 
-    /// The name of her picture in stories.
+    /// <summary>The name of her picture in stories.</summary>
     public string GetRoleName() => GetRoleId switch
     {
         GameRoleID.Ava  => "judge_04",
@@ -72,7 +72,7 @@ public partial class GameGlobalData
         _               => "",
     };
 
-    /// Lets a picture of any shape fill its frame without being stretched.
+    /// <summary>Lets a picture of any shape fill its frame without being stretched.</summary>
     public static void SetRawImageAdjustUv(RawImage pRawImage)
     {
         if (pRawImage.Texture is { } texture) pRawImage.Part = VXTool.AutoAdaptImage(pRawImage.Rectangle, texture);

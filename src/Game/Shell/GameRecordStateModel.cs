@@ -1,6 +1,6 @@
 namespace Game;
 
-/// The gym levels. Saved games keep these numbers; what is new comes last.
+/// <summary>The gym levels. Saved games keep these numbers; what is new comes last.</summary>
 public enum GYMLevel
 {
     Level_Beginner_I = 0, Level_Beginner_II, Level_Beginner_III,
@@ -9,10 +9,10 @@ public enum GYMLevel
     Level_Champ_I = 9, Level_Champ_II, Level_Champ_III,
 }
 
-/// How far she has come. The names are those of the saved game, misspelt ones included.
+/// <summary>How far she has come. The names are those of the saved game, misspelt ones included.</summary>
 public sealed class GameRecordData : KeyValueData, IStateData
 {
-    /// The version of the game that was started last.
+    /// <summary>The version of the game that was started last.</summary>
     public string appVersion = "0.1.0";
     public bool IsNewUser = true, m_Update2NewPlayer = true, m_Update3NewPlayer = true;
 
@@ -50,7 +50,7 @@ public sealed class GameRecordData : KeyValueData, IStateData
     public string GetStateName() => "GameRecordState";
 }
 
-/// Her record: how far she has come. Everything that is set is saved at once.
+/// <summary>Her record: how far she has come. Everything that is set is saved at once.</summary>
 public sealed class GameRecordStateModel : KeyValueStateModel<GameRecordData>
 {
     const string FirstVersion = "0.1.0";
@@ -94,7 +94,7 @@ public sealed class GameRecordStateModel : KeyValueStateModel<GameRecordData>
     public bool FitnessUse { get => _data.fitnessUse; set => Put(ref _data.fitnessUse, value); }
     public bool FirstScore { get => _data.m_FirstScore; set => Put(ref _data.m_FirstScore, value); }
 
-    /// Forgets her looks and her training for the next show: it is over and has used them.
+    /// <summary>Forgets her looks and her training for the next show: it is over and has used them.</summary>
     public void UseUpTraining()
     {
         _data.m_styleRvUseCount = _data.m_fitnessRvUseCount = 0;
@@ -108,7 +108,7 @@ public sealed class GameRecordStateModel : KeyValueStateModel<GameRecordData>
         Save();
     }
 
-    /// True until a later version has been started.
+    /// <summary>True until a later version has been started.</summary>
     public bool AppIsNewInstalled
     {
         get
@@ -127,8 +127,8 @@ public sealed class GameRecordStateModel : KeyValueStateModel<GameRecordData>
 
     public int CharacterCurIndex => Math.Clamp(_data.characterCurIndex, 1, GameGYMLevelData.GymnastRankItemCount);
 
-    /// The best that the judges have given her: it only rises, and takes her up the board. Others may have passed her since her last
-    /// best; what she has reached stays hers all the same.
+    /// <summary>The best that the judges have given her: it only rises, and takes her up the board. Others may have passed her since her last
+    /// best; what she has reached stays hers all the same.</summary>
     public float PlayerLevelScore
     {
         get => _data.m_PlayerLevelScore;
@@ -143,7 +143,7 @@ public sealed class GameRecordStateModel : KeyValueStateModel<GameRecordData>
 
     static ILeaderboards Leaderboards => VimoRoot.GetInstance<ILeaderboards>();
 
-    /// Her best marks on an apparatus.
+    /// <summary>Her best marks on an apparatus.</summary>
     public float BestOf(ContestType apparatus) => apparatus switch
     {
         ContestType.Floor       => ContestScoreFloor,
@@ -175,7 +175,7 @@ public sealed class GameRecordStateModel : KeyValueStateModel<GameRecordData>
 
     public string EnteredScenesString => _data.firstEnterScenes;
 
-    /// True until that room is noted as entered. Some rooms do that when she comes, others only with her star.
+    /// <summary>True until that room is noted as entered. Some rooms do that when she comes, others only with her star.</summary>
     public bool firstEnterScene(VimoSceneID scene) => !Entered.Contains(scene.ToString());
 
     public void SetFirstEnteredScene(VimoSceneID scene, bool isFirst)
@@ -187,11 +187,11 @@ public sealed class GameRecordStateModel : KeyValueStateModel<GameRecordData>
     public string GetFinishedPhotoGestureTips() => _data.finishedPhotoGestureTips;
     public void SetFinishedPhotoGestureTips(string tip) => Put(ref _data.finishedPhotoGestureTips, _data.finishedPhotoGestureTips + ";" + tip);
 
-    /// How often she has been there. The leaderboards count as a place of their own.
+    /// <summary>How often she has been there. The leaderboards count as a place of their own.</summary>
     public int GetSceneTimes(VimoSceneID scene) => GetInt(TimesKey(scene));
     public void SetSceneTimes(VimoSceneID scene) => SetData(TimesKey(scene), GetSceneTimes(scene) + 1);
 
-    /// Somebody has sent her there, and she hasn't gone yet. Only the last invitation holds.
+    /// <summary>Somebody has sent her there, and she hasn't gone yet. Only the last invitation holds.</summary>
     public bool IsSentTo(VimoSceneID scene) => GetInt(SentKey(scene)) > GetSceneTimes(scene);
 
     public void SendTo(VimoSceneID scene)
@@ -200,7 +200,7 @@ public sealed class GameRecordStateModel : KeyValueStateModel<GameRecordData>
         SetData(SentKey(scene), GetSceneTimes(scene) + 1);
     }
 
-    /// Where the number of the visit is kept that she has been sent on.
+    /// <summary>Where the number of the visit is kept that she has been sent on.</summary>
     static string SentKey(VimoSceneID scene) => "sentto_" + scene;
 
     static string TimesKey(VimoSceneID scene) => "scenetimes_" + (scene == VimoSceneID.Map && Leaderboards.Open ? "Leaderboard" : scene.ToString());

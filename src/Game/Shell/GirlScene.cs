@@ -1,6 +1,6 @@
 namespace Game;
 
-/// A scene about the player's own girl: she stands at her place from the beginning.
+/// <summary>A scene about the player's own girl: she stands at her place from the beginning.</summary>
 public abstract class GirlScene : GameGenericSceneBase
 {
     public SceneObject GirlPlace = null!;

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// The salon's steps and what can be chosen afterwards.
+/// <summary>The salon's steps and what can be chosen afterwards.</summary>
 public enum HairsalonCategory { None = 0, Shampoo = 2, Shower = 3, Direr = 4, HairColorAuto = 7, HairDress = 8, HairColor = 9, ShowRight = 10 }
 
-/// In which order cuts and colours lie on the shelf. Gifts are counted by it, too.
+/// <summary>In which order cuts and colours lie on the shelf. Gifts are counted by it, too.</summary>
 public static class HairsalonCategoryExtensions
 {
     // Bright ones first.
@@ -12,6 +12,6 @@ public static class HairsalonCategoryExtensions
     public static int[]? GetSortArray(this HairsalonCategory category) => category == HairsalonCategory.HairColor ? colors : null;
     public static int GetItemStartIndex(this HairsalonCategory category) => category == HairsalonCategory.HairDress ? 2 : 1;
 
-    /// The number of the last item on the shelf.
+    /// <summary>The number of the last item on the shelf.</summary>
     public static int GetItemCount(this HairsalonCategory category) => category == HairsalonCategory.HairDress ? 9 : category.GetSortArray()?.Length ?? 0;
 }

@@ -1,42 +1,42 @@
 namespace Game;
 
-/// What the other rooms have to know of the leaderboards, or tell them.
+/// <summary>What the other rooms have to know of the leaderboards, or tell them.</summary>
 public interface ILeaderboards
 {
-    /// True while she looks at them.
+    /// <summary>True while she looks at them.</summary>
     bool Open { get; }
 
-    /// Her place among the gymnasts, by what the judges have given her.
+    /// <summary>Her place among the gymnasts, by what the judges have given her.</summary>
     int GetGymnastLevel();
 
-    /// Her country's place, and hers among those with the most fans.
+    /// <summary>Her country's place, and hers among those with the most fans.</summary>
     int CountryPlace { get; }
     int PopularityPlace { get; }
 
-    /// The place that the board shows her.
+    /// <summary>The place that the board shows her.</summary>
     int GymnastPlace { get; }
 
-    /// What the rival with that number is called.
+    /// <summary>What the rival with that number is called.</summary>
     string NameOf(int rival);
 
-    /// All rivals on the gymnasts' board, best first.
+    /// <summary>All rivals on the gymnasts' board, best first.</summary>
     IReadOnlyList<(int Number, float Mark)> Rivals { get; }
 
-    /// Whom she will see beside her own line on the gymnasts' board, should the judges give her up to that mark today.
+    /// <summary>Whom she will see beside her own line on the gymnasts' board, should the judges give her up to that mark today.</summary>
     IReadOnlyList<int> RivalsAround(float mark);
 
-    /// Adds points to a country for which somebody has won them, and returns the country's line.
+    /// <summary>Adds points to a country for which somebody has won them, and returns the country's line.</summary>
     CountryData AddCountryPoints(string icon, int points);
 
-    /// Lets all countries but these have their contests too, so that their points change as well.
+    /// <summary>Lets all countries but these have their contests too, so that their points change as well.</summary>
     void OthersCompete(IReadOnlyCollection<string> exceptCountries);
 
-    /// She has been judged: her way up or down is remembered for all boards.
+    /// <summary>She has been judged: her way up or down is remembered for all boards.</summary>
     void OnContest();
 
-    /// She changes sides: on the countries' board the one that she leaves takes the line of the one that she has chosen.
+    /// <summary>She changes sides: on the countries' board the one that she leaves takes the line of the one that she has chosen.</summary>
     void ChangeCountry(string chosenIcon, string leftName, string leftIcon);
 
-    /// Called when she has chosen her country: now the others get their lines.
+    /// <summary>Called when she has chosen her country: now the others get their lines.</summary>
     void OnCountryChosen();
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// What the nail salon offers. Files are named by the word.
+/// <summary>What the nail salon offers. Files are named by the word.</summary>
 public enum NailCategory
 {
     [EnumDesc("shape")] Shape,
@@ -12,21 +12,21 @@ public enum NailCategory
     [EnumDesc("rhinestones")] Rhinestone,
 }
 
-/// In which order things lie on the shelf, and where their files are. Gifts are counted by it, too.
+/// <summary>In which order things lie on the shelf, and where their files are. Gifts are counted by it, too.</summary>
 public static class NailCategoryExtensions
 {
     public static List<NailCategory> GetCategoryList() =>
         [NailCategory.Shape, NailCategory.Polish, NailCategory.Sticker, NailCategory.Pattern, NailCategory.Rhinestone, NailCategory.Ring, NailCategory.Bracelets];
 
-    /// Only polish has an order of its own: the first one is the bare nail.
+    /// <summary>Only polish has an order of its own: the first one is the bare nail.</summary>
     public static int[]? GetSortArray(this NailCategory category) => category == NailCategory.Polish ? [2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12] : null;
 
-    /// The number of the first thing on the shelf. The plain shape isn't there, for she comes with it.
+    /// <summary>The number of the first thing on the shelf. The plain shape isn't there, for she comes with it.</summary>
     public static int GetStartIndex(this NailCategory category) => category == NailCategory.Shape ? 2 : 1;
 
     public static int GetCount(this NailCategory category) => category switch { NailCategory.Shape => 6, NailCategory.Pattern => 16, _ => 12 };
 
-    /// All numbers as they lie on the shelf.
+    /// <summary>All numbers as they lie on the shelf.</summary>
     public static int[] GetNumbers(this NailCategory category) =>
         category.GetSortArray() ?? [.. Enumerable.Range(category.GetStartIndex(), category.GetCount() - category.GetStartIndex() + 1)];
 
@@ -41,7 +41,7 @@ public static class NailCategoryExtensions
 
     // ------------------------------------------------------------------ on the hand
 
-    /// The model that is put on this finger; null for what is painted or printed on a nail.
+    /// <summary>The model that is put on this finger; null for what is painted or printed on a nail.</summary>
     public static string? GetModelPath(this NailCategory category, int finger, int number) => category switch
     {
         NailCategory.Shape => $"nail/shape/nail_{Letter(number)}_{finger:D2}",

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Which tabs of the salons are open. What a video has opened is shut again when she leaves.
+/// <summary>Which tabs of the salons are open. What a video has opened is shut again when she leaves.</summary>
 public sealed class NailStateData : VimoLockableStateData
 {
     public override string GetStateName() => "nailStateData";

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game;
 
-/// Her card: she herself before her flag, her place and her fans, and what she can. What can be changed has a button on it.
+/// <summary>Her card: she herself before her flag, her place and her fans, and what she can. What can be changed has a button on it.</summary>
 public sealed class ProfilePopup : CommonGenericPopup
 {
     const float Wide = 960, High = 610, m_AnimDuration = 0.8f, Left = -268, Right = 208;
@@ -110,7 +110,7 @@ public sealed class ProfilePopup : CommonGenericPopup
     void ChangeName(string name) => m_NameText.Content = name;
     void ShowFlag() => m_FlagIcon.Sprite = Resources.Load<Sprite>(recordStateModel.CountryIconName);
 
-    /// The flag on her clothes changes with the one behind her.
+    /// <summary>The flag on her clothes changes with the one behind her.</summary>
     void OnPopupClose(string key)
     {
         if (key != nameof(SelectCountryPopup)) return;
@@ -121,7 +121,7 @@ public sealed class ProfilePopup : CommonGenericPopup
 
     // ------------------------------------------------------------------ coming and going
 
-    /// The card comes out of her portrait and goes back into it.
+    /// <summary>The card comes out of her portrait and goes back into it.</summary>
     public override void ShowPopup()
     {
         recordPos = m_ScaleParent.Position;
@@ -143,7 +143,7 @@ public sealed class ProfilePopup : CommonGenericPopup
         StartRoutine(VimoWait.WaitForRealTime(0.2f, SyncScaleButton));
     }
 
-    /// Lets all buttons pulse in step.
+    /// <summary>Lets all buttons pulse in step.</summary>
     void SyncScaleButton()
     {
         foreach (var button in m_AllEditorButtons) button.StopTweenScale();

@@ -1,14 +1,14 @@
 namespace Game;
 
-/// Tells that she has a new name.
+/// <summary>Tells that she has a new name.</summary>
 public sealed class ShapingNameChangeSignal : Signal<string>;
 
-/// What's your name? The girl's own stands there, so that who can't write has one, too. Without a name there is nothing to save.
+/// <summary>What's your name? The girl's own stands there, so that who can't write has one, too. Without a name there is nothing to save.</summary>
 public sealed class ShapingNamePopup : CommonGenericPopup
 {
     public InputField m_InputField = null!;
 
-    /// Lies over the button that saves.
+    /// <summary>Lies over the button that saves.</summary>
     public SceneObject disableSaveBtn = null!;
 
     [Inject] GameGlobalData globalData { get; set; } = null!;
@@ -52,7 +52,7 @@ public sealed class ShapingNamePopup : CommonGenericPopup
         else base.OnButtonClickWithButtonId(id);
     }
 
-    /// The back key keeps what has been typed, if it is a name.
+    /// <summary>The back key keeps what has been typed, if it is a name.</summary>
     protected override bool OnBackButtonPress()
     {
         if (Typed != "") Keep();

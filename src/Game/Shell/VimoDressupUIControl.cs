@@ -1,13 +1,13 @@
 namespace Game;
 
-/// In which order her clothes hang in the dressing room. Gifts are counted by it, too.
+/// <summary>In which order her clothes hang in the dressing room. Gifts are counted by it, too.</summary>
 public static class VimoDressupUIControl
 {
     public const string SceneName = "dressup";
 
     public static string[] GetCategoryList() => ["dress", "bottom", "sock", "accessories", "top"];
 
-    /// The things of a tab in the order in which they hang. Jackets come before everything else that covers her trunk.
+    /// <summary>The things of a tab in the order in which they hang. Jackets come before everything else that covers her trunk.</summary>
     public static List<VimoRoleDressItemHolder> GetItemList(VimoRoleDressSceneHolder? scene, string category)
     {
         var items = scene?.GetItemHolders(category) ?? [];

@@ -1,24 +1,25 @@
 namespace Game;
 
-/// The title: she swings into her ring of lights and waves, and there is one large button. Before the very first start all four
-/// are there, and none is the player's yet.
+/// <summary>The title: she swings into her ring of lights and waves, and there is one large button. Before the very first start all four
+/// are there, and none is the player's yet.</summary>
 public sealed class GameCoverSceneManage : GameGenericSceneBase
 {
     public const string IntroEnterKey = "IntroEnterKey";
 
-    /// So many seconds the title waits for the publisher's values at most.
+    /// <summary>So many seconds the title waits for the publisher's values at most.</summary>
     const float LongestWait = 2;
 
-    /// A tapped girl is so many metres beside the finger at most, and waves so long at least.
+    /// <summary>A tapped girl is so many metres beside the finger at most, and waves so long at least.</summary>
     const float Near = 0.24f, LongestWave = 1.6f;
 
-    /// Metres from the camera, and how much of their height it shows.
+    /// <summary>Metres from the camera, and how much of their height it shows.</summary>
     const float Distance = 6, One = 0.78f, Four = 1.36f;
 
-    /// Where she stands in the width of the picture.
+    /// <summary>Where she stands in the width of the picture.</summary>
     const float HerPlace = 0.74f;
 
-    /// Where all four stand beside the middle, and how far behind the two in front the others are: nobody's hand reaches into a friend.
+    /// <summary>Where all four stand beside the middle, and how far behind the two in front the others are: nobody's hand reaches into a
+    /// friend.</summary>
     static readonly float[] places = [0.24f, -0.24f, 0.74f, -0.74f];
     const float Behind = 0.45f;
 
@@ -31,7 +32,7 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
     Backdrop stage = null!;
     bool hasPlayedIntro, m_remoteConfigReady;
 
-    /// The girls who stand there, and for how long none has waved.
+    /// <summary>The girls who stand there, and for how long none has waved.</summary>
     readonly List<VimoRoleEntity> girls = [];
     float waved = LongestWave;
 
@@ -87,7 +88,7 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
         StartRoutine(Come(m_CurRole));
     }
 
-    /// Lets her lean in from the edge. Then she stays, to show what she can.
+    /// <summary>Lets her lean in from the edge. Then she stays, to show what she can.</summary>
     IEnumerator Come(VimoRoleEntity girl)
     {
         girl.Animation.SetAnimatorController("RoleSelectAnimator");
@@ -103,7 +104,7 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
         yield return girl.Object.MoveTo(Vector3.Zero, 0.55f).With(Ease.OutBack);
     }
 
-    /// Called for each girl as soon as she is made. On a slow computer that takes a while, and nobody waits for the others.
+    /// <summary>Called for each girl as soon as she is made. On a slow computer that takes a while, and nobody waits for the others.</summary>
     void Join(VimoRoleEntity girl)
     {
         girl.Object.SetParent(null, Placement.KeepLocal);
@@ -112,7 +113,7 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
         girls.Add(girl);
     }
 
-    /// Keeps the girls as far apart as the window allows, so that none who leans aside covers the next one's face.
+    /// <summary>Keeps the girls as far apart as the window allows, so that none who leans aside covers the next one's face.</summary>
     void KeepApart()
     {
         var wide = Math.Clamp(eye.Aspect * 0.64f, 1, 1.25f);
@@ -122,7 +123,7 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
 
     static float HeadOf(VimoRoleEntity girl) => (girl.Body.GetBone(VimoRoleBoneID.Head) ?? girl.Object).Position.X;
 
-    /// Lets a girl who is tapped wave back.
+    /// <summary>Lets a girl who is tapped wave back.</summary>
     protected override void OnUpdate()
     {
         base.OnUpdate();
@@ -140,7 +141,7 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
         }
     }
 
-    /// Keeps her place beside the button, whatever the window's shape.
+    /// <summary>Keeps her place beside the button, whatever the window's shape.</summary>
     protected override void OnLateUpdate()
     {
         var (shown, aside) = hasPlayedIntro ? (One, HerPlace) : (Four, 0.5f);

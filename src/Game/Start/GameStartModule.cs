@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Everything that the game brings to the framework: its scenes, its sounds, what it knows about itself.
+/// <summary>Everything that the game brings to the framework: its scenes, its sounds, what it knows about itself.</summary>
 public sealed class GameStartModule : VimoStartModule
 {
     [Template(nameof(GameStartModule))]
@@ -40,7 +40,7 @@ public sealed class GameStartModule : VimoStartModule
         QVPPrivacySettings.OnRemoteConsentModeReady();
     }
 
-    /// Story dialogs and announcements outlive every scene.
+    /// <summary>Story dialogs and announcements outlive every scene.</summary>
     protected override void InitObjects()
     {
         base.InitObjects();
@@ -61,14 +61,14 @@ public sealed class GameStartModule : VimoStartModule
         BindSubModule<GameMusicModule>();
     }
 
-    /// Fills the table of scenes. The title comes first.
+    /// <summary>Fills the table of scenes. The title comes first.</summary>
     protected override void InitSceneModuleDatas()
     {
         foreach (var room in Room.All) AddSceneModuleData(new(room.Id, room.Scene, room.Module, waitInit: room.GetsReady));
     }
 }
 
-/// The table of the game's sounds and tunes.
+/// <summary>The table of the game's sounds and tunes.</summary>
 public sealed class GameAudioData : VimoAudioBaseData
 {
     protected override void InitAudioDatas()

@@ -5,7 +5,7 @@ namespace Game;
 // Early in the morning she dances through the empty gym, and somebody has seen it.
 public sealed partial class IntroSceneManager
 {
-    /// How far the dance takes her, in metres.
+    /// <summary>How far the dance takes her, in metres.</summary>
     const float Way = 10.02121f;
 
     static readonly Vector3 herStart = new(-3, 0, -8.931f), coachPlace = new(-3.994f, 0, 0.188f), coachView = new(-1.742f, 0.991f, -1.071f), coachAngles = new(8, -45, 0);
@@ -13,7 +13,7 @@ public sealed partial class IntroSceneManager
     VimoRoleEntity? coachModel;
     bool hurry;
 
-    /// The name under which the game remembers that the dance was seen: whoever closed it during the talk comes back to the talk.
+    /// <summary>The name under which the game remembers that the dance was seen: whoever closed it during the talk comes back to the talk.</summary>
     const string DanceSeen = "IntroDanceSeen";
 
     void InitIntroCharacter()
@@ -33,7 +33,7 @@ public sealed partial class IntroSceneManager
         StartRoutine(Morning());
     }
 
-    /// Makes her coach, out of sight until she is needed.
+    /// <summary>Makes her coach, out of sight until she is needed.</summary>
     void InitCoach()
     {
         var id = GameGlobalData.GetRoleConfigID(GameRoleID.Coach);
@@ -78,7 +78,7 @@ public sealed partial class IntroSceneManager
         if (!gameGlobalData.FirstTimeFlowFinished) GameFlurry.DeltaDNA_TutorialStepCompleted(step, id);
     }
 
-    /// Lets her dance across the floor, filmed by a camera that goes with her.
+    /// <summary>Lets her dance across the floor, filmed by a camera that goes with her.</summary>
     IEnumerator Dance()
     {
         cameraAnimRoot.Position = herStart;
@@ -100,7 +100,7 @@ public sealed partial class IntroSceneManager
         if (hurry) BeNear();
     }
 
-    /// Puts her where the dance has taken her.
+    /// <summary>Puts her where the dance has taken her.</summary>
     void StandStill()
     {
         m_CurRole.Animation.Play("story_talk_02_link");
@@ -120,7 +120,7 @@ public sealed partial class IntroSceneManager
         }
     }
 
-    /// Puts the camera near the two of them, so that its way to them is short.
+    /// <summary>Puts the camera near the two of them, so that its way to them is short.</summary>
     void BeNear()
     {
         eye.Object.Position = coachView + new Vector3(0.5f, 0.1f, -0.5f);
@@ -142,7 +142,7 @@ public sealed partial class IntroSceneManager
         yield return GoesOn.After(2);
     }
 
-    /// Lets one of them speak, seen close up, with the words in the air beside the face. Who listens is out of the picture.
+    /// <summary>Lets one of them speak, seen close up, with the words in the air beside the face. Who listens is out of the picture.</summary>
     IEnumerator Say(VimoRoleEntity? who, string words, string movement, string voice)
     {
         if (who == null) yield break;
@@ -161,8 +161,8 @@ public sealed partial class IntroSceneManager
         yield return VimoStoryDialogManager.ShowDialog(dialog);
     }
 
-    /// The camera looks from the side that `heading` names; who speaks stands `aside` metres beside the picture's middle. The lens closes
-    /// slowly.
+    /// <summary>The camera looks from the side that `heading` names; who speaks stands `aside` metres beside the picture's middle. The lens closes
+    /// slowly.</summary>
     void Frame(VimoRoleEntity who, float heading, float distance, float height, float lens, float aside)
     {
         Tweens.Cancel(eye.Object);
@@ -176,7 +176,7 @@ public sealed partial class IntroSceneManager
 
     // ------------------------------------------------------------------ going
 
-    /// Skips the dance when the back key is pressed: the story goes on with what comes next.
+    /// <summary>Skips the dance when the back key is pressed: the story goes on with what comes next.</summary>
     protected override bool OnBackButtonPress()
     {
         if (coachModel == null || TouchLock.Closed) return base.OnBackButtonPress();

@@ -1,7 +1,7 @@
 namespace Game;
 
-/// How everything begins: who she is, for which country she competes, and the morning in the gym on which her coach finds her.
-/// Whatever was chosen before a break isn't asked again.
+/// <summary>How everything begins: who she is, for which country she competes, and the morning in the gym on which her coach finds her.
+/// Whatever was chosen before a break isn't asked again.</summary>
 public sealed partial class IntroSceneManager : GameGenericSceneBase
 {
     const string RolePopup = "RoleSelectPopup", CountryPopup = "SelectCountryPopup";
@@ -43,7 +43,7 @@ public sealed partial class IntroSceneManager : GameGenericSceneBase
 
     // ------------------------------------------------------------------ who, and for whom
 
-    /// Opens the first choice together with the curtain, so that nobody looks at an empty stage.
+    /// <summary>Opens the first choice together with the curtain, so that nobody looks at an empty stage.</summary>
     protected override void OnCurtainOpening()
     {
         base.OnCurtainOpening();

@@ -1,22 +1,22 @@
 namespace Game;
 
-/// What a new day brings into the town: a present under balloons, and a card from the sea.
+// What a new day brings into the town: a present under balloons, and a card from the sea.
 public sealed partial class GameMapSceneManager
 {
     static readonly VimoSceneID[] salons = [VimoSceneID.Dressup, VimoSceneID.Makeup, VimoSceneID.Hairsalon, VimoSceneID.NailSalon];
 
-    /// On the square, beside the fountain.
+    /// <summary>On the square, beside the fountain.</summary>
     static readonly Vector2 presentPlace = new(-40, -212);
 
-    /// How much closer the view goes to the square when a present comes down there.
+    /// <summary>How much closer the view goes to the square when a present comes down there.</summary>
     const float SquareCloser = 1.34f;
     static readonly Vector2 SquareSeen = new(20 * SquareCloser, 148);
 
-    /// A bubble with news, and how far its middle keeps from that of another house's sign.
+    /// <summary>A bubble with news, and how far its middle keeps from that of another house's sign.</summary>
     const float NewsScale = 0.85f;
     static readonly Vector2 NewsApart = new(160, 98);
 
-    /// News hang no higher than this: in a narrow window her plate hangs over the houses at the back.
+    /// <summary>News hang no higher than this: in a narrow window her plate hangs over the houses at the back.</summary>
     const float BelowPlate = 192;
 
     [Inject] GameXKRControl XKRControl { get; set; } = null!;
@@ -28,10 +28,10 @@ public sealed partial class GameMapSceneManager
     bool ShouldShowDailySign => gameGlobalData.FirstTimeFlowFinished && XKRControl.DailyGiftUnit.ShouldReward;
     bool CanShowSummerBeachEventPopup => gameGlobalData.FirstTimeFlowFinished && IsBuilt(VimoSceneID.SummerBeach) && XKRControl.SummerBeachUnit.ShouldSummerBeachEventPopup;
 
-    /// The door to the part of the town's tune that is for the evening.
+    /// <summary>The door to the part of the town's tune that is for the evening.</summary>
     internal const int QuietStreet = 4;
 
-    /// As long as something waits for her there, the town plays its tune with bells.
+    /// <summary>As long as something waits for her there, the town plays its tune with bells.</summary>
     protected override void PlayBgMusic()
     {
         if (ShouldShowDailySign || CanShowSummerBeachEventPopup) VimoAudio.PlayBgMusic("bgm/feast");
@@ -42,8 +42,8 @@ public sealed partial class GameMapSceneManager
         }
     }
 
-    /// A town that was left open overnight is entered anew: by day's light, and with today's present. Not under her finger, and not
-    /// while anything else is to be seen or read.
+    /// <summary>A town that was left open overnight is entered anew: by day's light, and with today's present. Not under her finger, and not
+    /// while anything else is to be seen or read.</summary>
     IEnumerator WaitForMorning()
     {
         var yesterday = LiveCalendar.Today;
@@ -54,7 +54,7 @@ public sealed partial class GameMapSceneManager
 
     // ------------------------------------------------------------------ the present
 
-    /// The day's present comes down on balloons while she arrives.
+    /// <summary>The day's present comes down on balloons while she arrives.</summary>
     IEnumerator DropPresent()
     {
         const float high = 62;
@@ -80,7 +80,7 @@ public sealed partial class GameMapSceneManager
         if (girl.IsHome) girl.Cheer();
     }
 
-    /// The present ducks and flies to the middle of the picture.
+    /// <summary>The present ducks and flies to the middle of the picture.</summary>
     IEnumerator FetchPresent()
     {
         if (present == null) yield break;
@@ -123,14 +123,14 @@ public sealed partial class GameMapSceneManager
         else m_DailySignPopupShowing = false;
     }
 
-    /// The town goes on even when the flight fails.
+    /// <summary>The town goes on even when the flight fails.</summary>
     IEnumerator GoOnAfter(IEnumerator flight)
     {
         yield return StartRoutine(flight);
         m_DailySignPopupShowing = false;
     }
 
-    /// The gift flies into the house where it belongs, which then shows that something new is there.
+    /// <summary>The gift flies into the house where it belongs, which then shows that something new is there.</summary>
     IEnumerator BringHome(SceneObject icon, XKRDailyGiftItemData gift, MapHouseButton house)
     {
         icon.SetParent(dailySignInParent);
@@ -155,7 +155,7 @@ public sealed partial class GameMapSceneManager
         ShowNews(house)?.PopUp(0.4f);
     }
 
-    /// Stars that it leaves behind.
+    /// <summary>Stars that it leaves behind.</summary>
     static void Trail(SceneObject icon)
     {
         icon.Add(new SceneObject("Trail").With<Particles>(all =>
@@ -182,7 +182,7 @@ public sealed partial class GameMapSceneManager
             if (GetMapBuilding(salon) is { IsBuilt: true } house) ShowNews(house);
     }
 
-    /// A bubble at the roof with the newest thing in there that she hasn't used yet.
+    /// <summary>A bubble at the roof with the newest thing in there that she hasn't used yet.</summary>
     SceneObject? ShowNews(MapHouseButton house)
     {
         var (name, salon) = ($"News {house.m_SceneID}", house.m_SceneID);
@@ -210,7 +210,7 @@ public sealed partial class GameMapSceneManager
         return bubble;
     }
 
-    /// At the roof, or so far below it that the neighbour's name can be read.
+    /// <summary>At the roof, or so far below it that the neighbour's name can be read.</summary>
     Vector2 PlaceOfNews(MapHouseButton house)
     {
         var (home, size) = (house.Object.LocalPosition, house.Object.Rectangle!.Size);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// The way through a door: the view glides to the house, and she runs in.
+// The way through a door: the view glides to the house, and she runs in.
 public sealed partial class GameMapSceneManager
 {
     MapHouseButton? GetMapBuilding(VimoSceneID scene) => m_Buttons.Find(house => house.m_SceneID == scene);
@@ -13,7 +13,7 @@ public sealed partial class GameMapSceneManager
         StartRoutine(Enter(house));
     }
 
-    /// A story leads her there without a tap.
+    /// <summary>A story leads her there without a tap.</summary>
     void OnGuideButtonClick(VimoSceneID scene)
     {
         if (GetMapBuilding(scene) is { IsBuilt: true } house) StartRoutine(Enter(house));
@@ -34,7 +34,7 @@ public sealed partial class GameMapSceneManager
         // The switch has the touch from here.
     }
 
-    /// Open houses call in turn: a nod of the house and of its sign.
+    /// <summary>Open houses call in turn: a nod of the house and of its sign.</summary>
     IEnumerator CallFromDoors()
     {
         for (var i = 0; ; i++)
@@ -47,10 +47,10 @@ public sealed partial class GameMapSceneManager
         }
     }
 
-    /// How far from the picture's middle a house may lie and still be seen whole, with what hangs at its roof.
+    /// <summary>How far from the picture's middle a house may lie and still be seen whole, with what hangs at its roof.</summary>
     float HouseFits => Math.Max(view.HalfSeen - 134, 0);
 
-    /// The view glides until all of the house is seen.
+    /// <summary>The view glides until all of the house is seen.</summary>
     Tween MoveBuildingInScreen(MapHouseButton house, float seconds)
     {
         var offset = house.Object.LocalPosition.X + view.X;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Stars that she has won since her last visit fly from their houses to the others.
+// Stars that she has won since her last visit fly from their houses to the others.
 public sealed partial class GameMapSceneManager
 {
     const float Flight = 1.5f;
@@ -8,14 +8,15 @@ public sealed partial class GameMapSceneManager
 
     int Flying => progressData.SceneFinishStar.Count;
 
-    /// Counts her stars: those still on their way to the plate are hers already. The next contest is open to her with or without them.
+    /// <summary>Counts her stars: those still on their way to the plate are hers already. The next contest is open to her with or without
+    /// them.</summary>
     void CountStars()
     {
         recordStateModel.maxStar = Places;
         recordStateModel.currentStar = Math.Clamp(recordStateModel.currentStar, Math.Min(Flying, Places), Places);
     }
 
-    /// Shows her stars on the plate. The places of those still on their way are empty.
+    /// <summary>Shows her stars on the plate. The places of those still on their way are empty.</summary>
     void InitStarProcess() => plate.ShowStars(Math.Max(0, recordStateModel.currentStar - Flying), recordStateModel.maxStar);
 
     IEnumerator ReplayStars()
@@ -33,7 +34,7 @@ public sealed partial class GameMapSceneManager
         progressData.originStar = recordStateModel.currentStar;
     }
 
-    /// Her stars fly into the arena before her, one after the other, for her show will use them up.
+    /// <summary>Her stars fly into the arena before her, one after the other, for her show will use them up.</summary>
     void SendStars(SceneObject dome)
     {
         const float flight = 0.6f, between = 0.13f;
@@ -59,7 +60,8 @@ public sealed partial class GameMapSceneManager
     [Template("MapStar")]
     static SceneObject MapStar() => new SceneObject("MapStar", Kit.Icon("UI/rays", 190), Kit.Icon("UI/star", 96));
 
-    /// A star comes out of a house's roof and flies in a bow to its place. The town moves meanwhile, so it leaves from where the house is now.
+    /// <summary>A star comes out of a house's roof and flies in a bow to its place. The town moves meanwhile, so it leaves from where the
+    /// house is now.</summary>
     void Fly(SceneObject house)
     {
         var star = VimoLoad.Instantiate("MapStar", Object)!;

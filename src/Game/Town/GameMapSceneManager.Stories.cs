@@ -1,33 +1,33 @@
 namespace Game;
 
-/// Her first way through the town, and what is said there after shows. An invitation into a house that isn't there yet waits.
+// Her first way through the town, and what is said there after shows. An invitation into a house that isn't there yet waits.
 public sealed partial class GameMapSceneManager
 {
     const string Mentor = "judge_02", FifthStory = "RecordFifthStory";
 
-    /// What is said after later shows: by her friend, who sends her to the gym, or by herself.
+    /// <summary>What is said after later shows: by her friend, who sends her to the gym, or by herself.</summary>
     static readonly string[]
         untrained = ["txt_story_gym_mentor", "txt_story_gym_2_mentor", "txt_story_gym_3_mentor", "txt_story_gym_4_mentor"],
         trained = ["txt_story_6_1_player", "txt_story_6_2_player", "txt_story_6_3_player", "txt_story_6_4_player", "txt_story_6_5_player"];
 
     bool guided;
 
-    /// True from her arrival after a show until all has been said: no hand calls her elsewhere meanwhile.
+    /// <summary>True from her arrival after a show until all has been said: no hand calls her elsewhere meanwhile.</summary>
     bool telling;
 
-    /// Where she had been sent before she came.
+    /// <summary>Where she had been sent before she came.</summary>
     VimoSceneID sentEarlier;
 
-    /// Points at a house until she taps anything.
+    /// <summary>Points at a house until she taps anything.</summary>
     SceneObject? muTipHand;
     MapHouseButton? pointedAt;
 
-    /// Where a fingertip touches a house: high enough for its name to be read below, or not before her, who waits at the door.
+    /// <summary>Where a fingertip touches a house: high enough for its name to be read below, or not before her, who waits at the door.</summary>
     static readonly Vector2 aboveItsName = new(0, 50), besideHer = new(-104, 16);
 
     bool IsBuilt(VimoSceneID scene) => GetMapBuilding(scene) is { IsBuilt: true };
 
-    /// Whether she is dressed for her very first show, and the arena is where she goes next.
+    /// <summary>Whether she is dressed for her very first show, and the arena is where she goes next.</summary>
     bool IsArenaNext => !gameGlobalData.isSkipStory && gameGlobalData.FlowStep == 1 && IsBuilt(VimoSceneID.Contest);
 
     static Vector2 Arena => Room.Of(VimoSceneID.Contest)!.House!.Door;
@@ -82,7 +82,7 @@ public sealed partial class GameMapSceneManager
         yield return ProcessGuideButtonEvent(VimoSceneID.Contest);
     }
 
-    /// Light on a house, until she has tapped it; then she goes in.
+    /// <summary>Light on a house, until she has tapped it; then she goes in.</summary>
     IEnumerator ProcessGuideButtonEvent(VimoSceneID scene)
     {
         var house = GetMapBuilding(scene)!;
@@ -132,8 +132,8 @@ public sealed partial class GameMapSceneManager
         if (IsFree && CanShowSummerBeachEventPopup) yield return ShowSummerBeachEventPopup();
     }
 
-    /// The house at which a hand points: first one to which she has just been sent, then one with something new today, one to which she
-    /// was sent earlier, and last the make-up house, until she knows it.
+    /// <summary>The house at which a hand points: first one to which she has just been sent, then one with something new today, one to which she
+    /// was sent earlier, and last the make-up house, until she knows it.</summary>
     MapHouseButton? HouseForHand => telling || !gameGlobalData.FirstTimeFlowFinished ? null
         : First(IsJustSentTo) ?? First(PrizeWaits) ?? First(GiftWaits) ?? First(recordStateModel.IsSentTo) ?? First(MakeupWaits);
 
@@ -144,7 +144,7 @@ public sealed partial class GameMapSceneManager
     bool GiftWaits(VimoSceneID salon) => XKRControl.DailyGiftUnit.NewestFor(salon) is { } gift && XKRControl.DailyGiftUnit.HasGotToday(gift);
     bool MakeupWaits(VimoSceneID salon) => salon == VimoSceneID.Makeup && recordStateModel.firstEnterScene(salon);
 
-    /// Brings a house into the picture and points at it.
+    /// <summary>Brings a house into the picture and points at it.</summary>
     void LeadTo(MapHouseButton called)
     {
         MoveBuildingInScreen(called, 0.4f);
@@ -217,14 +217,14 @@ public sealed partial class GameMapSceneManager
 
     IWait BoardClosed => Wait.Until(() => gameGlobalData.curMapPopupStatus != 1);
 
-    /// Moves the words down, so that the arena and the girl on her way there are seen above them.
+    /// <summary>Moves the words down, so that the arena and the girl on her way there are seen above them.</summary>
     static VimoStoryDialogDataModel Low(VimoStoryDialogDataModel words)
     {
         words.TextRootPosition.Y -= 84;
         return words;
     }
 
-    /// Moves the words to where they cover no house's name, as the town lies after a show.
+    /// <summary>Moves the words to where they cover no house's name, as the town lies after a show.</summary>
     static VimoStoryDialogDataModel Between(VimoStoryDialogDataModel words)
     {
         words.itemRootPosition.X += 38;
@@ -232,7 +232,7 @@ public sealed partial class GameMapSceneManager
         return words;
     }
 
-    /// Words that name a house: the hand points at it, and not at them. Who taps it meanwhile wants to go in.
+    /// <summary>Words that name a house: the hand points at it, and not at them. Who taps it meanwhile wants to go in.</summary>
     IEnumerator SayOf(VimoSceneID scene, Vector2 finger, VimoStoryDialogDataModel words, Action tapped)
     {
         var house = GetMapBuilding(scene)!;
@@ -242,7 +242,7 @@ public sealed partial class GameMapSceneManager
         yield return VimoStoryDialogManager.ShowDialog(words, tapped);
     }
 
-    /// Goes on by itself if nobody taps.
+    /// <summary>Goes on by itself if nobody taps.</summary>
     static IEnumerator Say(VimoStoryDialogDataModel words, Action? closed = null)
     {
         (words.autoClose, words.tipEnable) = (true, true);

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// The town: everything that there is to do has a house in it, and here her way is seen: her name, her fans, her stars.
+/// <summary>The town: everything that there is to do has a house in it, and here her way is seen: her name, her fans, her stars.</summary>
 public sealed partial class GameMapSceneManager : GameGenericSceneBase
 {
-    /// Where the view comes to rest: the dressing room, the arena and the fountain are seen.
+    /// <summary>Where the view comes to rest: the dressing room, the arena and the fountain are seen.</summary>
     const float HomeX = 276;
 
-    /// From where it sweeps over the town when she comes from outside.
+    /// <summary>From where it sweeps over the town when she comes from outside.</summary>
     const float FarX = -760;
 
     const float ArrivalAtPresent = 2.5f;
@@ -26,7 +26,7 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
     TownHour hour = TownHour.Day;
     List<MapHouseButton> m_Buttons = [];
 
-    /// The named buttons do something; the houses can be entered.
+    /// <summary>The named buttons do something; the houses can be entered.</summary>
     bool m_IsCanDrag, m_IsCanClickBtn;
 
     static readonly Room About = new(VimoSceneID.Map, "Map")
@@ -73,7 +73,7 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
         ShowFromAfar();
     }
 
-    /// Back from a house she sees it before her; otherwise the view comes from the far end.
+    /// <summary>Back from a house she sees it before her; otherwise the view comes from the far end.</summary>
     void ShowFromAfar()
     {
         if (Room.Of(gameGlobalData.FrontSceneID)?.House is { } left) view.Show(left.Zoom, TownHouse.Closer);
@@ -113,7 +113,7 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
         if (ShouldAutoOpenRank) RankPopupControl.PrepareFaces(recordStateModel);
     }
 
-    /// As long as there is no film, there is nothing to open.
+    /// <summary>As long as there is no film, there is nothing to open.</summary>
     void ShowFilmsButton() => films.Active = videoRecordModel.MyRecordVideoList.Count > 0;
 
     protected override void OnPopupClose(string key)
@@ -126,7 +126,7 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
 
     // ------------------------------------------------------------------ arrival
 
-    /// The view comes to rest while the curtain opens, so that she needn't wait. Only a present is worth a slow way.
+    /// <summary>The view comes to rest while the curtain opens, so that she needn't wait. Only a present is worth a slow way.</summary>
     protected override void OnCurtainOpening()
     {
         base.OnCurtainOpening();
@@ -185,7 +185,7 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
         gameGlobalData.showSceneComplete = false;
     }
 
-    /// A story that breaks off in the middle gives the town back to her.
+    /// <summary>A story that breaks off in the middle gives the town back to her.</summary>
     IEnumerator TellStories()
     {
         var story = StartRoutine(ProcessCheckStory());
@@ -197,12 +197,13 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
 
     void LetHerPlay() => m_IsCanDrag = m_IsCanClickBtn = view.Scroll.Enabled = true;
 
-    /// She is on her way to no house, and nothing lies over the town.
+    /// <summary>She is on her way to no house, and nothing lies over the town.</summary>
     bool IsFree => m_IsCanClickBtn && !VimoMainController.isPopupShowing && gameGlobalData.curMapPopupStatus != 1;
 
     void HoldTheTown() => m_IsCanDrag = m_IsCanClickBtn = view.Scroll.Enabled = false;
 
-    /// Whether the leaderboards open by themselves: after a show, once for players of old, and when she has climbed since she was here last.
+    /// <summary>Whether the leaderboards open by themselves: after a show, once for players of old, and when she has climbed since she was
+    /// here last.</summary>
     bool ShouldAutoOpenRank =>
         gameGlobalData.FrontSceneID == VimoSceneID.Contest && gameGlobalData.showSceneComplete
         || !recordStateModel.Update2NewPlayer
@@ -252,7 +253,8 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
         }
     }
 
-    /// The post office covers the town: nothing calls from below, and no card comes over it. However the visit ends, the town is hers again.
+    /// <summary>The post office covers the town: nothing calls from below, and no card comes over it. However the visit ends, the town is
+    /// hers again.</summary>
     IEnumerator VisitPostOffice()
     {
         HoldTheTown();

@@ -1,15 +1,15 @@
 namespace Game;
 
-/// A house in the town. It answers every finger; what a tap means is the town's business.
+/// <summary>A house in the town. It answers every finger; what a tap means is the town's business.</summary>
 public sealed class MapHouseButton : VimoUINormalButton
 {
     public VimoSceneID m_SceneID;
     public Action<MapHouseButton> onButtonClick = _ => { };
 
-    /// Null for a house that nobody can enter.
+    /// <summary>Null for a house that nobody can enter.</summary>
     public SceneObject? Sign;
 
-    /// Whether she can enter. Until then the house only shakes its head.
+    /// <summary>Whether she can enter. Until then the house only shakes its head.</summary>
     public bool IsBuilt => VimoMainController.Instance.StartModule.IsBuilt(m_SceneID);
 
     protected override void OnClick()
@@ -21,7 +21,7 @@ public sealed class MapHouseButton : VimoUINormalButton
 
     void ShakeHead() => Tweens.Value(Object, 0, 1, 0.55f, time => Object.LocalAngles = new(0, 0, 4.5f * (1 - time) * MathF.Sin(time * 5 * MathF.PI)));
 
-    /// The house stretches to call her, and its sign nods. Its foot stays on the ground.
+    /// <summary>The house stretches to call her, and its sign nods. Its foot stays on the ground.</summary>
     public void Call()
     {
         var (home, half) = (Object.LocalPosition, Object.Rectangle!.Height / 2);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// In the town her films and those of the rivals can be watched.
+/// <summary>In the town her films and those of the rivals can be watched.</summary>
 public sealed class MapSceneModule : VimoSceneModuleBase
 {
     protected override void InitDatas() => Bind<ContestData>();

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Upper left: her face, her name, her fans, and the stars on the way to the next contest.
+/// <summary>Upper left: her face, her name, her fans, and the stars on the way to the next contest.</summary>
 public sealed class StarPlate : Component
 {
     public const int Places = 3;
@@ -27,7 +27,7 @@ public sealed class StarPlate : Component
         own.Object.Add(plate, own.Portrait);
     });
 
-    /// Where the next star will lie.
+    /// <summary>Where the next star will lie.</summary>
     public SceneObject m_StarTarget => StarRow.Children[Math.Min(1 + shown, Places)];
 
     int shown;
@@ -41,7 +41,7 @@ public sealed class StarPlate : Component
         m_StarText.Content = $"{won} / {of}";
     }
 
-    /// Takes her stars off the plate and says where they were. Their places stay there, empty.
+    /// <summary>Takes her stars off the plate and says where they were. Their places stay there, empty.</summary>
     public SceneObject[] TakeStars()
     {
         // Between them may still be what has burst there.
@@ -50,7 +50,7 @@ public sealed class StarPlate : Component
         return [.. places.Select(place => place.Object)];
     }
 
-    /// A star has come home: it grows into its place, and she is glad.
+    /// <summary>A star has come home: it grows into its place, and she is glad.</summary>
     public void Land(int won, int of)
     {
         var place = m_StarTarget;

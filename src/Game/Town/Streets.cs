@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Where people walk in the town, and the shortest way along the streets from one place to another.
+/// <summary>Where people walk in the town, and the shortest way along the streets from one place to another.</summary>
 public static class Streets
 {
     // Along their middle. None of these crosses the place where she stands, or the crown of a tree.
@@ -22,10 +22,10 @@ public static class Streets
         [TownGirl.Home, new(150, -120), new(190, -33)],
     ];
 
-    /// Ends of two streets that lie so close together are one corner.
+    /// <summary>Ends of two streets that lie so close together are one corner.</summary>
     const float Corner = 20;
 
-    /// She needs no street for these.
+    /// <summary>She needs no street for these.</summary>
     const float AFewSteps = 60;
 
     static readonly List<Vector2> corners = [];
@@ -45,7 +45,7 @@ public static class Streets
         return corners.Count - 1;
     }
 
-    /// Straight to the nearest street, along the streets, and from there straight to the goal.
+    /// <summary>Straight to the nearest street, along the streets, and from there straight to the goal.</summary>
     public static List<Vector2> Way(Vector2 from, Vector2 to)
     {
         if (Vector2.Distance(from, to) < AFewSteps) return [to];
@@ -77,7 +77,7 @@ public static class Streets
 
     public static float Length(IReadOnlyList<Vector2> way) => way.Zip(way.Skip(1), Vector2.Distance).Sum();
 
-    /// Where somebody is who has gone so far, and which way the street leads there.
+    /// <summary>Where somebody is who has gone so far, and which way the street leads there.</summary>
     public static (Vector2 Place, Vector2 Heading) Along(IReadOnlyList<Vector2> way, float gone)
     {
         var at = 1;

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// The player's girl in the town: herself, in today's clothes, seen by a camera of her own. She waits, waves, runs and cheers.
+/// <summary>The player's girl in the town: herself, in today's clothes, seen by a camera of her own. She waits, waves, runs and cheers.</summary>
 public sealed class TownGirl : Component, IClickHandler
 {
-    /// By the fountain, in the middle of the first view.
+    /// <summary>By the fountain, in the middle of the first view.</summary>
     public static readonly Vector2 Home = new(62, -172);
 
     // A toy town needs a toy girl: her head is larger here, or she were an insect between fat houses.
@@ -36,7 +36,7 @@ public sealed class TownGirl : Component, IClickHandler
             .With<StandsOnStreet>().With<TownGirl>(own => (own.picture, own.touch) = (picture, touch.Get<Image>()!));
     }
 
-    /// Takes the girl and puts her by the fountain, or in a door that she is about to leave.
+    /// <summary>Takes the girl and puts her by the fountain, or in a door that she is about to leave.</summary>
     public void Bring(VimoRoleEntity role, Vector2? door)
     {
         girl = role;
@@ -50,7 +50,7 @@ public sealed class TownGirl : Component, IClickHandler
         girl.Animation.SwitchAnimation();
     }
 
-    /// Her camera follows her movements. While she is on her way a tap on her means the house behind her.
+    /// <summary>Her camera follows her movements. While she is on her way a tap on her means the house behind her.</summary>
     protected override void OnLateUpdate()
     {
         touch.Touchable = going is not { Ended: false };
@@ -60,7 +60,7 @@ public sealed class TownGirl : Component, IClickHandler
         eye.LocalPosition = hips.Position with { Y = girl.Object.Position.Y } + new Vector3(0, Middle + Away * MathF.Sin(angle), Away * MathF.Cos(angle));
     }
 
-    /// Gives her head its usual size back, for the other rooms.
+    /// <summary>Gives her head its usual size back, for the other rooms.</summary>
     public void Leave()
     {
         if (head != null) head.LocalScale = new(VimoRoleBody.HeadSize);
@@ -82,16 +82,16 @@ public sealed class TownGirl : Component, IClickHandler
 
     public bool IsHome => Object.LocalPosition == new Vector3(Home, 0);
 
-    /// She runs along the streets to a place and turns to us there.
+    /// <summary>She runs along the streets to a place and turns to us there.</summary>
     public void Run(Vector2 to) => Go(RunTo(to));
 
-    /// She runs to a door, as fast as the view glides there, and goes in.
+    /// <summary>She runs to a door, as fast as the view glides there, and goes in.</summary>
     public void RunInto(Vector2 door) => Go(Vanish(door));
 
-    /// She comes out of a door, waves to us for a moment, and runs on.
+    /// <summary>She comes out of a door, waves to us for a moment, and runs on.</summary>
     public void StepOut(Vector2 on, float moment) => Go(GoOn(on, moment));
 
-    /// Begins something new. Whatever she was about to do is forgotten at once.
+    /// <summary>Begins something new. Whatever she was about to do is forgotten at once.</summary>
     void Go(IEnumerator where)
     {
         going?.Stop();

@@ -2,13 +2,13 @@ using System.Globalization;
 
 namespace Game;
 
-/// Puts up everything that the map's table names: land and water, clouds, houses with their signs, trees before everything.
+/// <summary>Puts up everything that the map's table names: land and water, clouds, houses with their signs, trees before everything.</summary>
 public static class TownMap
 {
-    /// A line of the table.
+    /// <summary>A line of the table.</summary>
     internal sealed record Thing(string Name, Vector2 Place, Vector2 Size, string Layer, VimoSceneID Scene, int Frames);
 
-    /// Reads the map's table. A broken line is left out; the others stay.
+    /// <summary>Reads the map's table. A broken line is left out; the others stay.</summary>
     internal static List<Thing> Read()
     {
         var things = new List<Thing>();
@@ -27,7 +27,7 @@ public static class TownMap
         return new(cells[0], new(numbers[0], numbers[1]), new(numbers[2], numbers[3]), cells[5], scene, frames);
     }
 
-    /// Houses and people share the street: who stands further down is drawn over the others.
+    /// <summary>Houses and people share the street: who stands further down is drawn over the others.</summary>
     public static (List<MapHouseButton> Houses, Street Street) Build(SceneObject town, TownHour hour)
     {
         var (houses, signs) = (new List<MapHouseButton>(), new List<SceneObject>());
@@ -89,7 +89,7 @@ public static class TownMap
     }
 }
 
-/// Shows one picture after the other, twelve a second.
+/// <summary>Shows one picture after the other, twelve a second.</summary>
 public sealed class Flicker : Component
 {
     public Sprite?[] Pictures = [];
@@ -97,7 +97,7 @@ public sealed class Flicker : Component
     protected override void OnUpdate() => Get<Image>()!.Sprite = Pictures[(int)(Clock.Time * 12) % Pictures.Length];
 }
 
-/// For whatever stands in the street. It says where a thing touches the ground, so that nearer ones are drawn over it.
+/// <summary>For whatever stands in the street. It says where a thing touches the ground, so that nearer ones are drawn over it.</summary>
 public sealed class StandsOnStreet : Component
 {
     public float Foot;
@@ -105,7 +105,7 @@ public sealed class StandsOnStreet : Component
     public float Ground => Object.LocalPosition.Y + Foot;
 }
 
-/// Keeps houses and people in the order of their feet.
+/// <summary>Keeps houses and people in the order of their feet.</summary>
 public sealed class Street : Component
 {
     float next;

@@ -1,11 +1,12 @@
 namespace Game;
 
-/// What is seen of the town. It fills every window, and can glide to a place and closer.
+/// <summary>What is seen of the town. It fills every window, and can glide to a place and closer.</summary>
 public sealed class TownView : Component
 {
     const float Width = 2832, Height = 800;
 
-    /// From the left to the right end of what a finger can bring into view. Beyond lies a little more, for a pull that is too strong.
+    /// <summary>From the left to the right end of what a finger can bring into view. Beyond lies a little more, for a pull that is too
+    /// strong.</summary>
     const float Reach = 2660;
 
     public ScrollView Scroll = null!;
@@ -17,13 +18,13 @@ public sealed class TownView : Component
     SceneObject Town => Scroll.Content;
     Rectangle Window => Object.Rectangle!;
 
-    /// How much larger the town is in a high window, so that it fills it.
+    /// <summary>How much larger the town is in a high window, so that it fills it.</summary>
     float Cover => Math.Max(1, Window.Height / Height);
 
-    /// Half of what is seen, in the town's own measure.
+    /// <summary>Half of what is seen, in the town's own measure.</summary>
     public float HalfSeen => Window.Width / Cover / 2;
 
-    /// Where the town lies: to the right of the middle when its left part is seen.
+    /// <summary>Where the town lies: to the right of the middle when its left part is seen.</summary>
     public float X => Town.LocalPosition.X / Cover;
 
     public static SceneObject Build(SceneObject town) =>
@@ -42,7 +43,7 @@ public sealed class TownView : Component
         Show(new(zoom == 1 ? Within(X) : place.X, place.Y), zoom);
     }
 
-    /// Stops a pull at the town's edge.
+    /// <summary>Stops a pull at the town's edge.</summary>
     void OnScrollValueChange()
     {
         var most = Math.Max(0, (Width * Cover - Window.Width) / 2);

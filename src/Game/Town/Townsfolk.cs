@@ -1,7 +1,7 @@
 namespace Game;
 
-/// Who else is in the town: strollers on its streets, two friends by the fountain, those who wait for her before their houses,
-/// birds above and butterflies over the flowers. At night those sleep, and fireflies dance there.
+/// <summary>Who else is in the town: strollers on its streets, two friends by the fountain, those who wait for her before their houses,
+/// birds above and butterflies over the flowers. At night those sleep, and fireflies dance there.</summary>
 public static class Townsfolk
 {
     static readonly Vector2[] lane = [new(-650, -128), new(-659, -159), new(-640, -235)];
@@ -56,14 +56,14 @@ public static class Townsfolk
     }
 }
 
-/// Somebody out for a stroll, to and fro, or standing and talking where her way has only one place.
+/// <summary>Somebody out for a stroll, to and fro, or standing and talking where her way has only one place.</summary>
 public sealed class Walker : Component, IClickHandler
 {
     // A sheet has ten steps towards us, ten away from us, and ten moments of a talk; all look to the left.
     const int Pictures = 10;
     const float Size = 104, Feet = 0.36f, Round = 49, TalkSpeed = 4;
 
-    /// Where her way ends she stands for so long before she turns back.
+    /// <summary>Where her way ends she stands for so long before she turns back.</summary>
     const float Stands = 2.5f;
 
     public Vector2[] Way = [];
@@ -134,7 +134,7 @@ public sealed class Walker : Component, IClickHandler
         picture.Object.LocalScale = new(right ? -1 : 1, 1, 1);
     }
 
-    /// She hops, and is pleased.
+    /// <summary>She hops, and is pleased.</summary>
     void IClickHandler.OnClicked(PointerEvent pointer)
     {
         VimoAudio.PlaySound(VimoAudioID.Button_Click_03);
@@ -148,7 +148,7 @@ public sealed class Walker : Component, IClickHandler
     }
 }
 
-/// A butterfly, a bird or a firefly. It beats its wings and follows a winding way.
+/// <summary>A butterfly, a bird or a firefly. It beats its wings and follows a winding way.</summary>
 public sealed class Flyer : Component, IClickHandler
 {
     Func<float, Vector3> way = null!;
@@ -161,7 +161,7 @@ public sealed class Flyer : Component, IClickHandler
         flyer.wings = time => new(0.25f + 0.55f * MathF.Abs(MathF.Sin(time * 13 + number)), 0.8f, 1);
     });
 
-    /// One of a flock that crosses the sky, beating its wings for a while and gliding for a while.
+    /// <summary>One of a flock that crosses the sky, beating its wings for a while and gliding for a while.</summary>
     public static SceneObject Bird(int number) => Build("Map/bird", Color.White, flyer =>
     {
         var place = new Vector2(-52 * ((number + 1) / 2), 22 * (number % 2 == 0 ? 1 : -1) * ((number + 1) / 2));
@@ -169,7 +169,7 @@ public sealed class Flyer : Component, IClickHandler
         flyer.wings = time => new(1, (time + number * 0.13f) % 2 < 1.1f ? MathF.Cos(time * 14 * MathF.PI / 2 + number) : 0.8f, 1);
     });
 
-    /// It drifts along and glows up now and then.
+    /// <summary>It drifts along and glows up now and then.</summary>
     public static SceneObject Firefly(Vector2 home, int number) => Build("UI/glow", Color.Hex("#FFE27A"), flyer =>
     {
         flyer.way = time => new(home.X + 70 * MathF.Sin(time * 0.41f + number * 2.1f) + 12 * MathF.Sin(time * 1.7f + number), home.Y + 26 * MathF.Sin(time * 0.67f + number * 1.3f), 0);
@@ -192,7 +192,7 @@ public sealed class Flyer : Component, IClickHandler
         (Object.LocalPosition, Object.LocalScale) = (way(time), wings(time));
     }
 
-    /// Off it goes, a good way further.
+    /// <summary>Off it goes, a good way further.</summary>
     void IClickHandler.OnClicked(PointerEvent pointer)
     {
         VimoAudio.PlaySound(VimoAudioID.Button_Click_05);
@@ -200,10 +200,10 @@ public sealed class Flyer : Component, IClickHandler
     }
 }
 
-/// Things of the town that swing when a finger touches them, and let something fly.
+/// <summary>Things of the town that swing when a finger touches them, and let something fly.</summary>
 public sealed class AnswersFinger : Component, IClickHandler
 {
-    /// The picture of what flies, if anything does.
+    /// <summary>The picture of what flies, if anything does.</summary>
     public string Throws = "";
     public Color Color = Color.White;
 

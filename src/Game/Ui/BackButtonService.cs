@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Hears the back key and asks who wants it, the latest first.
+/// <summary>Hears the back key and asks who wants it, the latest first.</summary>
 public sealed class BackButtonService : MainView, IBackButtonService
 {
     readonly List<IBackButtonListener> listeners = [];
@@ -30,24 +30,24 @@ public sealed class BackButtonService : MainView, IBackButtonService
     }
 }
 
-/// Something on the screen that has a button to close it.
+/// <summary>Something on the screen that has a button to close it.</summary>
 public interface IBackButtonOwner
 {
     bool IsShowed { get; }
 
-    /// True when the listener wants the back key, even if there is nothing to close yet.
+    /// <summary>True when the listener wants the back key, even if there is nothing to close yet.</summary>
     bool IsBackButtonHeld { get; }
     void TriggerCloseButton();
 }
 
-/// Brings the back key to the owner on the same object.
+/// <summary>Brings the back key to the owner on the same object.</summary>
 public sealed class BackButtonListenHelper : GameView, IBackButtonListener
 {
     public enum ListenStartPoint
     {
         OnRegister,
         OnStart,
-        /// When its first frame has been drawn.
+        /// <summary>When its first frame has been drawn.</summary>
         AfterStart,
     }
 

@@ -1,7 +1,7 @@
 namespace Game;
 
-/// The one thing on a screen that leads on. It hops when it has waited for a while, and when no finger comes for longer
-/// still, a hand shows where to tap. The Enter key presses it.
+/// <summary>The one thing on a screen that leads on. It hops when it has waited for a while, and when no finger comes for longer
+/// still, a hand shows where to tap. The Enter key presses it.</summary>
 public sealed class Calling : Component
 {
     const float First = 1.2f, Every = 3.2f;
@@ -26,7 +26,7 @@ public sealed class Calling : Component
         if (TouchLight.Idle >= PointingHand.Patience) PointingHand.PointAt(Object);
     }
 
-    /// The button ducks, hops, and swings out.
+    /// <summary>The button ducks, hops, and swings out.</summary>
     void Hop()
     {
         if (Get<Image>() is not { } image) return;
@@ -42,10 +42,10 @@ public sealed class Calling : Component
     }
 }
 
-/// Shows by itself where to tap: a hand comes, taps twice, and goes, or at once when a finger comes.
+/// <summary>Shows by itself where to tap: a hand comes, taps twice, and goes, or at once when a finger comes.</summary>
 public sealed class PointingHand : Component
 {
-    /// Seconds without a finger after which the hand comes.
+    /// <summary>Seconds without a finger after which the hand comes.</summary>
     public const float Patience = 5;
 
     const float Pointing = 2.2f;
@@ -61,7 +61,7 @@ public sealed class PointingHand : Component
         pointing.hand.Active = false;
     });
 
-    /// True when nothing lies over the thing, and touch isn't locked.
+    /// <summary>True when nothing lies over the thing, and touch isn't locked.</summary>
     public static bool CanBeTapped(SceneObject thing) =>
         HitTest.PlaceOf(thing) is { } place && HitTest.At(place) is { } hit && (hit.Object == thing || hit.Object.Parent == thing);
 

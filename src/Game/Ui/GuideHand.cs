@@ -1,10 +1,10 @@
 namespace Game;
 
-/// Marks an owner of the touch lock that keeps all fingers waiting because the player is to look: nothing is pointed at meanwhile.
+/// <summary>Marks an owner of the touch lock that keeps all fingers waiting because the player is to look: nothing is pointed at meanwhile.</summary>
 public interface IGreatMoment;
 
-/// Her friend's hand: it comes down on a place, and a ring of light grows where it touches. The fingertip is where the object is,
-/// and the hand comes from where it hides neither her face nor itself.
+/// <summary>Her friend's hand: it comes down on a place, and a ring of light grows where it touches. The fingertip is where the object is,
+/// and the hand comes from where it hides neither her face nor itself.</summary>
 public sealed class GuideHand : Component
 {
     const float Down = 0.16f, Touching = 0.12f, Up = 0.3f, Round = 1.1f;
@@ -17,10 +17,10 @@ public sealed class GuideHand : Component
     static readonly Box shape = new(new(-12, -146), new(108, 8));
     const float RoundHer = 0.4f;
 
-    /// From below right, from below left, and from above, which looks odd.
+    /// <summary>From below right, from below left, and from above, which looks odd.</summary>
     static readonly (Vector2 Side, float Odd)[] sides = [(new(1, 1), 0), (new(-1, 1), 0), (new(1, -1), 0.45f), (new(-1, -1), 0.45f)];
 
-    /// How much better another side must be before the hand changes to it: one that changes at each tap confuses.
+    /// <summary>How much better another side must be before the hand changes to it: one that changes at each tap confuses.</summary>
     const float Changing = 0.04f;
 
     SceneObject hand = null!, ring = null!, arm = null!;
@@ -28,10 +28,11 @@ public sealed class GuideHand : Component
     bool chooses;
     Vector3? goal;
 
-    /// True if the hand taps again and again for as long as it is shown.
+    /// <summary>True if the hand taps again and again for as long as it is shown.</summary>
     public bool Taps = true;
 
-    /// True when a hand has already tapped aloud since the last finger. Later ones are silent, for where nobody plays they come for hours.
+    /// <summary>True when a hand has already tapped aloud since the last finger. Later ones are silent, for where nobody plays they come
+    /// for hours.</summary>
     public static bool Heard;
 
     public static SceneObject Build(string name, bool taps = true) => new SceneObject(name).With<GuideHand>(guide =>
@@ -42,7 +43,7 @@ public sealed class GuideHand : Component
 
     static readonly List<GuideHand> all = [];
 
-    /// True while any hand can be seen. One that comes by itself waits for that to end: two at a time would confuse.
+    /// <summary>True while any hand can be seen. One that comes by itself waits for that to end: two at a time would confuse.</summary>
     public static bool AnyShown
     {
         get
@@ -78,7 +79,7 @@ public sealed class GuideHand : Component
         Tweens.Cancel(hand);
     }
 
-    /// Taps again and again. Only the first tap is heard: it calls her, the others just wait.
+    /// <summary>Taps again and again. Only the first tap is heard: it calls her, the others just wait.</summary>
     IEnumerator TapAgain()
     {
         while (true)
@@ -95,8 +96,8 @@ public sealed class GuideHand : Component
         }
     }
 
-    /// Turns the hand round its fingertip to the side where it hides least. Late in the frame, for the caller may still move the object
-    /// after calling `Press`.
+    /// <summary>Turns the hand round its fingertip to the side where it hides least. Late in the frame, for the caller may still move the object
+    /// after calling `Press`.</summary>
     protected override void OnLateUpdate()
     {
         if (!chooses || Object.GetAbove<Canvas>() is not { } canvas) return;
@@ -123,12 +124,13 @@ public sealed class GuideHand : Component
         arm.Jump();
     }
 
-    /// How much of a box lies in another one.
+    /// <summary>How much of a box lies in another one.</summary>
     static float Part(Box box, Box other) => box.And(other) is { Empty: false, Size: var both } ? both.X * both.Y / (box.Size.X * box.Size.Y) : 0;
 
     protected override void OnUpdate() => hand.Get<Image>()!.Alpha = TouchLock.Owner is IGreatMoment ? 0 : 1;
 
-    /// Brings the hand down to touch its place. If it will then lead to another place, it comes from the side that suits that place best.
+    /// <summary>Brings the hand down to touch its place. If it will then lead to another place, it comes from the side that suits that
+    /// place best.</summary>
     public IEnumerator Press(Vector3? leadsTo = null)
     {
         chooses = true;
@@ -144,7 +146,7 @@ public sealed class GuideHand : Component
         light.FadeTo(0, 0.55f).With(Ease.InQuad).InRealTime();
     }
 
-    /// Shows a way through the world: comes down where it is, waits, goes to the end, waits there, and is gone.
+    /// <summary>Shows a way through the world: comes down where it is, waits, goes to the end, waits there, and is gone.</summary>
     public IEnumerator Lead(Vector3 end, float seconds, float before = 0, float after = 0)
     {
         Object.Active = true;
@@ -155,7 +157,7 @@ public sealed class GuideHand : Component
         Object.Active = false;
     }
 
-    /// The way to `end`: straight, or round her face where that lies between.
+    /// <summary>The way to `end`: straight, or round her face where that lies between.</summary>
     Vector3[] WayTo(Vector3 end)
     {
         const float air = 30;

@@ -1,15 +1,16 @@
 namespace Game;
 
-/// How great a joy is. Stars fly from `Chosen` on, and paper falls only when something is won.
+/// <summary>How great a joy is. Stars fly from `Chosen` on, and paper falls only when something is won.</summary>
 public enum JoyStep { Touch, Chosen, PieceDone, NewLook, RoomDone, Present, GoldMedal }
 
-/// Stars, hearts and paper for every room, in its interface. They fly behind whatever stands after them in the tree.
+/// <summary>Stars, hearts and paper for every room, in its interface. They fly behind whatever stands after them in the tree.</summary>
 public static class Joy
 {
     static readonly Color[] bright = [Color.Hex("#FF5C93"), Color.Hex("#FFC62E"), Color.Hex("#3FB2F7"), Color.Hex("#62CB3D"), Color.Hex("#C79BFF"), Color.White];
     static readonly Color[] golden = [Color.Hex("#FFC62E"), Color.Hex("#FFB01F"), Color.Hex("#FFE489"), Color.White];
 
-    /// How many stars fly, and how far; how many hearts; how many slips of paper; how many more rain each second, and for how many seconds.
+    /// <summary>How many stars fly, and how far; how many hearts; how many slips of paper; how many more rain each second, and for how many
+    /// seconds.</summary>
     readonly record struct Amounts(int Stars, float Reach, int Hearts, int Paper, float Rain, float Seconds);
 
     static readonly Amounts[] steps =
@@ -24,7 +25,7 @@ public static class Joy
         /* GoldMedal */ new(34,   420,   0,      140,   60,   4),
     ];
 
-    /// Lets joy burst at the middle of a thing: stars, hearts and paper, as many as the step has.
+    /// <summary>Lets joy burst at the middle of a thing: stars, hearts and paper, as many as the step has.</summary>
     public static void At(SceneObject thing, JoyStep step)
     {
         var amounts = steps[(int)step];
@@ -41,10 +42,10 @@ public static class Joy
         if (step == JoyStep.GoldMedal) Fireworks(canvas.Object, amounts.Seconds);
     }
 
-    /// A ring of light and stars alone, to be put anywhere.
+    /// <summary>A ring of light and stars alone, to be put anywhere.</summary>
     public static SceneObject Burst(string name, int stars, float reach) => new SceneObject(name, Ring(), Stars(stars, reach)).With<GoesAfterwards>();
 
-    /// Lets joy burst in her room instead of the interface, so that it can be behind her.
+    /// <summary>Lets joy burst in her room instead of the interface, so that it can be behind her.</summary>
     public static void In(SceneObject room, Vector3 place, float unitsPerMetre, JoyStep step)
     {
         var home = Build(step);
@@ -71,7 +72,7 @@ public static class Joy
         ring.SizeOverLife = [0.35f, 0.8f, 1];
     });
 
-    /// Stars that shoot out and are stopped by the air at once: slower ones would only clump.
+    /// <summary>Stars that shoot out and are stopped by the air at once: slower ones would only clump.</summary>
     internal static SceneObject Stars(int count, float reach, Color[]? colors = null) => Flying("star", count, stars =>
     {
         const float air = 9;
@@ -106,7 +107,7 @@ public static class Joy
         Flutter(paper);
     });
 
-    /// Slips that go on falling from above when the burst is over.
+    /// <summary>Slips that go on falling from above when the burst is over.</summary>
     static SceneObject Rain(float rate, float seconds, float half) => Flying("slip", 0, rain =>
     {
         rain.Most = 300;
@@ -143,7 +144,7 @@ public static class Joy
         how(all);
     });
 
-    /// Bursts one after the other, all over the screen.
+    /// <summary>Bursts one after the other, all over the screen.</summary>
     public static void Fireworks(SceneObject screen, float seconds)
     {
         const float lastOneFades = 1.5f;

@@ -1,23 +1,23 @@
 namespace Game;
 
-/// What a camera of its own sees, shown in the interface as sharp as the screen is.
+/// <summary>What a camera of its own sees, shown in the interface as sharp as the screen is.</summary>
 public sealed class LivePicture : Component
 {
     public Camera Eye = null!;
 
-    /// How many times finer than the screen it is drawn: for small figures, whose limbs are only a pixel thin.
+    /// <summary>How many times finer than the screen it is drawn: for small figures, whose limbs are only a pixel thin.</summary>
     public float Finer = 1;
 
     // How much the objects above enlarge or shrink it. Taken over only when that has come to rest: a popup that grows needs no new
     // picture in each frame.
     float scale = 1, lastScale;
 
-    /// A picture of what the camera on `eye` sees. Fingers go through it.
+    /// <summary>A picture of what the camera on `eye` sees. Fingers go through it.</summary>
     public static SceneObject Build(SceneObject eye, float width, float height) => new SceneObject("LivePicture")
         .With<Rectangle>(part => part.Size = new(width, height)).With<RawImage>(image => image.Touchable = false)
         .With<LivePicture>(picture => picture.Eye = eye.Get<Camera>()!);
 
-    /// The place in space that a point of the window shows, so far from the camera.
+    /// <summary>The place in space that a point of the window shows, so far from the camera.</summary>
     public Vector3 Behind(Vector2 point, float distance)
     {
         if (Object.GetAbove<Canvas>() is not { } canvas) return default;

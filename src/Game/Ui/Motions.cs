@@ -2,10 +2,10 @@ using System.Runtime.CompilerServices;
 
 namespace Game;
 
-/// How the things of the interface move. All of it in real time: a finger doesn't wait for the game.
+/// <summary>How the things of the interface move. All of it in real time: a finger doesn't wait for the game.</summary>
 public static class Motions
 {
-    /// From 0 to 1 for what pops up: quickly beyond its size, then softly back to it.
+    /// <summary>From 0 to 1 for what pops up: quickly beyond its size, then softly back to it.</summary>
     public static float Pop(float t, float over)
     {
         const float top = 0.55f;
@@ -13,16 +13,16 @@ public static class Motions
         return t < top ? Ease.OutCubic.At(t / top) * (1 + over) : 1 + over * (1 - Ease.InOutSine.At((t - top) / (1 - top)));
     }
 
-    /// Swings to and fro, ever less, from 0 to 0.
+    /// <summary>Swings to and fro, ever less, from 0 to 0.</summary>
     public static float Swing(float t, float swings = 1.7f) => t is <= 0 or >= 1 ? 0 : MathF.Sin(t * swings * MathF.Tau) * MathF.Pow(1 - t, 1.6f);
 
-    /// From 0 up to 1 and down again.
+    /// <summary>From 0 up to 1 and down again.</summary>
     public static float Hop(float t) => t is <= 0 or >= 1 ? 0 : 4 * t * (1 - t);
 
     sealed record Popping(Tween Tween, Vector3 Full);
     static readonly ConditionalWeakTable<SceneObject, Popping> popping = [];
 
-    /// Grows from a part of its size to all of it. A thing that is still growing begins anew and becomes no smaller or larger.
+    /// <summary>Grows from a part of its size to all of it. A thing that is still growing begins anew and becomes no smaller or larger.</summary>
     public static Tween PopUp(this SceneObject thing, float seconds, float from = 0, float over = 0.16f)
     {
         var full = thing.LocalScale;
@@ -37,11 +37,11 @@ public static class Motions
         return tween;
     }
 
-    /// Wobbles a picture like jelly that was pressed. The thing itself keeps its size.
+    /// <summary>Wobbles a picture like jelly that was pressed. The thing itself keeps its size.</summary>
     public static Tween Wobble(this Image image, float seconds = 0.36f, float strength = 1) => Tweens.Value(image, 0, 1, seconds, t =>
         image.Stretch = new(1 + 0.05f * strength * Swing(t - 0.1f), 1 - 0.085f * strength * Swing(t))).InRealTime();
 
-    /// Flies in a bow to a place in the world, smaller on the way. If what it lies in moves meanwhile, it goes along.
+    /// <summary>Flies in a bow to a place in the world, smaller on the way. If what it lies in moves meanwhile, it goes along.</summary>
     public static Tween FlyTo(this SceneObject thing, Vector3 place, float seconds, float size, float aside = 1.2f)
     {
         var (from, full) = (thing.LocalPosition, thing.LocalScale);

@@ -1,21 +1,22 @@
 namespace Game;
 
-/// The arrow that teaches her that a tap leads on to the next moment. It is only a picture: a tap on it counts as one beside all buttons.
+/// <summary>The arrow that teaches her that a tap leads on to the next moment. It is only a picture: a tap on it counts as one beside all
+/// buttons.</summary>
 public sealed class OnArrow : Component
 {
-    /// It comes when a moment has lasted for a while, and only if enough of it is left to be worth a tap.
+    /// <summary>It comes when a moment has lasted for a while, and only if enough of it is left to be worth a tap.</summary>
     const float Comes = 1.5f, Least = 1, PopsUp = 0.4f;
 
-    /// So many taps have to go on until she knows it.
+    /// <summary>So many taps have to go on until she knows it.</summary>
     const int Lessons = 2;
     const string Learnt = "TapsThatWentOn";
 
-    /// Frames without a question to `IsKnown` after which a moment counts as over. A few may pass until the next one begins.
+    /// <summary>Frames without a question to `IsKnown` after which a moment counts as over. A few may pass until the next one begins.</summary>
     const int Between = 3;
 
     static readonly Vector2 place = new(-70, 72);
 
-    /// How much higher the arrow stands when a button lies in its usual place.
+    /// <summary>How much higher the arrow stands when a button lies in its usual place.</summary>
     const float Higher = 134;
 
     static OnArrow? only;
@@ -36,7 +37,8 @@ public sealed class OnArrow : Component
         taps = QVPlayerPrefs.GetValue(Learnt, 0);
     }
 
-    /// Whether a tap may end this moment, of which so many seconds are left. False until she has seen the arrow. GoesOn asks each frame.
+    /// <summary>Whether a tap may end this moment, of which so many seconds are left. False until she has seen the arrow. GoesOn asks each
+    /// frame.</summary>
     public static bool IsKnown(float left) => only == null || only.taps >= Lessons || only.Tell(left);
 
     bool Tell(float left)
@@ -60,7 +62,7 @@ public sealed class OnArrow : Component
         arrow.PopUp(PopsUp);
     }
 
-    /// Counts a tap that led on. After a few of them she knows it, and the arrow no longer comes.
+    /// <summary>Counts a tap that led on. After a few of them she knows it, and the arrow no longer comes.</summary>
     public static void Learn()
     {
         if (only == null || only.taps >= Lessons) return;

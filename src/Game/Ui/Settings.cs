@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed class OpenSettingCommand(IModalityManager modalityManager) : PopupCommand(modalityManager, "GamePopups/SettingsModal");
 
-/// A line of the settings that is on or off, with a picture or words for each.
+/// <summary>A line of the settings that is on or off, with a picture or words for each.</summary>
 public abstract class SettingToggleView : MainView, IClickHandler
 {
     public SceneObject? _OnIcon, _OffIcon;
@@ -38,7 +38,7 @@ public abstract class SettingToggleView : MainView, IClickHandler
 
     protected void Click(SoundLayer layer) => soundManager.PlaySound(SoundMapping.Map.GeneralButtonClick, layer);
 
-    /// Switches sounds of one kind. A sound is heard at once when they come back on.
+    /// <summary>Switches sounds of one kind. A sound is heard at once when they come back on.</summary>
     protected void Switch(SoundLayer layer, bool on)
     {
         if (on) soundManager.UnMuteSoundLayer(layer);
@@ -67,10 +67,10 @@ static class SettingsModal
         Line<SoundToggleButtonView>("txt_sound", "sound").At(0, -50),
         Kit.Link("txt_grownups", "GrownUps").WhenClicked(OpenGrownUps).At(0, -148));
 
-    /// Opens the page for grown-ups. The link to it has no colour or picture, so that no child looks for it.
+    /// <summary>Opens the page for grown-ups. The link to it has no colour or picture, so that no child looks for it.</summary>
     static void OpenGrownUps() => GameApplication.Instance!.ModalityManager.Add(new AppModalHandle("GamePopups/GrownUps"), isOverriding: true, isStacking: false);
 
-    /// A line of the settings. All of it can be tapped.
+    /// <summary>A line of the settings. All of it can be tapped.</summary>
     static SceneObject Line<T>(string text, string sign) where T : SettingToggleView, new()
     {
         return Kit.Picture("UI/panel_inner", 440, 92, more: image => image.Touchable = true).With<T>(toggle =>

@@ -1,7 +1,7 @@
 namespace Game;
 
-/// Every finger that comes down is answered by a thin ring of light, in the same picture, wherever it is. While there is nothing to
-/// press, little stars come with it. When no finger has come for a while, a hand points at the way on.
+/// <summary>Every finger that comes down is answered by a thin ring of light, in the same picture, wherever it is. While there is nothing to
+/// press, little stars come with it. When no finger has come for a while, a hand points at the way on.</summary>
 public sealed class TouchLight : Component
 {
     const float Seconds = 0.26f, Small = 36, Large = 104, Reach = 130;
@@ -12,10 +12,10 @@ public sealed class TouchLight : Component
     readonly SceneObject[] rings = new SceneObject[4];
     int next;
 
-    /// For how long no finger has been on the screen, no wheel has turned, and nothing has been typed.
+    /// <summary>For how long no finger has been on the screen, no wheel has turned, and nothing has been typed.</summary>
     public static float Idle => (float)(Clock.RealTime - lastTouch);
 
-    /// Lies over everything, and no finger finds it.
+    /// <summary>Lies over everything, and no finger finds it.</summary>
     public static SceneObject Build() => Canvas.Build("Fingers", 2000, PointingHand.Build(), OnArrow.Build()).With<TouchLight>();
 
     protected override void OnWake()

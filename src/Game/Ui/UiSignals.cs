@@ -3,10 +3,10 @@ namespace Game;
 // Popups.
 public sealed class RequestOpenSettingsSignal : Signal;
 public sealed class ExampleRequestOpenShopSignal : Signal;
-/// Lets things on the screen hide (true) while a panel is open in their place, and come back (false).
+/// <summary>Lets things on the screen hide (true) while a panel is open in their place, and come back (false).</summary>
 public sealed class InnerPopUpHideHudElementsSignal : Signal<bool>;
 
-/// Tells the name of a popup that has opened.
+/// <summary>Tells the name of a popup that has opened.</summary>
 public sealed class ModalOpenedSignal : Signal<string>;
 public sealed class ModalClosedSignal : Signal<string>;
 

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// Tells the scene of fingers on it, as long as nothing else wants them. Who heard a gesture begin also hears its end.
+/// <summary>Tells the scene of fingers on it, as long as nothing else wants them. Who heard a gesture begin also hears its end.</summary>
 public sealed class VimoFingerGestureController : GameView
 {
-    /// True to tell of every finger, whatever lies over the scene.
+    /// <summary>True to tell of every finger, whatever lies over the scene.</summary>
     public bool ForceEnable;
 
     bool enableGestures = true;
@@ -46,7 +46,7 @@ public sealed class VimoFingerGestureController : GameView
     };
 }
 
-/// Gestures for those who ask an object for them. Each kind is only watched as long as somebody listens.
+/// <summary>Gestures for those who ask an object for them. Each kind is only watched as long as somebody listens.</summary>
 public sealed class GameFingerGestureControl : Component
 {
     readonly Dictionary<(Type, int Fingers), (Recogniser Recogniser, List<Action<Gesture>> Listeners)> kinds = [];

@@ -1,9 +1,9 @@
 namespace Quorvel;
 
-/// What the game has exchanged in a set of movements.
+/// <summary>What the game has exchanged in a set of movements.</summary>
 public static class AnimatorOverrideControllerExtensions
 {
-    /// A line for each movement: "stand => wave".
+    /// <summary>A line for each movement: "stand => wave".</summary>
     public static string GetDump(this MotionSet controller)
     {
         static string Name(Clip? clip) => clip == null ? "null" : clip.Name;

@@ -2,7 +2,7 @@ namespace Quorvel;
 
 public static class AssetUtils
 {
-    /// False when there is no such file or it can't be written.
+    /// <summary>False when there is no such file or it can't be written.</summary>
     public static bool CopyStreamingAssetsFile(string relativePath, string destinationFilePath)
     {
         try

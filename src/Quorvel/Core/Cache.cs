@@ -11,8 +11,8 @@ public interface ICache<TKey, TValue> where TKey : class where TValue : class
     bool TryGetValue(TKey key, out TValue? value);
 }
 
-/// A bounded cache: a new value first pushes out, among those that aren't held, the one that was asked for least often per
-/// second of its life.
+/// <summary>A bounded cache: a new value first pushes out, among those that aren't held, the one that was asked for least often per
+/// second of its life.</summary>
 public abstract class Cache<TKey, TValue>(IDictionary<TKey, Cache<TKey, TValue>.CacheEntry> data, Func<TKey, TValue?> factory, Action<TValue> destroyer, int maxSize)
     : ICache<TKey, TValue> where TKey : class where TValue : class
 {

@@ -1,12 +1,12 @@
 namespace Quorvel;
 
-/// Points on the borders of a scene: left and right count with x, top and bottom with y, all with their depth.
+/// <summary>Points on the borders of a scene: left and right count with x, top and bottom with y, all with their depth.</summary>
 public readonly record struct Edges(Vector3 left, Vector3 right, Vector3 top, Vector3 bottom);
 
-/// Copies cameras, and finds out where one may stand so that it shows nothing beyond the borders of a scene.
+/// <summary>Copies cameras, and finds out where one may stand so that it shows nothing beyond the borders of a scene.</summary>
 public static class CameraUtils
 {
-    /// A second camera at the same place that sees the same.
+    /// <summary>A second camera at the same place that sees the same.</summary>
     public static Camera CloneCamera(Camera camera)
     {
         var from = camera.Object;
@@ -29,7 +29,7 @@ public static class CameraUtils
 
     // ------------------------------------------------------------------ how far it may go
 
-    /// Half the width and height of what it sees at a depth. Without a depth of its own the camera's place counts.
+    /// <summary>Half the width and height of what it sees at a depth. Without a depth of its own the camera's place counts.</summary>
     public static Vector3 GetViewportCenterInWorldPoint(Camera camera, float targetZ, float cameraZ = float.PositiveInfinity)
     {
         var distance = targetZ - (float.IsPositiveInfinity(cameraZ) ? camera.Object.Position.Z : cameraZ);
@@ -37,7 +37,7 @@ public static class CameraUtils
         return HalfBetween(camera, corner, corner + size, distance);
     }
 
-    /// Half the width and height of what the whole screen shows in the plane of the scene.
+    /// <summary>Half the width and height of what the whole screen shows in the plane of the scene.</summary>
     public static Vector3 GetScreenCenterInWorldPoint(Camera camera) => HalfBetween(camera, Vector2.Zero, camera.SurfaceSize, -camera.Object.Position.Z);
 
     static Vector3 HalfBetween(Camera camera, Vector2 low, Vector2 high, float distance) =>
@@ -48,7 +48,8 @@ public static class CameraUtils
     public static float GetTopMostCameraPosInScene(Camera camera, Vector3 top, float cameraZ) => top.Y - GetViewportCenterInWorldPoint(camera, top.Z, cameraZ).Y;
     public static float GetBottomMostCameraPosInScene(Camera camera, Vector3 bottom, float cameraZ) => bottom.Y + GetViewportCenterInWorldPoint(camera, bottom.Z, cameraZ).Y;
 
-    /// The nearest point from which nothing beyond the edges is seen. Of a scene that is too small, the left and lower edges count.
+    /// <summary>The nearest point from which nothing beyond the edges is seen. Of a scene that is too small, the left and lower edges
+    /// count.</summary>
     public static Vector2 GetAdjustedWorldCenterPoint(Camera camera, Edges edges, float x, float y)
     {
         var z = camera.Object.Position.Z;
@@ -65,7 +66,7 @@ public static class CameraUtils
     }
 }
 
-/// Takes pictures of what a camera sees, without disturbing it.
+/// <summary>Takes pictures of what a camera sees, without disturbing it.</summary>
 public sealed class CaptureCamera
 {
     readonly Camera camera;

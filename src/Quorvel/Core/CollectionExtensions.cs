@@ -1,22 +1,23 @@
 namespace Quorvel;
 
-/// All answers are new lists. Where .NET has a method of the same name, these are called by the class's name.
+/// <summary>All answers are new lists. Where .NET has a method of the same name, these are called by the class's name.</summary>
 public static class ICollectionExtensions
 {
-    /// A list of clones.
+    /// <summary>A list of clones.</summary>
     public static List<T> Clone<T>(this ICollection<T> collection) where T : ICloneable => [.. collection.Select(item => (T)item.Clone())];
 
     public static List<S> Select<T, S>(ICollection<T> collection, Func<T, S> selector) => [.. collection.Select(selector)];
     public static List<S> OfType<T, S>(ICollection<T> collection) where T : class? where S : class => [.. collection.OfType<S>()];
 
-    /// "[a,b,c]", for log lines.
+    /// <summary>"[a,b,c]", for log lines.</summary>
     public static string ArrayString<T>(this ICollection<T>? collection) =>
         collection == null ? "null" : $"[{string.Join(",", collection)}]";
 }
 
 public static class IListExtensions
 {
-    /// From the last item to the first. A variable of type List uses .NET's own method instead, which goes from the first to the last.
+    /// <summary>From the last item to the first. A variable of type List uses .NET's own method instead, which goes from the first to the
+    /// last.</summary>
     public static void RemoveAll<T>(this IList<T> list, Func<T, bool> predicate)
     {
         for (var i = list.Count - 1; i >= 0; i--)
@@ -35,7 +36,7 @@ public static class IListExtensions
 
 public static class ListUtils
 {
-    /// Shuffles the list itself, differently each time, whatever the game's seed.
+    /// <summary>Shuffles the list itself, differently each time, whatever the game's seed.</summary>
     public static void Shuffle<T>(IList<T> list)
     {
         var random = new Random();
@@ -49,7 +50,7 @@ public static class ListUtils
 
 public static class DictionaryExtensions
 {
-    /// The entries whose keys the other dictionary lacks.
+    /// <summary>The entries whose keys the other dictionary lacks.</summary>
     public static Dictionary<TKey, TValue> Minus<TKey, TValue>(this IDictionary<TKey, TValue> dictionary, IDictionary<TKey, TValue> subtrahend) where TKey : notnull =>
         dictionary.Where(entry => !subtrahend.ContainsKey(entry.Key)).ToDictionary();
 }

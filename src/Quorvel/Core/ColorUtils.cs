@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Quorvel;
 
-/// Channels as whole numbers are cut, not rounded: the greys and hues of the game count on it.
+/// <summary>Channels as whole numbers are cut, not rounded: the greys and hues of the game count on it.</summary>
 public static class ColorUtils
 {
     public static int R(this Color col) => (int)(col.R * 255);
@@ -10,7 +10,7 @@ public static class ColorUtils
     public static int B(this Color col) => (int)(col.B * 255);
     public static int A(this Color col) => (int)(col.A * 255);
 
-    /// "FF0000", without a sign in front.
+    /// <summary>"FF0000", without a sign in front.</summary>
     public static string ColorToHex(Color color, bool alpha) =>
         $"{Byte(color.R):X2}{Byte(color.G):X2}{Byte(color.B):X2}{(alpha ? Byte(color.A).ToString("X2") : "")}";
 
@@ -24,7 +24,7 @@ public static class ColorUtils
 
     public static Color FromArgb(int alpha, int red, int green, int blue) => new(red / 255f, green / 255f, blue / 255f, alpha / 255f);
 
-    /// Paints a whole picture in one colour. The caller applies the change.
+    /// <summary>Paints a whole picture in one colour. The caller applies the change.</summary>
     public static void SetTextureColor(Picture texture, Color color) => texture.Pixels.AsSpan().Fill(color.Packed);
 
     public static void ColorToHSV(Color color, out double hue, out double saturation, out double value)
@@ -55,7 +55,7 @@ public static class ColorUtils
         };
     }
 
-    /// Degrees; pure red is 360, greys are 0.
+    /// <summary>Degrees; pure red is 360, greys are 0.</summary>
     public static float GetHue(this Color c)
     {
         int r = c.R(), g = c.G(), b = c.B();

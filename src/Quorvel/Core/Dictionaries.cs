@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// Its index has an answer for every key. Only this index: never hand it on as a plain dictionary.
+/// <summary>Its index has an answer for every key. Only this index: never hand it on as a plain dictionary.</summary>
 public abstract class AnsweringDictionary<TKey, TValue> : Dictionary<TKey, TValue> where TKey : notnull
 {
     public new TValue this[TKey key]
@@ -12,7 +12,7 @@ public abstract class AnsweringDictionary<TKey, TValue> : Dictionary<TKey, TValu
     protected abstract TValue Missing(TKey key);
 }
 
-/// Answers a default, without keeping it.
+/// <summary>Answers a default, without keeping it.</summary>
 public sealed class DefaultingDictionary<TKey, TValue>(TValue defaultValue) : AnsweringDictionary<TKey, TValue> where TKey : notnull
 {
     public TValue Default { get; set; } = defaultValue;
@@ -23,7 +23,7 @@ public sealed class DefaultingDictionary<TKey, TValue>(TValue defaultValue) : An
     protected override TValue Missing(TKey key) => Default;
 }
 
-/// Makes a value and keeps it.
+/// <summary>Makes a value and keeps it.</summary>
 public class AutoDictionary<TKey, TValue>(Func<TKey, TValue> factory) : AnsweringDictionary<TKey, TValue> where TKey : notnull where TValue : new()
 {
     public AutoDictionary() : this(_ => new()) { }
@@ -31,16 +31,16 @@ public class AutoDictionary<TKey, TValue>(Func<TKey, TValue> factory) : Answerin
     protected override TValue Missing(TKey key) => this[key] = factory(key);
 }
 
-/// A list of values for each key.
+/// <summary>A list of values for each key.</summary>
 public sealed class Index<TKey, TValue> : AutoDictionary<TKey, List<TValue>> where TKey : notnull;
 
-/// A rule for keys to which the entries are exceptions.
+/// <summary>A rule for keys to which the entries are exceptions.</summary>
 public class DictionaryMapper<TKey, TValue>(Func<TKey, TValue>? mapper) : AnsweringDictionary<TKey, TValue> where TKey : notnull
 {
     protected override TValue Missing(TKey key) => mapper == null ? default! : mapper(key);
 }
 
-/// Works the rule out once for each key.
+/// <summary>Works the rule out once for each key.</summary>
 public sealed class CachedMapper<TKey, TValue>(Func<TKey, TValue>? mapper) : DictionaryMapper<TKey, TValue>(mapper) where TKey : notnull
 {
     protected override TValue Missing(TKey key) => this[key] = base.Missing(key);

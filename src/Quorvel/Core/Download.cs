@@ -5,25 +5,25 @@ using System.Threading.Tasks;
 
 namespace Quorvel;
 
-/// Fetches something over the network while the game goes on; a routine can wait for it. It ends in any case.
+/// <summary>Fetches something over the network while the game goes on; a routine can wait for it. It ends in any case.</summary>
 public sealed class Download : IWait
 {
-    /// An address that answers with one byte, without any network.
+    /// <summary>An address that answers with one byte, without any network.</summary>
     public const string AlwaysThere = "app://online";
 
-    /// More than any picture has, or than any words have. A longer answer is none.
+    /// <summary>More than any picture has, or than any words have. A longer answer is none.</summary>
     public const int MostBytes = 64 << 20, MostWords = 2 << 20;
 
     const int SecondsUntilAnswer = 20, SecondsForAnswer = 120, SlowestBytesASecond = 16 << 10;
 
     static readonly HttpClient client = Client(followsElsewhere: true);
 
-    /// Headers are meant for one server only: it can't send them on to another.
+    /// <summary>Headers are meant for one server only: it can't send them on to another.</summary>
     static readonly HttpClient strict = Client(followsElsewhere: false);
 
     static HttpClient Client(bool followsElsewhere) => new(new SocketsHttpHandler { AllowAutoRedirect = followsElsewhere, UseCookies = false }) { Timeout = Timeout.InfiniteTimeSpan };
 
-    /// Only over https can't others read or change what is sent. Within this computer plain http is safe too.
+    /// <summary>Only over https can't others read or change what is sent. Within this computer plain http is safe too.</summary>
     public static bool IsSafe(string address) => Uri.TryCreate(address, UriKind.Absolute, out var place)
         && (place.Scheme == Uri.UriSchemeHttps || place.Scheme == Uri.UriSchemeHttp && place.IsLoopback);
 
@@ -31,20 +31,20 @@ public sealed class Download : IWait
 
     public Download(string address) => _ = Fetch(client, address, null, []);
 
-    /// Posts the body; without one it only asks.
+    /// <summary>Posts the body; without one it only asks.</summary>
     public Download(string address, byte[]? body, IEnumerable<KeyValuePair<string, string>> headers, int most = MostBytes) => _ = Fetch(strict, address, body, [.. headers], most);
 
     public bool Over => over;
 
-    /// Empty when all went well.
+    /// <summary>Empty when all went well.</summary>
     public string Error { get; private set; } = "";
 
-    /// 0 when no answer came.
+    /// <summary>0 when no answer came.</summary>
     public int Status { get; private set; }
 
     public IReadOnlyDictionary<string, string> Headers { get; private set; } = new Dictionary<string, string>();
 
-    /// What the server has answered, also when it reports an error.
+    /// <summary>What the server has answered, also when it reports an error.</summary>
     public byte[] Bytes { get; private set; } = [];
 
     async Task Fetch(HttpClient client, string address, byte[]? body, KeyValuePair<string, string>[] headers, int most = MostBytes)
@@ -72,7 +72,7 @@ public sealed class Download : IWait
         finally { over = true; }
     }
 
-    /// Headers that describe the body stand apart from the rest.
+    /// <summary>Headers that describe the body stand apart from the rest.</summary>
     static void Add(HttpRequestMessage question, string name, string value)
     {
         if (name.Equals("Content-Type", StringComparison.OrdinalIgnoreCase)) question.Content!.Headers.ContentType = MediaTypeHeaderValue.Parse(value);

@@ -1,7 +1,7 @@
 namespace Quorvel;
 
-/// Sums, highest values and other questions about a sequence, with fixed answers for an empty one. Where .NET has a method of the same
-/// name, these are called by the class's name.
+/// <summary>Sums, highest values and other questions about a sequence, with fixed answers for an empty one. Where .NET has a method of the same
+/// name, these are called by the class's name.</summary>
 public static class EnumerableExtensions
 {
     public static int CalculateHash<TElement>(this IEnumerable<TElement> sequence) where TElement : class?
@@ -11,7 +11,7 @@ public static class EnumerableExtensions
         return hash;
     }
 
-    /// -1 when there is none.
+    /// <summary>-1 when there is none.</summary>
     public static int FirstIndex<TElement>(this IEnumerable<TElement> sequence, Func<TElement, bool> predicate)
     {
         var index = -1;
@@ -29,7 +29,7 @@ public static class EnumerableExtensions
     public static DefaultingDictionary<TKey, TValue> ToDefaultingDictionary<TKey, TValue>(this IEnumerable<TValue> sequence, Func<TValue, TKey> keySelector) where TKey : notnull =>
         sequence.ToDefaultingDictionary<TValue, TKey, TValue>(keySelector, value => value);
 
-    /// A later item replaces an earlier one with the same key.
+    /// <summary>A later item replaces an earlier one with the same key.</summary>
     public static DefaultingDictionary<TKey, TValue> ToDefaultingDictionary<TSource, TKey, TValue>(
         this IEnumerable<TSource> sequence, Func<TSource, TKey> keySelector, Func<TSource, TValue> valueSelector, TValue defaultValue = default!) where TKey : notnull
     {
@@ -43,7 +43,7 @@ public static class EnumerableExtensions
     public static int Max<TSource>(IEnumerable<TSource> sequence, Func<TSource, int> selector) =>
         Aggregate(sequence, int.MinValue, (highest, item) => Math.Max(highest, selector(item)));
 
-    /// NaN is never the highest.
+    /// <summary>NaN is never the highest.</summary>
     public static double Max(IEnumerable<double> sequence) =>
         Aggregate(sequence, double.MinValue, (highest, value) => value > highest ? value : highest);
 
@@ -64,7 +64,7 @@ public static class EnumerableExtensions
     }
 }
 
-/// Calls a callback only when there is one.
+/// <summary>Calls a callback only when there is one.</summary>
 public static class ActionExtensions
 {
     public static void SafeFire(this Action? call) => call?.Invoke();

@@ -5,7 +5,7 @@ namespace Quorvel;
 
 public sealed record ISO3166Country(string Name, string Alpha2, string Alpha3, int NumericCode);
 
-/// All countries by their official codes: for names of those that a server knows only by code.
+/// <summary>All countries by their official codes: for names of those that a server knows only by code.</summary>
 public static class ISO3166
 {
     static Collection<ISO3166Country>? _collection;
@@ -13,7 +13,7 @@ public static class ISO3166
     public static Collection<ISO3166Country> Collection => _collection ??= new([.. table.Split('\n').Select(row =>
         new ISO3166Country(row[11..], row[..2], row[3..6], int.Parse(row[7..10], CultureInfo.InvariantCulture)))]);
 
-    /// The country with this code of two capital letters, or null.
+    /// <summary>The country with this code of two capital letters, or null.</summary>
     public static ISO3166Country? FromAlpha2(string alpha2) => Collection.FirstOrDefault(country => country.Alpha2 == alpha2);
 
     const string table = """

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Quorvel;
 
-/// All classes of this project and of the game, to find those with a certain attribute or interface.
+/// <summary>All classes of this project and of the game, to find those with a certain attribute or interface.</summary>
 static class KnownTypes
 {
     public static readonly Type[] All = [.. typeof(KnownTypes).Assembly.GetTypes(), .. Assembly.Load("Starleap").GetTypes()];

@@ -12,14 +12,14 @@ public static class DoubleExtensions
 
 public static class ObjectExtensions
 {
-    /// Truth values, letters and addresses are no numbers.
+    /// <summary>Truth values, letters and addresses are no numbers.</summary>
     public static bool IsNumber(this object? obj) =>
         obj is sbyte or byte or short or ushort or int or uint or long or ulong or float or double or decimal;
 }
 
 public static class GeomUtils
 {
-    /// Takes off whole turns; 360 and -360 themselves stay.
+    /// <summary>Takes off whole turns; 360 and -360 themselves stay.</summary>
     public static float ClampDegrees(float angle)
     {
         while (angle > 360) angle -= 360;

@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// Adds a further key to any ordered sequence: it decides where all earlier ones are equal.
+/// <summary>Adds a further key to any ordered sequence: it decides where all earlier ones are equal.</summary>
 public static class OrderedEnumerable
 {
     public static IOrderedEnumerable<TElement> ThenBy<TElement, TKey>(IOrderedEnumerable<TElement> source, Func<TElement, TKey> keySelector) =>
@@ -10,7 +10,7 @@ public static class OrderedEnumerable
         source.CreateOrderedEnumerable(keySelector, Comparer<TKey>.Default, descending: true);
 }
 
-/// Sorted anew on each walk. Unlike the platform's own it asks for a key only when two elements need it to be told apart.
+/// <summary>Sorted anew on each walk. Unlike the platform's own it asks for a key only when two elements need it to be told apart.</summary>
 sealed class OrderedEnumerable<TElement>(IEnumerable<TElement> source, Comparison<TElement> comparison) : IOrderedEnumerable<TElement>
 {
     public IOrderedEnumerable<TElement> CreateOrderedEnumerable<TKey>(Func<TElement, TKey> keySelector, IComparer<TKey>? keyComparer, bool descending)

@@ -9,7 +9,7 @@ public sealed class Pair<TFirst, TSecond>
     public Pair(TFirst first, TSecond second) => (First, Second) = (first, second);
 }
 
-/// Two texts that a template can set.
+/// <summary>Two texts that a template can set.</summary>
 public sealed class StringPair
 {
     public string? First, Second;
@@ -17,6 +17,6 @@ public sealed class StringPair
     public StringPair() { }
     public StringPair(string first, string second) => (First, Second) = (first, second);
 
-    /// The same whichever comes first.
+    /// <summary>The same whichever comes first.</summary>
     public override int GetHashCode() => (First ?? "").GetHashCode() ^ (Second ?? "").GetHashCode();
 }

@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// An answer that may come later. A callback that is added after it has come runs at once.
+/// <summary>An answer that may come later. A callback that is added after it has come runs at once.</summary>
 public class Promise<T>
 {
     Action<T>? answered;
@@ -41,7 +41,7 @@ public class Promise<T>
     }
 }
 
-/// Only tells that something is done.
+/// <summary>Only tells that something is done.</summary>
 public sealed class Promise : Promise<bool>
 {
     public static Promise Done

@@ -1,12 +1,12 @@
 namespace Quorvel;
 
-/// Small values kept between two runs. A store that fails costs a log line, never the caller.
+/// <summary>Small values kept between two runs. A store that fails costs a log line, never the caller.</summary>
 public static class QVPlayerPrefs
 {
     public static bool HasKey(string key) => Preferences.Has(key);
     public static void DeleteKey(string key) => Preferences.Delete(key);
     public static void DeleteAll() => Preferences.DeleteAll();
-    /// Doesn't wait for the disk.
+    /// <summary>Doesn't wait for the disk.</summary>
     public static void Save() => Guarded(() => { Preferences.Store(); });
 
     public static void SetValue(string key, int value) => Guarded(() => Preferences.Set(key, value));

@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// Sizes and corners of the interface's rectangles. A new size keeps the pivot where it is.
+/// <summary>Sizes and corners of the interface's rectangles. A new size keeps the pivot where it is.</summary>
 public static class RectTransformExtensions
 {
     public static Vector2 GetSize(this Rectangle part) => part.Size;

@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// Refers to an object without keeping it alive. A destroyed object of the stage counts as gone.
+/// <summary>Refers to an object without keeping it alive. A destroyed object of the stage counts as gone.</summary>
 public sealed class WeakReference<T>(T? referent, bool trackResurrection = false) : WeakReference(referent, trackResurrection) where T : class
 {
     public new T? Target
@@ -12,7 +12,7 @@ public sealed class WeakReference<T>(T? referent, bool trackResurrection = false
     public override bool IsAlive => Target != null;
 }
 
-/// An event that doesn't keep its listeners alive.
+/// <summary>An event that doesn't keep its listeners alive.</summary>
 public sealed class WeakDelegateEvent<TDelegate> where TDelegate : Delegate
 {
     readonly IList<WeakReference<TDelegate>> callbacks = [];
@@ -37,7 +37,7 @@ public interface IRetainer<in TObject>
     void Retain(TObject thing);
 }
 
-/// Keeps objects alive for as long as it lives itself.
+/// <summary>Keeps objects alive for as long as it lives itself.</summary>
 public sealed class Retainer<TObject> : IRetainer<TObject>
 {
     readonly List<TObject> objects = [];

@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// On a camera's object: shows all that the camera draws through a material.
+/// <summary>On a camera's object: shows all that the camera draws through a material.</summary>
 public sealed class ShaderProcessor : Component, IFilter
 {
     public Material? material;

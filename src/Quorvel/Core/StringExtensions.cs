@@ -5,14 +5,14 @@ namespace Quorvel;
 
 public static class StringExtensions
 {
-    /// What the server and the log viewer understand; other letters become question marks.
+    /// <summary>What the server and the log viewer understand; other letters become question marks.</summary>
     public static readonly Encoding DefaultEncoding = Encoding.ASCII;
 
     public static bool IsNullOrEmpty([System.Diagnostics.CodeAnalysis.NotNullWhen(false)] this string? s) => string.IsNullOrEmpty(s);
 
     public static byte[] ToByteArray(this string s, Encoding? encoding = null) => (encoding ?? DefaultEncoding).GetBytes(s);
 
-    /// 1234 becomes "1.234K".
+    /// <summary>1234 becomes "1.234K".</summary>
     public static string KiloFormat(this int num) => num switch
     {
         >= 1_000_000_000 => (num / 1e9f).ToString("0.000") + "G",
@@ -27,7 +27,7 @@ public static class StringExtensions
 
     public static string SSubstring(this string str, int maxSize) => str.Length > maxSize ? str[..maxSize] + "... TRUNCATED" : str;
 
-    /// For the log: shows that there is a value, but not which.
+    /// <summary>For the log: shows that there is a value, but not which.</summary>
     public static string Masked(this string? personal) => string.IsNullOrEmpty(personal) ? "" : "***";
 
     public static string ToTitle(this string value)

@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// A list of names that several places share.
+/// <summary>A list of names that several places share.</summary>
 public sealed class StringListAsset : EngineObject
 {
     public string[] strings = [];

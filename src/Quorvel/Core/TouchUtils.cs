@@ -2,7 +2,7 @@ namespace Quorvel;
 
 public static class TouchUtils
 {
-    /// Whether any finger, or the mouse, is on something of the interface.
+    /// <summary>Whether any finger, or the mouse, is on something of the interface.</summary>
     public static bool IsTouchingInterface()
     {
         if (Input.Touches.Count == 0) return HitTest.At(Input.Position) != null;
@@ -11,6 +11,6 @@ public static class TouchUtils
         return false;
     }
 
-    /// Under the finger, as far away as the camera is from the plane of the scene.
+    /// <summary>Under the finger, as far away as the camera is from the plane of the scene.</summary>
     public static Vector3 TouchPointToWorldPoint(Camera camera) => camera.ToWorld(new(Input.Position, Math.Abs(camera.Object.Position.Z)));
 }

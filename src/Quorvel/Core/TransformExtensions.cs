@@ -1,22 +1,22 @@
 namespace Quorvel;
 
-/// Ways through the tree of the scene.
+/// <summary>Ways through the tree of the scene.</summary>
 public static class TransformExtensions
 {
     public static SceneObject GetRoot(this SceneObject node) => node.Root;
 
-    /// Without children that were destroyed: these stay in the list until the frame ends.
+    /// <summary>Without children that were destroyed: these stay in the list until the frame ends.</summary>
     public static IEnumerable<SceneObject> GetChildren(this SceneObject node)
     {
         for (var i = 0; i < node.Children.Count; i++)
             if (!node.Children[i].Destroyed) yield return node.Children[i];
     }
 
-    /// Without recursion only the node itself is looked at.
+    /// <summary>Without recursion only the node itself is looked at.</summary>
     public static SceneObject? FindNode(this SceneObject node, string name, bool recursive) =>
         recursive ? node.Find(name) : node.Name == name ? node : null;
 
-    /// One line a level from the root down, each a tab further in.
+    /// <summary>One line a level from the root down, each a tab further in.</summary>
     public static string GetPath(this SceneObject node)
     {
         var names = new List<string>();
@@ -24,7 +24,7 @@ public static class TransformExtensions
         return string.Concat(names.Select((name, depth) => $"{new string('\t', depth)}{name}\n"));
     }
 
-    /// The node first, then the last child's branch before the earlier ones.
+    /// <summary>The node first, then the last child's branch before the earlier ones.</summary>
     public static IEnumerable<SceneObject> SelectSubtree(this SceneObject node)
     {
         var waiting = new Stack<SceneObject>([node]);
@@ -46,7 +46,7 @@ public static class TransformExtensions
         return node;
     }
 
-    /// Copies the places of another tree, as deep as both have the same number of children.
+    /// <summary>Copies the places of another tree, as deep as both have the same number of children.</summary>
     public static void AlignLocalTo(this SceneObject node, SceneObject other)
     {
         node.LocalPosition = other.LocalPosition;

@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// A subtree as it was at one moment, by name.
+/// <summary>A subtree as it was at one moment, by name.</summary>
 public sealed class TreeSnapshot
 {
     readonly DefaultingDictionary<string, TreeSnapshot?> children = new(null);
@@ -24,7 +24,7 @@ public sealed class TreeSnapshot
     public SceneObject Root { get; }
     public string Name { get; }
 
-    /// The nodes right below it. Of several with one name only the last.
+    /// <summary>The nodes right below it. Of several with one name only the last.</summary>
     public IEnumerable<TreeSnapshot> Children => children.Values.OfType<TreeSnapshot>();
     public TreeSnapshot? this[string name] => children[name];
 
@@ -46,7 +46,7 @@ public static class SkeletonUtils
 
 public static class TreeUtils
 {
-    /// Every node each time that a walk round the tree passes it.
+    /// <summary>Every node each time that a walk round the tree passes it.</summary>
     public static List<SceneObject> GetEulerianPath(SceneObject root)
     {
         var path = new List<SceneObject> { root };
@@ -61,7 +61,7 @@ public static class TreeUtils
 
 public static class TreeOperations
 {
-    /// A copy of an object that is in the scene, awake like the original, at the root of the scene.
+    /// <summary>A copy of an object that is in the scene, awake like the original, at the root of the scene.</summary>
     public static SceneObject? Clone(SceneObject? node, bool keepName)
     {
         if (node == null) return null;
@@ -80,7 +80,7 @@ public static class TreeVisitor
     }
 }
 
-/// Finds the lowest node that stands above several others, in the tree as it was when the finder was made.
+/// <summary>Finds the lowest node that stands above several others, in the tree as it was when the finder was made.</summary>
 public sealed class LCAFinder
 {
     readonly Dictionary<SceneObject, int> firstVisit = [];
@@ -94,7 +94,7 @@ public sealed class LCAFinder
 
     public IEnumerable<SceneObject> EulerianPath => path;
 
-    /// Parents come first on the walk, so the first of all passed between the two is the one.
+    /// <summary>Parents come first on the walk, so the first of all passed between the two is the one.</summary>
     public SceneObject? FindLCA(SceneObject? a, SceneObject? b)
     {
         if (a == null || b == null || !firstVisit.TryGetValue(a, out var from) || !firstVisit.TryGetValue(b, out var to)) return null;

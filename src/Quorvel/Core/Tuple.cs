@@ -1,12 +1,12 @@
 namespace Quorvel;
 
-/// What a tuple adds to the text of a longer one that ends with it: its items without brackets.
+/// <summary>What a tuple adds to the text of a longer one that ends with it: its items without brackets.</summary>
 public interface ITuple
 {
     string ToString();
 }
 
-/// A few things that belong together and never change; equal, ordered, hashed and printed item by item.
+/// <summary>A few things that belong together and never change; equal, ordered, hashed and printed item by item.</summary>
 public abstract class TupleBase(object?[] items) : IStructuralEquatable, IStructuralComparable, IComparable, ITuple
 {
     readonly object?[] items = items;
@@ -27,7 +27,7 @@ public abstract class TupleBase(object?[] items) : IStructuralEquatable, IStruct
         return items.Zip(tuple.items, comparer.Compare).FirstOrDefault(order => order != 0);
     }
 
-    /// Neighbours are put together, then the pairs, until one number is left.
+    /// <summary>Neighbours are put together, then the pairs, until one number is left.</summary>
     public int GetHashCode(IEqualityComparer comparer)
     {
         int[] hashes = [.. items.Select(item => comparer.GetHashCode(item!))];
@@ -56,7 +56,7 @@ public sealed class Tuple<T1, T2, T3, T4, T5>(T1 a, T2 b, T3 c, T4 d, T5 e) : Tu
 public sealed class Tuple<T1, T2, T3, T4, T5, T6>(T1 a, T2 b, T3 c, T4 d, T5 e, T6 f) : TupleOf<T1, T2, T3, T4, T5, T6>([a, b, c, d, e, f]);
 public sealed class Tuple<T1, T2, T3, T4, T5, T6, T7>(T1 a, T2 b, T3 c, T4 d, T5 e, T6 f, T7 g) : TupleOf<T1, T2, T3, T4, T5, T6, T7>([a, b, c, d, e, f, g]);
 
-/// Holds eight things and more: the last one is another tuple with the rest.
+/// <summary>Holds eight things and more: the last one is another tuple with the rest.</summary>
 public sealed class Tuple<T1, T2, T3, T4, T5, T6, T7, TRest>(T1 a, T2 b, T3 c, T4 d, T5 e, T6 f, T7 g, TRest rest) : TupleOf<T1, T2, T3, T4, T5, T6, T7>(
     [a, b, c, d, e, f, g, rest is ITuple ? rest : throw new ArgumentException("The last element of an eight element tuple must be a Tuple.", nameof(rest))])
 {

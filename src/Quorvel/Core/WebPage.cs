@@ -3,15 +3,15 @@ using System.Diagnostics;
 
 namespace Quorvel;
 
-/// A page that the family's own browser shows.
+/// <summary>A page that the family's own browser shows.</summary>
 public static class WebPage
 {
-    /// Tests put their own method here, and see what would have been opened.
+    /// <summary>Tests put their own method here, and see what would have been opened.</summary>
     public static Action<Uri> Browser = Start;
 
     static WebPage() => Stage.Emptied += () => Browser = Start;
 
-    /// Only pages of the web are opened: an address can't start a program or open a file.
+    /// <summary>Only pages of the web are opened: an address can't start a program or open a file.</summary>
     public static bool Open(string address)
     {
         if (!IsAddress(address, out var page)) return false;

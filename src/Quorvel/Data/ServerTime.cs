@@ -2,9 +2,9 @@ using System.Globalization;
 
 namespace Quorvel;
 
-/// The clock of the game's time rules: the last time heard from the server and the seconds played since. It stands still
+/// <summary>The clock of the game's time rules: the last time heard from the server and the seconds played since. It stands still
 /// while the game is closed, so that changing the device's clock wins nothing. As long as no server has ever given the time,
-/// the computer's clock does. All times are local ones in whole seconds.
+/// the computer's clock does. All times are local ones in whole seconds.</summary>
 public sealed class ServerTime(IRoutineRunner routineRunner)
 {
     const string Tag = nameof(ServerTime), TimeDiff = "ServerTime_TimeDiff", Heard = "ServerTime_Heard";
@@ -19,7 +19,7 @@ public sealed class ServerTime(IRoutineRunner routineRunner)
     bool heard;
     Routine? _loopRoutine;
 
-    /// Developers look into the future with it; forgotten when the game ends.
+    /// <summary>Developers look into the future with it; forgotten when the game ends.</summary>
     public TimeSpan SkipTimeForDebug { get; set; }
 
     [PostConstruct]
@@ -44,7 +44,7 @@ public sealed class ServerTime(IRoutineRunner routineRunner)
         QVPlayerPrefs.Save();
     }
 
-    /// The server's answer. What was counted before it is part of it.
+    /// <summary>The server's answer. What was counted before it is part of it.</summary>
     public void Set(string serverTime)
     {
         _serverTime = ToLocal(serverTime);
@@ -76,20 +76,20 @@ public sealed class ServerTime(IRoutineRunner routineRunner)
 
     public DateTime GetLocalTime() => Later(_serverTime, _timeDiff + SkipTimeForDebug);
 
-    /// Runs on evenly in the nights in which summer time begins and ends.
+    /// <summary>Runs on evenly in the nights in which summer time begins and ends.</summary>
     public DateTime GetUniversalTime() => Universal(_serverTime) + _timeDiff + SkipTimeForDebug;
 
-    /// What has really passed since an earlier time: summer time moves the clock by an hour in which no time has passed.
+    /// <summary>What has really passed since an earlier time: summer time moves the clock by an hour in which no time has passed.</summary>
     public TimeSpan Since(DateTime earlier) => Universal(GetLocalTime()) - Universal(earlier);
 
     public string GetAsServerString() => ToServerString(GetLocalTime());
     public string GetTodayStart() => ToServerString(GetDateStart(GetLocalTime()));
 
-    /// When she last turned away from the game.
+    /// <summary>When she last turned away from the game.</summary>
     public DateTime GetPersistedServerTime() =>
         DateTime.TryParse(QVPlayerPrefs.GetValue(Tag, ""), CultureInfo.InvariantCulture, out var time) ? Later(time, TimeSpan.FromSeconds(QVPlayerPrefs.GetValue(TimeDiff, 0))) : default;
 
-    /// Days begin at six in the morning. The first one after the stored day only counts from seven on.
+    /// <summary>Days begin at six in the morning. The first one after the stored day only counts from seven on.</summary>
     public bool IsNewDay(string storedDay)
     {
         var now = GetLocalTime();

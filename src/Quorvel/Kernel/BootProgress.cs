@@ -1,18 +1,19 @@
 namespace Quorvel;
 
-/// Names each stage of the start-up in the log. One that takes too long is named again, for developers on screen too.
+/// <summary>Names each stage of the start-up in the log. One that takes too long is named again, for developers on screen too.</summary>
 public static class BootProgress
 {
     const float Patience = 20;
 
     static string? stage;
 
-    /// Seconds in which the game ran and the stage didn't change. Time in which nothing runs, as when the window is put away, doesn't count.
+    /// <summary>Seconds in which the game ran and the stage didn't change. Time in which nothing runs, as when the window is put away,
+    /// doesn't count.</summary>
     static float waited;
 
     public static string? Stage => stage;
 
-    /// True when the player should be told that the game may not come.
+    /// <summary>True when the player should be told that the game may not come.</summary>
     public static bool StandsStill { get; private set; }
 
     public static void Enter(string name)
@@ -29,13 +30,13 @@ public static class BootProgress
         Log.Info($"Start-up: done after {Clock.RealTime:0.00} s");
     }
 
-    /// Called while the start waits for the player's answer, or for a download that is still coming.
+    /// <summary>Called while the start waits for the player's answer, or for a download that is still coming.</summary>
     public static void GoesOn()
     {
         if (float.IsFinite(waited)) waited = 0;
     }
 
-    /// Says that the start has failed, so that the player is told at once.
+    /// <summary>Says that the start has failed, so that the player is told at once.</summary>
     public static void GiveUp(string why)
     {
         Log.Error($"The start-up can't go on: {why}");

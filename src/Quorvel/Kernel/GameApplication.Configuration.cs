@@ -12,10 +12,10 @@ public sealed partial class GameApplication
 
     static readonly Dictionary<string, DataElement> s_config = [];
 
-    /// What a developer says when he starts the game, by the setting's id. It comes before all copies.
+    /// <summary>What a developer says when he starts the game, by the setting's id. It comes before all copies.</summary>
     public static Dictionary<string, string> Said { get; } = [];
 
-    /// The first copy of a setting counts; later folders only add what is missing. Without any copy: the null element.
+    /// <summary>The first copy of a setting counts; later folders only add what is missing. Without any copy: the null element.</summary>
     public static DataElement GetConfiguration(string id)
     {
         var key = $"Config/{(id == "" ? DefaultConfigName : id)}";
@@ -58,17 +58,17 @@ public sealed partial class GameApplication
         [.. folders.Where(folder => Resources.Exists<TResource>($"{folder}/{name}")).Select(folder => Resources.Load<TResource>($"{folder}/{name}")).OfType<TResource>()];
 }
 
-/// Where a developer's tool listens.
+/// <summary>Where a developer's tool listens.</summary>
 public sealed record ServerAddress(string ip = "", int port = 0)
 {
     public override string ToString() => $"{ip}:{port}";
 }
 
-/// What an installation may say about the game itself.
+/// <summary>What an installation may say about the game itself.</summary>
 public sealed record GameIdentity(string title = "");
 public sealed record GameProperties(string leaderboardId = "");
 
-/// The settings of the connection to the game server.
+/// <summary>The settings of the connection to the game server.</summary>
 public sealed class ConfigurationService
 {
     readonly DataElement _connConfig = GameApplication.GetConfiguration("connection");
@@ -76,6 +76,7 @@ public sealed class ConfigurationService
     public string GetConfigParam(string key) => _connConfig.ContainsKey(key) ? _connConfig[key] : "N/A";
     public string GetServerUrl() => GetConfigParam("server");
 
-    /// Whether the game talks to the developers' server. Without a word about servers, or with a broken file, it is a player's game.
+    /// <summary>Whether the game talks to the developers' server. Without a word about servers, or with a broken file, it is a player's
+    /// game.</summary>
     public bool IsOnDeveloperServer => _connConfig.ContainsKey("server") && GetServerUrl() == GetConfigParam("serverDev");
 }

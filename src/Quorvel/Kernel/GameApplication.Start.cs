@@ -3,10 +3,10 @@ namespace Quorvel;
 // The start-up is a queue of steps: one that fails is told, and the others still run.
 public sealed partial class GameApplication
 {
-    /// The start-up is over, the start commands included.
+    /// <summary>The start-up is over, the start commands included.</summary>
     public static event Action? InitDone;
 
-    /// Brings everything up, in order. With block all of it happens within the calling frame, without the start commands.
+    /// <summary>Brings everything up, in order. With block all of it happens within the calling frame, without the start commands.</summary>
     public IEnumerator Init(bool block)
     {
         if (s_initInProgress)

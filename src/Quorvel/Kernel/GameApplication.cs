@@ -5,7 +5,7 @@ public interface IConfigurationService : IService
     DataElement GetConfiguration(string id);
 }
 
-/// Lives for the whole run: the services, the kernel's modules, and the start-up that brings them up.
+/// <summary>Lives for the whole run: the services, the kernel's modules, and the start-up that brings them up.</summary>
 public sealed partial class GameApplication : TaskFactory, IGameApplication, IApplicationEvents
 {
     const string TemplateName = "Quorvel_Application";
@@ -17,10 +17,10 @@ public sealed partial class GameApplication : TaskFactory, IGameApplication, IAp
     ModuleContainer modules = null!;
     double pauseStart;
 
-    /// Seconds of game time after which the start-up is said to be late.
+    /// <summary>Seconds of game time after which the start-up is said to be late.</summary>
     public float initTimeout = 20;
 
-    /// Tools may bring up the whole kernel within one frame. Where they may not, they get the scene named here instead.
+    /// <summary>Tools may bring up the whole kernel within one frame. Where they may not, they get the scene named here instead.</summary>
     public bool AllowSynchronousCreation = true;
     public string synchronousCreationFallbackScene = "";
 
@@ -46,7 +46,7 @@ public sealed partial class GameApplication : TaskFactory, IGameApplication, IAp
         serviceResolver.AddProvider(() => new NullModalityManager());
     }
 
-    /// Null before the start-up begins, and only complete when it is done.
+    /// <summary>Null before the start-up begins, and only complete when it is done.</summary>
     public static new GameApplication? Instance
     {
         get
@@ -90,7 +90,7 @@ public sealed partial class GameApplication : TaskFactory, IGameApplication, IAp
 
     // ------------------------------------------------------------------ coming to life
 
-    /// The one in the scene, or a new one from its template.
+    /// <summary>The one in the scene, or a new one from its template.</summary>
     public static GameApplication CreateOrGet()
     {
         if (Scenes.FindPart<GameApplication>() is { } found)
@@ -108,7 +108,7 @@ public sealed partial class GameApplication : TaskFactory, IGameApplication, IAp
         return home.AddMissingComponent<GameApplication>();
     }
 
-    /// The whole kernel within the calling frame. None where that is not allowed.
+    /// <summary>The whole kernel within the calling frame. None where that is not allowed.</summary>
     public static GameApplication? CreateInstanceSync()
     {
         if (Exists)

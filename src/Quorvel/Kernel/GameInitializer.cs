@@ -1,19 +1,19 @@
 namespace Quorvel;
 
-/// Something that has to be done before the kernel starts.
+/// <summary>Something that has to be done before the kernel starts.</summary>
 public interface IApplicationPreInit : IService
 {
-    /// True when all went well.
+    /// <summary>True when all went well.</summary>
     event Action<bool> Done;
     void Init();
 }
 
-/// Starts the kernel from the scene in which it stands, then opens the first scene of the game.
+/// <summary>Starts the kernel from the scene in which it stands, then opens the first scene of the game.</summary>
 public sealed class GameInitializer : Component
 {
     public string openingScene = "MainMenu";
 
-    /// Called when the game lacks something without which it can't start.
+    /// <summary>Called when the game lacks something without which it can't start.</summary>
     public Action gaveUp = Stage.Quit;
 
     GameApplication application = null!;

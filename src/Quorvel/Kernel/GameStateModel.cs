@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// Whether the game has begun, and in which scene she is.
+/// <summary>Whether the game has begun, and in which scene she is.</summary>
 public sealed class GameStateModel
 {
     public bool GameStarted { get; private set; }

@@ -10,13 +10,13 @@ public interface IComponentContainer
     TComponent? GetComponent<TComponent>() where TComponent : class;
 }
 
-/// The root of a running scene.
+/// <summary>The root of a running scene.</summary>
 public interface ISceneController : ITransform
 {
     string SceneName { get; }
     IDispatcher Dispatcher { get; }
 
-    /// False while the exits run already.
+    /// <summary>False while the exits run already.</summary>
     bool AddExit(ISceneExit exit);
     void PrepareToUnload();
     bool ReadyToUnload { get; }
@@ -25,7 +25,7 @@ public interface ISceneController : ITransform
     ICoroutineFactory CoroutineFactory { get; }
 }
 
-/// What happens to the whole application. Resumed tells the seconds it was away, LevelLoaded the scene's number.
+/// <summary>What happens to the whole application. Resumed tells the seconds it was away, LevelLoaded the scene's number.</summary>
 public interface IApplicationEvents
 {
     event Action GainedFocus;
@@ -36,7 +36,7 @@ public interface IApplicationEvents
     event Action<int> LevelLoaded;
 }
 
-/// The application as the rest of the framework knows it.
+/// <summary>The application as the rest of the framework knows it.</summary>
 public interface IGameApplication : ISceneController, IComponentContainer
 {
     IAssetManager AssetManager { get; }
@@ -50,9 +50,9 @@ public interface IGameApplication : ISceneController, IComponentContainer
     IServiceResolver ServiceResolver { get; }
     IModuleContainer ModuleContainer { get; }
 
-    /// Set by the last of the start commands.
+    /// <summary>Set by the last of the start commands.</summary>
     bool InjectionServicesInitDone { get; set; }
 
-    /// For popups whose end no other code waits for.
+    /// <summary>For popups whose end no other code waits for.</summary>
     PopupResultHandler PopupResultHandler { get; }
 }

@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// Keeps what was made from templates for the next time. A copy sleeps until it is handed out, so that it wakes where it belongs.
+/// <summary>Keeps what was made from templates for the next time. A copy sleeps until it is handed out, so that it wakes where it belongs.</summary>
 public sealed class ObjectPool : Component
 {
     readonly AutoDictionary<Template, Queue<SceneObject>> free = new();
@@ -29,11 +29,11 @@ public sealed class ObjectPool : Component
 
     // ------------------------------------------------------------------ handing out
 
-    /// Null when there is no such template.
+    /// <summary>Null when there is no such template.</summary>
     public SceneObject? Allocate(string path, SceneObject? parent = null) =>
         Resources.Load<Template>(path) is { } template ? Allocate(template, parent) : null;
 
-    /// Below the pool itself unless the caller has a place for it.
+    /// <summary>Below the pool itself unless the caller has a place for it.</summary>
     public SceneObject Allocate(Template template, SceneObject? parent = null) => Allocate(template, parent, _ => { });
 
     public SceneObject Allocate(Template template, Vector3 position, Quaternion rotation) =>
@@ -57,14 +57,14 @@ public sealed class ObjectPool : Component
         return copy;
     }
 
-    /// Forgets copies that were destroyed with their scene.
+    /// <summary>Forgets copies that were destroyed with their scene.</summary>
     void ForgetDead()
     {
         foreach (var copy in allocated.Keys)
             if (copy.Destroyed) allocated.Remove(copy);
     }
 
-    /// Takes a copy back. Objects that don't come from this pool are destroyed.
+    /// <summary>Takes a copy back. Objects that don't come from this pool are destroyed.</summary>
     public void Release(SceneObject instance)
     {
         if (allocated.Remove(instance, out var template) && !instance.Destroyed) Keep(template, instance);
@@ -78,7 +78,7 @@ public sealed class ObjectPool : Component
         if (IsInPool(path)) RemoveFromPool(Resources.Load<Template>(path)!);
     }
 
-    /// Copies that are in use stay where they are, but no longer belong to the pool.
+    /// <summary>Copies that are in use stay where they are, but no longer belong to the pool.</summary>
     public void RemoveFromPool(Template template)
     {
         foreach (var (copy, origin) in allocated)
@@ -87,7 +87,7 @@ public sealed class ObjectPool : Component
         foreach (var copy in copies) copy.Destroy();
     }
 
-    /// Also destroys the copies that are in use.
+    /// <summary>Also destroys the copies that are in use.</summary>
     public void RemoveFromPoolAll()
     {
         foreach (var copy in free.Values.SelectMany(copies => copies).Concat(allocated.Keys)) copy.Destroy();

@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Quorvel;
 
-/// Which parts of the framework are switched on, as shipped in "RilkSettingsData.json". Changes last until the game ends.
+/// <summary>Which parts of the framework are switched on, as shipped in "RilkSettingsData.json". Changes last until the game ends.</summary>
 public sealed class RilkSettingsData
 {
     static RilkSettingsData? s_instance;
@@ -18,10 +18,10 @@ public sealed class RilkSettingsData
     public bool isEventSystemEnabled { get; set; } = true;
     public bool IsShowingSessionStartInEditor { get; set; }
 
-    /// Opens the device's own music app. A desktop has none.
+    /// <summary>Opens the device's own music app. A desktop has none.</summary>
     public string MusicAppLink { get; set; } = "";
 
-    /// The one switch for the framework's info and debug lines. The file can't turn it.
+    /// <summary>The one switch for the framework's info and debug lines. The file can't turn it.</summary>
     [JsonIgnore]
     public bool IsCoreLoggerEnabled { get; set => CoreLogger.Enabled = field = value; }
 
@@ -30,6 +30,6 @@ public sealed class RilkSettingsData
 
 public static class RilkConstants
 {
-    /// Pictures of friends would lie here. There is no such server: the game plays offline.
+    /// <summary>Pictures of friends would lie here. There is no such server: the game plays offline.</summary>
     public const string StorageServer = "https://storage.invalid";
 }

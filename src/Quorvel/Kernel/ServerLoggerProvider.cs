@@ -4,18 +4,18 @@ using System.Text;
 
 namespace Quorvel;
 
-/// Shows the framework's log to a developer at another place, line by line over TCP. Never part of a release: the listener at
-/// the other end isn't asked for a password.
+/// <summary>Shows the framework's log to a developer at another place, line by line over TCP. Never part of a release: the listener at
+/// the other end isn't asked for a password.</summary>
 public sealed class ServerLoggerProvider : Component, ILoggerProvider
 {
     const string IP_KEY = "ServerLoggerProvider_IP_KEY", PORT_KEY = "ServerLoggerProvider_PORT_KEY";
 
     public ServerAddress defaultServer = new("127.0.0.1", 28777);
 
-    /// Lines also go where they went before.
+    /// <summary>Lines also go where they went before.</summary>
     public bool passthrough = true;
 
-    /// Milliseconds for which one line, or the connection, may hold up the game.
+    /// <summary>Milliseconds for which one line, or the connection, may hold up the game.</summary>
     public int sendTimeout = 1000;
 
     ILoggerProvider usual = null!;
@@ -50,7 +50,7 @@ public sealed class ServerLoggerProvider : Component, ILoggerProvider
 
     public bool HasSavedServerAddress() => Preferences.GetText(IP_KEY) != "" && Preferences.GetInt(PORT_KEY) != 0;
 
-    /// Takes effect with the next connection.
+    /// <summary>Takes effect with the next connection.</summary>
     public void SetServerAddress(string ip, int port)
     {
         Preferences.Set(IP_KEY, ip);
@@ -122,7 +122,7 @@ public sealed class ServerLoggerProvider : Component, ILoggerProvider
         };
     }
 
-    /// One line, whatever is in it: a message must not be able to pretend to be another one.
+    /// <summary>One line, whatever is in it: a message must not be able to pretend to be another one.</summary>
     void Send(string line)
     {
         if (socket == null) return;

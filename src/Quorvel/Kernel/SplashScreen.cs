@@ -1,20 +1,20 @@
 namespace Quorvel;
 
-/// A picture of the splash screen, and for how many seconds it stays.
+/// <summary>A picture of the splash screen, and for how many seconds it stays.</summary>
 public sealed record SplashScreenSegment(Sprite sprite, float delay);
 
-/// Shows pictures one after the other as long as its queue has work, from the first entry on.
+/// <summary>Shows pictures one after the other as long as its queue has work, from the first entry on.</summary>
 public sealed class SplashScreen : TaskQueue
 {
     public SplashScreenSegment[] segments = [];
 
-    /// Begins again after the last picture, which otherwise stays.
+    /// <summary>Begins again after the last picture, which otherwise stays.</summary>
     public bool cyclic;
 
-    /// Each picture fills the height of the window.
+    /// <summary>Each picture fills the height of the window.</summary>
     public bool autoFit = true;
 
-    /// Seconds in which each picture fades in over the one before; none is shown for less.
+    /// <summary>Seconds in which each picture fades in over the one before; none is shown for less.</summary>
     public float transition;
 
     public event Action? Done;

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Quorvel;
 
-/// Reads a server's answer as the record that is expected. Half an answer, or something else, counts as none.
+/// <summary>Reads a server's answer as the record that is expected. Half an answer, or something else, counts as none.</summary>
 static class Answer
 {
     public static T? Read<T>(string text) where T : class

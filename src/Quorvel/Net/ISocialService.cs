@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// Achievements and leaderboards of the platform.
+/// <summary>Achievements and leaderboards of the platform.</summary>
 public interface ISocialService
 {
     event Action<bool> onAuthenticateEvent;
@@ -35,7 +35,7 @@ public sealed class NullSocialProvider : NullService, ISocialService
     static void Note(string what) => CoreLogger.LogDebug(nameof(NullSocialProvider), what);
 }
 
-/// A network in which she may have an account with friends.
+/// <summary>A network in which she may have an account with friends.</summary>
 public interface ISocialNetworkService
 {
     bool IsInitialized { get; }

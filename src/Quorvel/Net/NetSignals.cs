@@ -6,11 +6,11 @@ public sealed class ModelSyncCompletedSignal : Signal;
 public sealed class ServerResponseSignal : Signal<string>;
 public sealed class ConnectionDisconnectedSignal : Signal<FlowDisconnectReason>;
 
-/// Carries the player who uses the same account elsewhere.
+/// <summary>Carries the player who uses the same account elsewhere.</summary>
 public sealed class ConnectionAllowUserToSwitchUserSignal : Signal<NewSocialPlayerData>;
 public sealed class ConnectionAllowUserToStartNewGameSignal : Signal<NewSocialPlayerData>;
 
-/// Whether the internet can be reached.
+/// <summary>Whether the internet can be reached.</summary>
 public sealed class NetworkConnectionChangedSignal : Signal<bool>;
 
 // Accounts and friends.
@@ -23,7 +23,7 @@ public sealed class RelationshipsUpdateSignal : Signal;
 public sealed class RelationshipsScoresUpdateSignal : Signal<HashSet<string>>;
 public sealed class RequestReceivedSignal : Signal<List<RequestStateData>>;
 
-/// Sent when the platform has been asked who she is. Carries whether it knows her, and her name there.
+/// <summary>Sent when the platform has been asked who she is. Carries whether it knows her, and her name there.</summary>
 public sealed class SocialServiceAuthenticateSignal : Signal<bool, string>;
 
 public sealed class SocialNetworkInitSignal : Signal;
@@ -37,6 +37,6 @@ public sealed class SocialNetworkServerVerificationCompleteSignal : Signal<Socia
 // Teams.
 public sealed class TeamStateUpdatedSignal : Signal;
 
-/// Carries the team's score.
+/// <summary>Carries the team's score.</summary>
 public sealed class TeamScoreUpdatedSignal : Signal<int>;
 public sealed class RankChangedSignal : Signal<RankChange>;

@@ -2,7 +2,7 @@ using System.Net.NetworkInformation;
 
 namespace Quorvel;
 
-/// Whether the internet can be reached, asked again and again in the background, so that no screen has to wait for the answer.
+/// <summary>Whether the internet can be reached, asked again and again in the background, so that no screen has to wait for the answer.</summary>
 public sealed class NetworkCheck(GameApplication application, IRoutineRunner routineRunner, IGeneralDialogService genericDialog,
     GeneralParameterConfigModel parameters, NetworkConnectionChangedSignal networkConnectionChangedSignal, ILogger logger)
 {
@@ -16,7 +16,7 @@ public sealed class NetworkCheck(GameApplication application, IRoutineRunner rou
     static IEnumerable<IConfigData> Rows() =>
         [new GeneralParameterConfigData { id = Parameter, type = "string", description = $"Empty: what the operating system says. {Download.AlwaysThere}: always online." }];
 
-    /// The address that is asked for. Empty means that the operating system's word is enough.
+    /// <summary>The address that is asked for. Empty means that the operating system's word is enough.</summary>
     public static string NetworkCheckUrl { get; internal set; } = "";
 
     static NetworkCheck() => Stage.Emptied += () => NetworkCheckUrl = "";
@@ -56,13 +56,13 @@ public sealed class NetworkCheck(GameApplication application, IRoutineRunner rou
         }
     }
 
-    /// The last answer; false until there was one.
+    /// <summary>The last answer; false until there was one.</summary>
     public bool HasInternetConnection() => isConnected && !isFaking;
 
-    /// Asks once. An error page doesn't count as an answer.
+    /// <summary>Asks once. An error page doesn't count as an answer.</summary>
     public void CheckInternetConnectionAsync(Action<bool> callback) => routineRunner.StartCoroutine(Ask(NetworkCheckUrl, download => download.Error == "", callback));
 
-    /// Asks once. Whatever comes back counts as an answer, an error page too.
+    /// <summary>Asks once. Whatever comes back counts as an answer, an error page too.</summary>
     public static IEnumerator Ask(Action<bool> callback) =>
         Ask($"{NetworkCheckUrl}{(NetworkCheckUrl.Contains('?') ? '&' : '?')}p={Random.Shared.Next(1, 100_000_000)}", download => download.Bytes.Length > 0, callback);
 
@@ -80,7 +80,7 @@ public sealed class NetworkCheck(GameApplication application, IRoutineRunner rou
 
     // ------------------------------------------------------------------ telling her
 
-    /// For what she taps on that needs the network: when there is none, she is told.
+    /// <summary>For what she taps on that needs the network: when there is none, she is told.</summary>
     public bool IsOnlineOrTellHer()
     {
         if (HasInternetConnection()) return true;

@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// Where she and her team stand, and where they stood before.
+/// <summary>Where she and her team stand, and where they stood before.</summary>
 public sealed class RankChange
 {
     public int teamRank, previousTeamRank, playerRank, previousPlayerRank;

@@ -3,23 +3,23 @@ using System.Text;
 
 namespace Quorvel;
 
-/// A picture on its way. A routine can wait for it; it ends in any case.
+/// <summary>A picture on its way. A routine can wait for it; it ends in any case.</summary>
 public sealed class RemotePicture(string address) : IWait
 {
     public string Address => address;
     public bool Over { get; internal set; }
 
-    /// Empty when all went well.
+    /// <summary>Empty when all went well.</summary>
     public string Error { get; internal set; } = "";
     public Picture? Texture { get; internal set; }
 }
 
-/// Pictures that lie in the network: friends, and what a competition shows. Each is kept as a file, so that it is fetched once.
+/// <summary>Pictures that lie in the network: friends, and what a competition shows. Each is kept as a file, so that it is fetched once.</summary>
 public sealed class RemoteImageService(IRoutineRunner routineRunner, ILogger logger)
 {
     const string Tag = nameof(RemoteImageService), BucketKey = "storageBucketId";
 
-    /// Friends choose their pictures themselves: none may fill the memory.
+    /// <summary>Friends choose their pictures themselves: none may fill the memory.</summary>
     const int LargestSide = 4096;
 
     string bucketId = "";
@@ -56,7 +56,7 @@ public sealed class RemoteImageService(IRoutineRunner routineRunner, ILogger log
         return picture;
     }
 
-    /// Every address has a file of its own, whatever letters it is made of.
+    /// <summary>Every address has a file of its own, whatever letters it is made of.</summary>
     static string PlaceOf(string address) =>
         Path.Combine(Files.Data, "pictures", Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(address))));
 
@@ -93,7 +93,8 @@ public sealed class RemoteImageService(IRoutineRunner routineRunner, ILogger log
         picture.Over = true;
     }
 
-    /// A friend's game names the address of her picture. Only the game's own servers are asked: a stranger's could see which family looks at it.
+    /// <summary>A friend's game names the address of her picture. Only the game's own servers are asked: a stranger's could see which
+    /// family looks at it.</summary>
     static bool IsOurs(string address) => QVPPrivacySettings.ServerAllowed && Download.IsSafe(address)
         && ConnectionHandler.PlaceIn(address) is var place && (place == ConnectionHandler.Place || place == ConnectionHandler.PlaceIn(RilkConstants.StorageServer));
 

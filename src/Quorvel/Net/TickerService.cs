@@ -3,8 +3,8 @@ using System.Globalization;
 
 namespace Quorvel;
 
-/// Countdowns and stopwatches by their names. They end with the game; those for gifts and events are reckoned anew from what is
-/// stored.
+/// <summary>Countdowns and stopwatches by their names. They end with the game; those for gifts and events are reckoned anew from what is
+/// stored.</summary>
 public sealed class TickerService(ServerTime serverTime, NetworkCheck networkCheck, IRoutineRunner routineRunner, TimerLoopCompleteSignal onTimerLoopCompleteSignal,
     RewardStateModel rewardState, RewardConfigModel rewardConfig, EventConfigModel events, ILogger logger)
 {
@@ -30,7 +30,7 @@ public sealed class TickerService(ServerTime serverTime, NetworkCheck networkChe
 
     // ------------------------------------------------------------------ countdowns
 
-    /// A timer that runs under the same name ends.
+    /// <summary>A timer that runs under the same name ends.</summary>
     public void StartTimer(float from, string id, bool looping)
     {
         StopTimer(id);
@@ -84,7 +84,7 @@ public sealed class TickerService(ServerTime serverTime, NetworkCheck networkChe
 
     static string WhenNoneRuns(string id, string otherwise) => id switch { RewardTimerID => " ", EnergyTimerID => "Full", _ => otherwise };
 
-    /// Whole days as long as there are some.
+    /// <summary>Whole days as long as there are some.</summary>
     public string TimeInDays(string id)
     {
         var counter = TimerCounter(id);
@@ -110,7 +110,7 @@ public sealed class TickerService(ServerTime serverTime, NetworkCheck networkChe
         if (RewardTimerCooldown() is > 0 and var left) StartTimer(left, RewardTimerID, looping: false);
     }
 
-    /// Seconds until the next gift.
+    /// <summary>Seconds until the next gift.</summary>
     public float RewardTimerCooldown()
     {
         var delay = GetRewardDelayInSeconds();
@@ -127,7 +127,7 @@ public sealed class TickerService(ServerTime serverTime, NetworkCheck networkChe
 
     public bool RewardTimerExpired() => RewardTimerCooldown() == 0;
 
-    /// Without gifts in the tables there is nothing to wait for.
+    /// <summary>Without gifts in the tables there is nothing to wait for.</summary>
     public float GetRewardDelayInSeconds()
     {
         if (rewardConfig.GetById(Gifts) is not { delays.Count: > 0 } gifts) return 0;
@@ -147,7 +147,7 @@ public sealed class TickerService(ServerTime serverTime, NetworkCheck networkChe
         if (EventTimerCooldown(eventId) is > 0 and var left) StartTimer(left, eventId, looping: false);
     }
 
-    /// Seconds until the event is over.
+    /// <summary>Seconds until the event is over.</summary>
     public float EventTimerCooldown(string eventId)
     {
         var end = serverTime.ToLocal(events.GetEventEndDate(eventId));

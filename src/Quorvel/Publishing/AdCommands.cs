@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// Shows something of the publisher's when she begins to play. Until it is ready she plays on.
+/// <summary>Shows something of the publisher's when she begins to play. Until it is ready she plays on.</summary>
 public class ShowSessionStartCommand : GameCommand
 {
     [Inject] ILocationManager locationManager { get; set; } = null!;
@@ -49,7 +49,7 @@ public class ShowSessionStartCommand : GameCommand
     }
 }
 
-/// Tells when it is shown and when it is over, also when there was nothing to show.
+/// <summary>Tells when it is shown and when it is over, also when there was nothing to show.</summary>
 public sealed class ShowInterstitialCommand : GameCommand
 {
     [Inject(Optional = true)] ApplicationLocation? location { get; set; }
@@ -82,7 +82,7 @@ public sealed class ShowInterstitialCommand : GameCommand
     }
 }
 
-/// Shows the stand with more games; banners make room for it.
+/// <summary>Shows the stand with more games; banners make room for it.</summary>
 public sealed class ShowAppShelfCommand : GameCommand
 {
     [Inject] ILocationManager locationManager { get; set; } = null!;
@@ -130,7 +130,7 @@ public sealed class ShowBannersCommand(IBannerAds bannerAds) : GameCommand
     }
 }
 
-/// Dispatches an answer in every case, also when the video fails.
+/// <summary>Dispatches an answer in every case, also when the video fails.</summary>
 public sealed class ShowRewardedAdsCommand(GameElementData reward, IRewardedAds rewardedAds, RewardedAdResultSignal rewardedAdResultSignal) : GameCommand
 {
     public override void Execute()
@@ -160,7 +160,7 @@ public sealed class ShowRewardedAdsCommand(GameElementData reward, IRewardedAds 
     }
 }
 
-/// Gives her the coins or the thing for which she has watched a video. What a video only unlocks is unlocked by the caller.
+/// <summary>Gives her the coins or the thing for which she has watched a video. What a video only unlocks is unlocked by the caller.</summary>
 public sealed class RewardedAdResultHandlerCommand(bool rewardedAdWatched, GameElementData reward, InventoryStateModel inventoryStateModel, CurrencyStateModel currencyStateModel) : GameCommand
 {
     public override void Execute()

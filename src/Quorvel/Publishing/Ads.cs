@@ -2,7 +2,7 @@ namespace Quorvel;
 
 public interface IRewardedAds
 {
-    /// Shows a video. Answers whether she saw it to the end.
+    /// <summary>Shows a video. Answers whether she saw it to the end.</summary>
     Promise<bool> ShowAd();
     bool IsAdReady();
     bool IsAdPlaying();
@@ -17,12 +17,13 @@ public sealed class NullRewardedAds : IRewardedAds
         return unseen;
     }
 
-    /// Never ready, so that no screen offers a video that can't be shown.
+    /// <summary>Never ready, so that no screen offers a video that can't be shown.</summary>
     public bool IsAdReady() => false;
     public bool IsAdPlaying() => false;
 }
 
-/// One video at a time. A caller that asks while one plays gets an exception through its promise; the earlier caller still gets its answer.
+/// <summary>One video at a time. A caller that asks while one plays gets an exception through its promise; the earlier caller still gets
+/// its answer.</summary>
 public sealed class NuboRewardedAdsProvider(RewardedAdReadySignal rewardedAdReadySignal, RewardedAdWillShowSignal rewardedAdWillShowSignal, RewardedAdClosedSignal rewardedAdClosedSignal, ILogger logger) : IRewardedAds
 {
     const string Tag = nameof(NuboRewardedAdsProvider);
@@ -70,7 +71,7 @@ public interface IBannerAds
     bool IsAlignedToTop();
     float GetAdHeight();
 
-    /// Part of the screen's height.
+    /// <summary>Part of the screen's height.</summary>
     float GetAdHeightInPercentage();
     bool IsActive();
 }
@@ -90,7 +91,7 @@ public sealed class NullBannerAds : IBannerAds
     public bool IsActive() => false;
 }
 
-/// This game has no banners: they are never active, and nothing makes room for them.
+/// <summary>This game has no banners: they are never active, and nothing makes room for them.</summary>
 public sealed class NuboBannerAdsProvider : IBannerAds
 {
     readonly Promise showBannersPromise = new(), hideBannersPromise = new();

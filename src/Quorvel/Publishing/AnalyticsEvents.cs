@@ -2,12 +2,12 @@ namespace Quorvel;
 
 public enum GeneralAnalyticsEvents { AdShow = 2 }
 
-/// Events that every game has, each with how long she has played.
+/// <summary>Events that every game has, each with how long she has played.</summary>
 public sealed class AnalyticsEvents(IAnalyticsService analyticsService)
 {
     public const int MAX_REPORT_MINUTES = 300;
 
-    /// Since the start.
+    /// <summary>Since the start.</summary>
     public static int GamePlayMinutes => Math.Min((int)(Clock.RealTime / 60), MAX_REPORT_MINUTES);
 
     public void ReportGenericEvent(GeneralAnalyticsEvents general) => ReportGenericEvent(general == GeneralAnalyticsEvents.AdShow ? "ad_show" : "");

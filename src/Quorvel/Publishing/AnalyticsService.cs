@@ -1,9 +1,9 @@
 namespace Quorvel;
 
-/// Hands events on to the publisher, and reports to the game's own server.
+/// <summary>Hands events on to the publisher, and reports to the game's own server.</summary>
 public sealed class AnalyticsService(IRilkAnalyticsProvider rilkAnalytics) : IAnalyticsService
 {
-    /// Kept for those who set it. Every event goes the same way.
+    /// <summary>Kept for those who set it. Every event goes the same way.</summary>
     public long Targets { get; set; } = AnalyticsTargets.ANALYTICS_TARGET_FLURRY;
 
     public void LogEvent(string name, Dictionary<string, object> parameters, bool timed) =>

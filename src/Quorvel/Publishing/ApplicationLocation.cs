@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// A moment of the game at which something of the publisher may be shown. One name is always the same object.
+/// <summary>A moment of the game at which something of the publisher may be shown. One name is always the same object.</summary>
 public sealed class ApplicationLocation
 {
     static readonly Dictionary<string, ApplicationLocation> known = [];
@@ -32,7 +32,7 @@ public sealed class ApplicationLocation
     public static ApplicationLocation NameToEvent(string name) => known.TryGetValue(name, out var location) ? location : known[name] = new(name);
 }
 
-/// What came of showing something there.
+/// <summary>What came of showing something there.</summary>
 public readonly record struct LocationResult(ApplicationLocation location, bool sourceAssigned, bool success, bool playsMusic, string? message)
 {
     public LocationResult(ApplicationLocation location, bool success, long attributes)
@@ -41,13 +41,13 @@ public readonly record struct LocationResult(ApplicationLocation location, bool 
     public static LocationResult Failed(ApplicationLocation location, string? why = null) => new(location, false, false, false, why);
 }
 
-/// What is known of a result besides its success.
+/// <summary>What is known of a result besides its success.</summary>
 public static class LocationMgrAttributes
 {
     public const long LOCATION_MGR_ATTR_NO_SOURCE = 0, LOCATION_MGR_ATTR_SOURCE_EXIST = 1, LOCATION_MGR_ATTR_PLAYING_MUSIC = 2;
 }
 
-/// The publisher's own names.
+/// <summary>The publisher's own names.</summary>
 public static class NuboLocation
 {
     public const string

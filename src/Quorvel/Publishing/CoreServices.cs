@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// Brings up what the publisher adds to the game; the start waits for it.
+/// <summary>Brings up what the publisher adds to the game; the start waits for it.</summary>
 public interface INuboCoreInitializer
 {
     Promise Init();
@@ -11,7 +11,8 @@ public sealed class NullNuboCoreInitializer : INuboCoreInitializer
     public Promise Init() => Promise.Done;
 }
 
-/// Brings up the publisher's kit on a device that has one. On a desktop there is nothing to bring up, and the start goes on at once.
+/// <summary>Brings up the publisher's kit on a device that has one. On a desktop there is nothing to bring up, and the start goes on at
+/// once.</summary>
 public sealed class NuboCoreInitializer(NuboSessionStartSignal nuboSessionStartSignal) : INuboCoreInitializer
 {
     readonly Promise initializedPromise = new();
@@ -44,7 +45,7 @@ public sealed class NuboCoreInitializer(NuboSessionStartSignal nuboSessionStartS
         return initializedPromise;
     }
 
-    /// Sends its signal again with each later event of the publisher.
+    /// <summary>Sends its signal again with each later event of the publisher.</summary>
     void CallNuboReady()
     {
         Trace($"CallNuboReady _onNuboReady={_onNuboReady} _onOpenAdsFinished={_onOpenAdsFinished} _consentProcessDone={_consentProcessDone}");
@@ -56,10 +57,10 @@ public sealed class NuboCoreInitializer(NuboSessionStartSignal nuboSessionStartS
     static void Trace(string step) => Log.Info($"QV_DEBUG:: NuboCoreInitializer: {step}");
 }
 
-/// Asks the publisher whether a press of the back key was meant for something of its own.
+/// <summary>Asks the publisher whether a press of the back key was meant for something of its own.</summary>
 public interface INuboCoreServices
 {
-    /// True when the back key was meant for something of the publisher.
+    /// <summary>True when the back key was meant for something of the publisher.</summary>
     bool OnBackPressed();
 }
 
@@ -73,7 +74,7 @@ public sealed class NuboCoreServices : INuboCoreServices
     public bool OnBackPressed() => QVPCore.OnBackPressed();
 }
 
-/// Remembers what happened last, for a report after a crash.
+/// <summary>Remembers what happened last, for a report after a crash.</summary>
 public interface ICrashTools
 {
     void AddBreadCrumb(string crumb);
@@ -86,7 +87,7 @@ public sealed class NullNuboCrashTools : ICrashTools
     public void ClearAllBreadCrumbs() => Log.Info("NullNuboCrashTools.ClearAllBreadCrumbs");
 }
 
-/// Writes to the log only: on a desktop no service collects such reports.
+/// <summary>Writes to the log only: on a desktop no service collects such reports.</summary>
 public sealed class NuboCrashTools : ICrashTools
 {
     readonly bool IsStandAlone = ApplicationExtensions.IsStandalone(ApplicationInfo.Platform);
@@ -109,7 +110,7 @@ public sealed class NullAppInfoService : IAppInfo
     public string BundleVersion => "0";
 }
 
-/// The second of the start commands: brings up what the publisher adds to the game.
+/// <summary>The second of the start commands: brings up what the publisher adds to the game.</summary>
 public sealed class SetupNuboCommand(INuboCoreInitializer nuboCoreInitializer) : GameCommand
 {
     public override void Execute()

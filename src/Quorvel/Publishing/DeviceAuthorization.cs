@@ -1,25 +1,25 @@
 namespace Quorvel;
 
-/// What has to be allowed.
+/// <summary>What has to be allowed.</summary>
 public enum AuthorizationType { None, Camera, PhotoLibrary = 11, Storage = 21 }
 
 public enum AuthorizationStatus { NotDetermined, Denied, Authorized, DeniedAlways = 4 }
 
-/// What a device may refuse to a game, by the names that devices use.
+/// <summary>What a device may refuse to a game, by the names that devices use.</summary>
 public interface IDeviceAuthorization
 {
     bool CheckSelfPermission(string permission);
 
-    /// The player has refused before and wants to know what it is for.
+    /// <summary>The player has refused before and wants to know what it is for.</summary>
     bool ShouldShowRequestPermissionRationale(string permission);
 
     void RequestPermission(string permission, Action<bool> answer);
 
-    /// Where refused permissions can be given after all.
+    /// <summary>Where refused permissions can be given after all.</summary>
     void OpenAppSettings();
 }
 
-/// Allows everything: a desktop refuses nothing to a game.
+/// <summary>Allows everything: a desktop refuses nothing to a game.</summary>
 public sealed class PlexoAuthorizationBinding : IDeviceAuthorization
 {
     public bool CheckSelfPermission(string permission) => true;

@@ -1,12 +1,12 @@
 namespace Quorvel;
 
-/// The services that can receive an event.
+/// <summary>The services that can receive an event.</summary>
 public static class AnalyticsTargets
 {
     public const long ANALYTICS_TARGET_FLURRY = 1, ANALYTICS_TARGET_QV_ANALYTICS = 2, ANALYTICS_TARGET_DELTA_DNA = 4, ANALYTICS_NUBO_INTERNAL_TARGETS = 3;
 }
 
-/// Reports to the game's own server.
+/// <summary>Reports to the game's own server.</summary>
 public interface IRilkAnalyticsProvider : ILevelReporter
 {
     void ReviveReport(string levelConfigId, bool rvAvailable, bool lifeAvailable, bool videoUsed, bool lifeUsed, int reviveCounter, int popupType);

@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// Several permissions at once, by the names that devices use.
+/// <summary>Several permissions at once, by the names that devices use.</summary>
 public interface IAndroidPermissionWrapper
 {
     bool IsPermissionGranted(string permission);
@@ -14,7 +14,7 @@ public static class RilkAndroidPermissions
         WRITE_EXTERNAL_STORAGE = "android.permission.WRITE_EXTERNAL_STORAGE";
 }
 
-/// What was answered to each, in the order of the answers.
+/// <summary>What was answered to each, in the order of the answers.</summary>
 public sealed class PermissionRequestResult(List<(string Name, bool Granted)> permissions)
 {
     public List<(string Name, bool Granted)> permissions { get; } = permissions;
@@ -23,7 +23,7 @@ public sealed class PermissionRequestResult(List<(string Name, bool Granted)> pe
     public override string ToString() => permissions.ArrayString();
 }
 
-/// Allows everything: a desktop refuses nothing to a game.
+/// <summary>Allows everything: a desktop refuses nothing to a game.</summary>
 public sealed class NuboAndroidPermissionsWrapper : IAndroidPermissionWrapper
 {
     public bool IsPermissionGranted(string permission) => true;

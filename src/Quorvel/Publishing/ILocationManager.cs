@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// One request to show something at a location.
+/// <summary>One request to show something at a location.</summary>
 public interface IPopupHandle
 {
     Signal<LocationResult> Closed { get; }
@@ -11,13 +11,13 @@ public interface IPopupHandle
     bool IsReady();
 }
 
-/// Shows something of the publisher's at certain moments of the game, which are called locations.
+/// <summary>Shows something of the publisher's at certain moments of the game, which are called locations.</summary>
 public interface ILocationManager
 {
     LocationLoadedSignal locationLoadedSignal { get; set; }
     LocationClosedSignal locationClosedSignal { get; set; }
 
-    /// Where nothing is named, the time between two scenes is meant.
+    /// <summary>Where nothing is named, the time between two scenes is meant.</summary>
     bool IsReady(ApplicationLocation? location);
     bool IsViewVisible();
     IPopupHandle Get(ApplicationLocation location);

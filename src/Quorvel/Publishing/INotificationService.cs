@@ -8,7 +8,7 @@ public sealed class NotificationData
     public Dictionary<string, string> userData = [];
 }
 
-/// Reminders that the device shows while the game is closed.
+/// <summary>Reminders that the device shows while the game is closed.</summary>
 public interface INotificationService
 {
     bool IsInitialised { get; }

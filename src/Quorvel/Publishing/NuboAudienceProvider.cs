@@ -1,11 +1,11 @@
 namespace Quorvel;
 
-/// Tells how old the player is.
+/// <summary>Tells how old the player is.</summary>
 public interface IAudience
 {
     void SetBirthYear(int year);
 
-    /// In years; -1 when it was never answered.
+    /// <summary>In years; -1 when it was never answered.</summary>
     int GetAge();
     QVPPrivacySettings.AudienceMode GetAudienceMode();
 }

@@ -2,17 +2,17 @@ using static Quorvel.LocationMgrAttributes;
 
 namespace Quorvel;
 
-/// Knows which unit of the publisher serves which moment of the game, and tells what became of it.
+/// <summary>Knows which unit of the publisher serves which moment of the game, and tells what became of it.</summary>
 public sealed class NuboLocationManagerProvider(ICrashTools crashTools, IInjector injector, PauseGameMusicSignal pauseGameMusicSignal) : ILocationManager
 {
-    /// Served by one unit: when that is ready, all are.
+    /// <summary>Served by one unit: when that is ready, all are.</summary>
     static readonly string[] _interstitialLocations =
     [
         NuboLocation.PreLevel, NuboLocation.SceneTransitions, NuboLocation.PostLevel, NuboLocation.ReplayLevel, NuboLocation.Interstitial, NuboLocation.Retry,
         NuboLocation.Fail, NuboLocation.AchievementWon, NuboLocation.BackToMainMenu, NuboLocation.GenericLocation, NuboLocation.InScene,
     ];
 
-    /// Requests that the publisher hasn't answered yet, one a location.
+    /// <summary>Requests that the publisher hasn't answered yet, one a location.</summary>
     readonly Dictionary<ApplicationLocation, Promise<LocationResult>> locationResultPromises = [];
     bool _isLocationActive;
 
@@ -55,7 +55,7 @@ public sealed class NuboLocationManagerProvider(ICrashTools crashTools, IInjecto
         return handle;
     }
 
-    /// Answers as soon as it is shown, or is not.
+    /// <summary>Answers as soon as it is shown, or is not.</summary>
     public Promise<LocationResult> Show(ApplicationLocation location)
     {
         Log.Info($"NuboLocationManagerProvider.Show for location {location}");

@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// Goes with its scene and leaves word of that.
+/// <summary>Goes with its scene and leaves word of that.</summary>
 public sealed class OnSceneUnloadCrashTools : GameView
 {
     [Inject] ICrashTools crashTools { get; set; } = null!;

@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// One request, opened once: however it goes, Closed is told at its end.
+/// <summary>One request, opened once: however it goes, Closed is told at its end.</summary>
 public sealed class PopupHandle(ILocationManager locationManager, IRoutineRunner routineRunner) : IPopupHandle
 {
     readonly Signal<LocationResult> _popupResult = new();
@@ -17,7 +17,7 @@ public sealed class PopupHandle(ILocationManager locationManager, IRoutineRunner
         Open(timeout);
     }
 
-    /// Shows it. The timeout says how many real seconds it may take to become ready; with 0 or less nothing is waited for.
+    /// <summary>Shows it. The timeout says how many real seconds it may take to become ready; with 0 or less nothing is waited for.</summary>
     public void Open(float timeout)
     {
         var location = Location!;

@@ -13,7 +13,7 @@ public sealed class LocationLoadedSignal : Signal<LocationResult>;
 public sealed class LocationShownSignal : Signal<LocationResult>;
 public sealed class LocationClosedSignal : Signal<LocationResult>;
 
-/// True while the game's music has to be silent.
+/// <summary>True while the game's music has to be silent.</summary>
 public sealed class PauseGameMusicSignal : Signal<bool>;
 
 // Videos that earn her something.
@@ -21,7 +21,7 @@ public sealed class RequestRewardedAdsSignal : Signal<GameElementData>;
 public sealed class RewardedAdReadySignal : Signal<bool>;
 public sealed class RewardedAdWillShowSignal : Signal;
 
-/// Tells whether she saw the video to the end.
+/// <summary>Tells whether she saw the video to the end.</summary>
 public sealed class RewardedAdClosedSignal : Signal<bool>;
 public sealed class RewardedAdResultSignal : Signal<bool, GameElementData>;
 public sealed class UpdateRvStatusSignal : Signal;

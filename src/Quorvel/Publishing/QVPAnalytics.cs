@@ -1,10 +1,10 @@
 namespace Quorvel;
 
-/// The publisher's own analytics. There is no such service: what it is told goes into the log, which --developer shows, and of
-/// values that could be changed from afar it knows none.
+/// <summary>The publisher's own analytics. There is no such service: what it is told goes into the log, which --developer shows, and of
+/// values that could be changed from afar it knows none.</summary>
 public static class QVPAnalytics
 {
-    /// Tells whether the values could be fetched.
+    /// <summary>Tells whether the values could be fetched.</summary>
     public static event Action<bool> OnRemoteFetchCompletedEvent = delegate { };
 
     static QVPAnalytics() => Stage.Emptied += () => OnRemoteFetchCompletedEvent = delegate { };
@@ -12,10 +12,10 @@ public static class QVPAnalytics
     public static void FetchRemoteValues() => OnRemoteFetchCompletedEvent(false);
     public static string GetStringValue(string key) => "";
 
-    /// All targets.
+    /// <summary>All targets.</summary>
     public const long All = 7;
 
-    /// An event that only the publisher itself may send.
+    /// <summary>An event that only the publisher itself may send.</summary>
     const string Reserved = "ad_impression";
 
     public static void LogEvent(string name, Dictionary<string, object> parameters) => LogEvent(AnalyticsTargets.ANALYTICS_TARGET_DELTA_DNA, name, parameters, timed: false, isInternal: false);

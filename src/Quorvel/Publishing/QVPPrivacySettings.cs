@@ -1,23 +1,23 @@
 namespace Quorvel;
 
-/// What grown-ups have allowed. It is kept on this computer and never sent.
+/// <summary>What grown-ups have allowed. It is kept on this computer and never sent.</summary>
 public static class QVPPrivacySettings
 {
     public enum ConsentType
     {
         UA,
-        /// Said no.
+        /// <summary>Said no.</summary>
         NPA,
-        /// Said yes.
+        /// <summary>Said yes.</summary>
         PA,
         NE,
-        /// Never asked.
+        /// <summary>Never asked.</summary>
         UNKNOWN,
     }
 
     public enum AudienceMode { NON_CHILDREN, CHILDREN, MIXED_NON_CHILDREN, MIXED_CHILDREN, MIXED_UNKNOWN }
 
-    /// Whether the player's family has to be asked.
+    /// <summary>Whether the player's family has to be asked.</summary>
     public enum ConsentFormType { NONE, ANY, NO_PURCHASE }
 
     const string Kept = "QVPConsent", ServerKept = "GameServerAllowed";
@@ -33,7 +33,7 @@ public static class QVPPrivacySettings
         OnServerAnswered = delegate { };
     };
 
-    /// No question at the start: it waits in the settings.
+    /// <summary>No question at the start: it waits in the settings.</summary>
     public static void OnRemoteConsentModeReady() => OnRemoteConsentModeReadyEvent(ConsentFormType.NONE);
 
     public static bool ShouldShowAgeGate() => false;
@@ -43,13 +43,13 @@ public static class QVPPrivacySettings
 
     public static void CustomConsentSetConsent(ConsentType consent) => QVPlayerPrefs.SetValue(Kept, consent.ToString());
 
-    /// Postcards come between rooms, and what is wrapped is tried on first, as long as the grown-ups haven't said no.
+    /// <summary>Postcards come between rooms, and what is wrapped is tried on first, as long as the grown-ups haven't said no.</summary>
     public static bool CardsWelcome => CustomConsentGetConsent() != ConsentType.NPA;
 
-    /// True when a grown-up has said yes or no.
+    /// <summary>True when a grown-up has said yes or no.</summary>
     public static bool Answered => CustomConsentGetConsent() is ConsentType.PA or ConsentType.NPA;
 
-    /// May the game server hear of her? Only after a yes to just this question, and no longer than it holds.
+    /// <summary>May the game server hear of her? Only after a yes to just this question, and no longer than it holds.</summary>
     public static bool ServerAllowed
     {
         get => QVPlayerPrefs.GetValue(ServerKept, false);
@@ -63,7 +63,7 @@ public static class QVPPrivacySettings
         }
     }
 
-    /// Sends an event, so that code which keeps a part of the answers deletes it too.
+    /// <summary>Sends an event, so that code which keeps a part of the answers deletes it too.</summary>
     public static void ForgetUser()
     {
         QVPlayerPrefs.DeleteKey(Kept);
@@ -71,7 +71,7 @@ public static class QVPPrivacySettings
         OnForgetMeEvent();
     }
 
-    /// The game keeps the number itself. Here it stands in no log either.
+    /// <summary>The game keeps the number itself. Here it stands in no log either.</summary>
     public static void SetAge(int age) => Log.Info(age >= 0 ? "An age was given." : "The age was taken back.");
 
     public static void ShowPrivacySettings() => QVPScreens.Open(QVPScreens.Privacy);

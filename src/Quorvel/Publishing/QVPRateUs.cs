@@ -1,19 +1,19 @@
 namespace Quorvel;
 
-/// How the game asks whether she likes it. There is no shop that wants to know: the answer stays with the family.
+/// <summary>How the game asks whether she likes it. There is no shop that wants to know: the answer stays with the family.</summary>
 public static class QVPRateUs
 {
-    /// The game's page in a shop. There is none yet.
+    /// <summary>The game's page in a shop. There is none yet.</summary>
     public static string StorePage { get; set; } = "";
 
-    /// She has tapped a button to say how she likes the game.
+    /// <summary>She has tapped a button to say how she likes the game.</summary>
     public static void Button()
     {
         Tell("rateUsButton", shown: true, "rate");
         WebPage.Open(StorePage);
     }
 
-    /// Asks her, if it isn't too early to ask again.
+    /// <summary>Asks her, if it isn't too early to ask again.</summary>
     public static void Popup()
     {
         var now = VimoRoot.Context?.Find<IRateUsService>()?.ShouldShowRateUs() == true;

@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// On a telephone the publisher shows screens of its own. Here the game has popups for them, and says how they are opened.
+/// <summary>On a telephone the publisher shows screens of its own. Here the game has popups for them, and says how they are opened.</summary>
 public static class QVPScreens
 {
     public const string Review = "GameRateUsPopup", Privacy = "ConsentForms_PrivacySettings", Achievements = "AchievementsPopup";

@@ -1,15 +1,15 @@
 namespace Quorvel;
 
-/// Hands things on to other programs. A desktop has no list of programs to share with, so that it ends in the log; what she
-/// wants to keep goes into her album.
+/// <summary>Hands things on to other programs. A desktop has no list of programs to share with, so that it ends in the log; what she
+/// wants to keep goes into her album.</summary>
 public static class QVPShare
 {
     const string Screenshot = "screenshot.png";
 
-    /// So many seconds a picture may take.
+    /// <summary>So many seconds a picture may take.</summary>
     const float Patience = 5;
 
-    /// The game's page in a shop. There is none yet.
+    /// <summary>The game's page in a shop. There is none yet.</summary>
     public static string AppLink => QVPRateUs.StorePage;
 
     public static void ShareScreenshot()

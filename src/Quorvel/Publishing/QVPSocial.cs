@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Quorvel;
 
-/// Achievements and scores of this computer: counted here, shown here, never sent.
+/// <summary>Achievements and scores of this computer: counted here, shown here, never sent.</summary>
 public static class QVPSocial
 {
     const string Kept = "QVPSocial";
@@ -11,14 +11,14 @@ public static class QVPSocial
     {
         public bool signedIn;
 
-        /// How far each achievement is; 100 is all of it.
+        /// <summary>How far each achievement is; 100 is all of it.</summary>
         public Dictionary<string, double> achievements = [];
 
-        /// The best of each leaderboard.
+        /// <summary>The best of each leaderboard.</summary>
         public Dictionary<string, long> scores = [];
     }
 
-    /// An achievement is whole for the first time.
+    /// <summary>An achievement is whole for the first time.</summary>
     public static event Action<string> Achieved = delegate { };
 
     static QVPSocial() => Stage.Emptied += () => Achieved = delegate { };
@@ -52,7 +52,7 @@ public static class QVPSocial
         if (before < 100 && progress >= 100) Achieved(achievementId);
     }
 
-    /// Only the best score counts.
+    /// <summary>Only the best score counts.</summary>
     public static void SetPlayerScore(long score, string leaderboardId)
     {
         if (score > ScoreOf(leaderboardId)) Change(book => book.scores[leaderboardId] = score);
@@ -60,7 +60,7 @@ public static class QVPSocial
 
     public static void ResetAllAchievements() => Change(book => book.achievements.Clear());
 
-    /// Leaderboards and achievements stand on one page.
+    /// <summary>Leaderboards and achievements stand on one page.</summary>
     public static void ShowLeaderboard(string leaderboardId = "") => QVPScreens.Open(QVPScreens.Achievements);
     public static void ShowAchievements() => QVPScreens.Open(QVPScreens.Achievements);
 

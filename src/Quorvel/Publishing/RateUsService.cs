@@ -2,8 +2,8 @@ using System.Globalization;
 
 namespace Quorvel;
 
-/// Asks at most every three minutes, and never again after a no. There is one for the whole game, and it remembers both from
-/// one day to the next.
+/// <summary>Asks at most every three minutes, and never again after a no. There is one for the whole game, and it remembers both from
+/// one day to the next.</summary>
 public sealed class RateUsService : IRateUsService
 {
     public const string PLAYER_PREFS_NEVER = "QVPRateUsNeverShow";
@@ -11,7 +11,7 @@ public sealed class RateUsService : IRateUsService
 
     const int _satisfactionPointsThreshold = 0;
 
-    /// Minutes.
+    /// <summary>Minutes.</summary>
     const int _coolDown = 3;
 
     int _satisfactionPoints;
@@ -19,7 +19,7 @@ public sealed class RateUsService : IRateUsService
     DateTime _lastDisplayed = DateTime.TryParse(QVPlayerPrefs.GetValue(Displayed, ""), CultureInfo.InvariantCulture, out var day) ? day : DateTime.MinValue;
     bool serviceActive = true;
 
-    /// Tests turn the clock.
+    /// <summary>Tests turn the clock.</summary>
     public Func<DateTime> Now = () => DateTime.Now;
 
     public void SetActive(bool active) => serviceActive = active;
@@ -28,10 +28,10 @@ public sealed class RateUsService : IRateUsService
 
     public bool ShouldShowRateUs() => serviceActive && ShouldShow(resetPoints: true);
 
-    /// She is not to be asked now.
+    /// <summary>She is not to be asked now.</summary>
     public bool NeverShow => !ShouldShowRateUs();
 
-    /// To be called when something went well. True when she should now be asked whether she likes the game.
+    /// <summary>To be called when something went well. True when she should now be asked whether she likes the game.</summary>
     public bool SmallSatisfactionPointReached()
     {
         UpdateInfo();
@@ -39,7 +39,7 @@ public sealed class RateUsService : IRateUsService
         return ShouldShow(resetPoints: false);
     }
 
-    /// To be called when something went very well. True when she should now be asked whether she likes the game.
+    /// <summary>To be called when something went very well. True when she should now be asked whether she likes the game.</summary>
     public bool LargeSatisfactionPointReached()
     {
         UpdateInfo();
@@ -47,7 +47,7 @@ public sealed class RateUsService : IRateUsService
         return ShouldShow(resetPoints: false);
     }
 
-    /// With a new version the counting begins anew.
+    /// <summary>With a new version the counting begins anew.</summary>
     void UpdateInfo()
     {
         var current = int.Parse(ApplicationInfo.Version.Replace(".", ""), CultureInfo.InvariantCulture);
@@ -80,7 +80,7 @@ public sealed class RateUsService : IRateUsService
 
     // ------------------------------------------------------------------ what she answers
 
-    /// To be called when the question stands on the screen.
+    /// <summary>To be called when the question stands on the screen.</summary>
     public void NoteDisplayed()
     {
         _lastDisplayed = Now();

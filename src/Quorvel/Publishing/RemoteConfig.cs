@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Quorvel;
 
-/// Tells when the publisher's values are there, and reads them as what they are meant to be. One for the whole run.
+/// <summary>Tells when the publisher's values are there, and reads them as what they are meant to be. One for the whole run.</summary>
 public sealed class RemoteConfigHelper : Component
 {
     static RemoteConfigHelper? instance;
@@ -18,7 +18,7 @@ public sealed class RemoteConfigHelper : Component
     public static bool isRemoteReady { get; private set; }
     public static event Action<bool> OnRemoteReady = delegate { };
 
-    /// Where the texts come from.
+    /// <summary>Where the texts come from.</summary>
     public static Func<string, string> Source = QVPAnalytics.GetStringValue;
 
     public static bool IsRemoteReady => isRemoteReady;
@@ -35,7 +35,7 @@ public sealed class RemoteConfigHelper : Component
         QVPAnalytics.FetchRemoteValues();
     }
 
-    /// Also when nothing could be fetched: then the game's own values hold.
+    /// <summary>Also when nothing could be fetched: then the game's own values hold.</summary>
     void OnRemoteConfigReady(bool isReady)
     {
         DebugLog($"OnRemoteConfigReady -> isReady = {isReady}");

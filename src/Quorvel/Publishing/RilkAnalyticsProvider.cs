@@ -4,14 +4,14 @@ namespace Quorvel;
 
 public enum RilkAnalyticsEventType { LevelReport, ReviveReport, CinemaReport, CustomReport }
 
-/// Takes reports to the game's own server.
+/// <summary>Takes reports to the game's own server.</summary>
 public interface IReportMessenger
 {
     bool HasServer { get; }
     void Send(RilkAnalyticsEventType type, string data, string customEndPoint);
 }
 
-/// Writes the reports for the game's own server. As long as there is none, they go into the log.
+/// <summary>Writes the reports for the game's own server. As long as there is none, they go into the log.</summary>
 public sealed class RilkAnalyticsProvider(IGameDB gameDB) : IRilkAnalyticsProvider
 {
     [Inject(Optional = true)] IReportMessenger? messenger { get; set; }

@@ -5,7 +5,7 @@ public interface IShareService
     void Init();
     void ShareWithImage(string subject, string body, string storeAddress, string headline);
 
-    /// True where another program takes pictures to share. A desktop has none.
+    /// <summary>True where another program takes pictures to share. A desktop has none.</summary>
     bool TakesPictures => false;
 }
 
@@ -17,7 +17,7 @@ public sealed class NullShareServiceProvider : IShareService
 
 public enum RateUsDialogResult { Rate, Later, Close }
 
-/// When to ask whether she likes the game.
+/// <summary>When to ask whether she likes the game.</summary>
 public interface IRateUsService
 {
     bool SmallSatisfactionPointReached();

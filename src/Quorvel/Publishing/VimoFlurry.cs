@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// Tells the publisher what players do.
+/// <summary>Tells the publisher what players do.</summary>
 public static class VimoFlurry
 {
     static AnalyticsService? Service => VimoRoot.Context?.Find<AnalyticsService>();
@@ -12,7 +12,7 @@ public static class VimoFlurry
     public static void LogEventDeltaDNA(string name) => LogEventDeltaDNA(name, []);
     public static void LogEventDeltaDNA(string name, Dictionary<string, object> parameters) => Service?.LogEvent(AnalyticsTargets.ANALYTICS_TARGET_DELTA_DNA, name, parameters, false);
 
-    /// Begins an event that lasts until TimeEnd.
+    /// <summary>Begins an event that lasts until TimeEnd.</summary>
     public static void TimeStart(string name) => Service?.LogEvent(name, [], true);
     public static void TimeEnd(string name) => Service?.EndLogEvent(name, []);
 }

@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// Has things at hand before the scene starts.
+/// <summary>Has things at hand before the scene starts.</summary>
 public sealed class AssetPreloader : SceneEntry, IResourceLibrary
 {
     DefaultingDictionary<string, object?> _resources = new(null);

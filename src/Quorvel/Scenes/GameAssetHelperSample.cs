@@ -1,10 +1,10 @@
 namespace Quorvel;
 
-/// Asks for the files of the wardrobe; an empty path means the usual ones. The answer says whether they are there.
+/// <summary>Asks for the files of the wardrobe; an empty path means the usual ones. The answer says whether they are there.</summary>
 public sealed class VimoAssetLoadConfigHolderSignal : Signal<string>;
 public sealed class VimoAssetLoadConfigHolderFinishSignal : Signal<bool>;
 
-/// The steps of the start that talk to the resource manager.
+/// <summary>The steps of the start that talk to the resource manager.</summary>
 public sealed class GameAssetHelperSample
 {
     static GameAssetHelperSample() => Stage.Emptied += () => Instance = new();
@@ -14,7 +14,7 @@ public sealed class GameAssetHelperSample
     public bool IsInited { get; private set; }
     public bool IsDressConfigLoaded { get; private set; }
 
-    /// Reads where resources lie.
+    /// <summary>Reads where resources lie.</summary>
     public void Init()
     {
         if (IsInited) return;
@@ -28,7 +28,7 @@ public sealed class GameAssetHelperSample
     public LoadRequest LoadAllLocationsAsync() => new GroupLoadRequest<string>(ResourceManager.GetAllLocationIds(), ResourceManager.LoadLocationAsync);
     public LoadRequest LoadAllAssetBundlesAsync() => new GroupLoadRequest<string>(ResourceManager.GetAllAssetBundleIds(), ResourceManager.LoadAssetBundleAsync);
 
-    /// Loads the wardrobe's files before they are first needed.
+    /// <summary>Loads the wardrobe's files before they are first needed.</summary>
     public void LoadDressConfig()
     {
         if (IsDressConfigLoaded || VimoRoot.Context == null) return;

@@ -1,13 +1,13 @@
 namespace Quorvel;
 
-/// The first thing at the start: reads where resources lie, and loads all of them that have to be there before the game can begin.
+/// <summary>The first thing at the start: reads where resources lie, and loads all of them that have to be there before the game can begin.</summary>
 public sealed class GameAssetPreInitSample : Component, IApplicationPreInit
 {
     public event Action<bool>? Done;
 
     public ProgressBar? _loadingBar;
 
-    /// What couldn't be loaded.
+    /// <summary>What couldn't be loaded.</summary>
     public Text? _loadingInfo;
 
     public void Init() => StartRoutine(InitAsync());
@@ -35,7 +35,7 @@ public sealed class GameAssetPreInitSample : Component, IApplicationPreInit
         Done?.Invoke(true);
     }
 
-    /// Takes the bar from start to start + step.
+    /// <summary>Takes the bar from start to start + step.</summary>
     IEnumerator RunLoadRequest(LoadRequest request, float start, float step)
     {
         StartRoutine(request);

@@ -1,6 +1,7 @@
 namespace Quorvel;
 
-/// Loads one after the other; a provider is asked only when those before have finished. It answers null when it has nothing to load.
+/// <summary>Loads one after the other; a provider is asked only when those before have finished. It answers null when it has nothing to
+/// load.</summary>
 public sealed class GroupLoadRequest<T> : LoadRequest
 {
     readonly IReadOnlyList<T> providers;
@@ -42,7 +43,7 @@ public sealed class GroupLoadRequest<T> : LoadRequest
         return false;
     }
 
-    /// A request that fails doesn't spoil the others.
+    /// <summary>A request that fails doesn't spoil the others.</summary>
     protected override bool LoadFinish()
     {
         Tell($"-LoadFinish: error [{Error}]");

@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// Loads over several frames: a routine yields it, and then looks at what came of it.
+/// <summary>Loads over several frames: a routine yields it, and then looks at what came of it.</summary>
 public abstract class LoadRequest : IEnumerator
 {
     Action<LoadRequest>? onCompleted;
@@ -9,10 +9,10 @@ public abstract class LoadRequest : IEnumerator
     public string Error { get; protected set; } = "";
     public bool HasError => Error != "";
 
-    /// From 0 to 1.
+    /// <summary>From 0 to 1.</summary>
     public float Progress => IsDone ? 1 : RequestProgress;
 
-    /// A listener that comes too late is called at once.
+    /// <summary>A listener that comes too late is called at once.</summary>
     public event Action<LoadRequest> OnCompleted
     {
         add { if (IsDone) value(this); else onCompleted += value; }
@@ -21,10 +21,10 @@ public abstract class LoadRequest : IEnumerator
 
     protected abstract float RequestProgress { get; }
 
-    /// A step; true when nothing is left to do.
+    /// <summary>A step; true when nothing is left to do.</summary>
     protected abstract bool LoadTick();
 
-    /// Whether it went well.
+    /// <summary>Whether it went well.</summary>
     protected abstract bool LoadFinish();
     public virtual void Abort() { }
 

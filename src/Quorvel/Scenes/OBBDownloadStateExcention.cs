@@ -1,18 +1,18 @@
 namespace Quorvel;
 
-/// How far the game's further files are, for an edition that fetches them before its first start.
+/// <summary>How far the game's further files are, for an edition that fetches them before its first start.</summary>
 public sealed class DownloadProgressInfo
 {
-    /// In bytes.
+    /// <summary>In bytes.</summary>
     public long OverallTotal, OverallProgress;
     public long TimeRemaining;
     public float CurrentSpeed;
 }
 
-/// Puts the states in which a download of the game's further files can be into words.
+/// <summary>Puts the states in which a download of the game's further files can be into words.</summary>
 public static class OBBDownloadStateExcention
 {
-    /// The state's words, by the number that the download has for it.
+    /// <summary>The state's words, by the number that the download has for it.</summary>
     public static string GetOBBDownloadStateStr(this int state) => state switch
     {
         1 => "Waiting for download to start",

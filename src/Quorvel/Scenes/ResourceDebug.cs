@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// What loading has to say about each of its steps. Far too much for every day, so it is off.
+/// <summary>What loading has to say about each of its steps. Far too much for every day, so it is off.</summary>
 public static class ResourceDebug
 {
     public static void Log(string line)

@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// One thing to load.
+/// <summary>One thing to load.</summary>
 public abstract class ResourceLoadRequest : LoadRequest
 {
     public object? Asset { get; private set; }

@@ -1,7 +1,7 @@
 namespace Quorvel;
 
-/// Everything the game shows comes through here, by path and type: from a bundle when the configuration names one for it,
-/// else from the game's own resources. A bundle has to be loaded before something is asked of it.
+/// <summary>Everything the game shows comes through here, by path and type: from a bundle when the configuration names one for it,
+/// else from the game's own resources. A bundle has to be loaded before something is asked of it.</summary>
 public static class ResourceManager
 {
     static ConfigData? _config;
@@ -18,7 +18,7 @@ public static class ResourceManager
         helper = null;
     };
 
-    /// The folder in which this edition's configuration and bundles lie.
+    /// <summary>The folder in which this edition's configuration and bundles lie.</summary>
     public static string PlatformDirectory
     {
         get
@@ -31,7 +31,7 @@ public static class ResourceManager
 
     public static string ServerRootUri { set => ResourceServerLocation.RuntimeRootUri = value; }
 
-    /// False when the text is no configuration; then there is none.
+    /// <summary>False when the text is no configuration; then there is none.</summary>
     public static bool Init(string configuration)
     {
         _config = null;
@@ -64,7 +64,7 @@ public static class ResourceManager
     public static object? Load(string path, Type type) =>
         GetResourceData(path, type) is not { } data ? Resources.Load(path, type) : GetBundle(data.InAssetBundle, nameof(Load))?.Load(NameInBundle(path), type);
 
-    /// Null when its bundle isn't loaded.
+    /// <summary>Null when its bundle isn't loaded.</summary>
     public static ResourceLoadRequest? LoadAsync<T>(string path) where T : class => LoadAsync(path, typeof(T));
 
     public static ResourceLoadRequest? LoadAsync(string path, Type type)
@@ -89,7 +89,7 @@ public static class ResourceManager
         if (CanLoad(sceneName, nameof(LoadScene))) Scenes.Load(sceneName, mode);
     }
 
-    /// Over when the scene is there; null when its bundle isn't loaded.
+    /// <summary>Over when the scene is there; null when its bundle isn't loaded.</summary>
     public static IWait? LoadSceneAsync(string sceneName, SceneMode mode = SceneMode.Single)
     {
         if (!CanLoad(sceneName, nameof(LoadSceneAsync))) return null;
@@ -103,10 +103,10 @@ public static class ResourceManager
 
     public static LocationHolder? GetLoadedLocationHolder(string locationId) => _locationUnit.GetLoadedHolder(locationId);
 
-    /// Hands back the holder also when loading has failed; then its IsLoaded is false.
+    /// <summary>Hands back the holder also when loading has failed; then its IsLoaded is false.</summary>
     public static LocationHolder? LoadLocation(string locationId) => Location(locationId) is { } data ? _locationUnit.Load(data) : null;
 
-    /// Null when there is nothing left to do.
+    /// <summary>Null when there is nothing left to do.</summary>
     public static LoadRequest? LoadLocationAsync(string locationId) => Location(locationId) is { } data ? _locationUnit.LoadAsync(data) : null;
 
     static LocationData? Location(string id) => Configured(GetLocationData(id), $"LoadLocation: location data [{id}] NOT be configured.");
@@ -134,7 +134,7 @@ public static class ResourceManager
 
     // ------------------------------------------------------------------ routines
 
-    /// Runs routines that have to go on whatever scene comes.
+    /// <summary>Runs routines that have to go on whatever scene comes.</summary>
     public static ResourceAsyncHelper AsyncHelper =>
         helper != null ? helper : helper = ComponentUtils.CreateComponentObject<ResourceAsyncHelper>(name: "_ResourceAsyncHelper");
 }

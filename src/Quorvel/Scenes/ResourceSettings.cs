@@ -1,16 +1,16 @@
 namespace Quorvel;
 
-/// The folders of the resource manager. Below them a place has a folder of its own.
+/// <summary>The folders of the resource manager. Below them a place has a folder of its own.</summary>
 public static class ResourceSettings
 {
     public const string ROOT_DIRECTORY = "_resources", CONFIG_DIRECTORY = "config", ASSET_BUNDLE_DIRECTORY = "assetbundle",
         CONFIG_FILE_NAME = "resource_config", PLATFORM_DIRECTORY_GP = "google", LOCATION_ID_SERVER = "server";
 
-    /// Exactly one separator between two parts, whatever they begin and end with.
+    /// <summary>Exactly one separator between two parts, whatever they begin and end with.</summary>
     public static string CombinePath(string rootPath, params IEnumerable<string> subPaths) => string.Join('/', subPaths.Prepend(rootPath));
 }
 
-/// Where the configuration and the bundles lie that the game ships, as seen from the content folder.
+/// <summary>Where the configuration and the bundles lie that the game ships, as seen from the content folder.</summary>
 public static class ResourceStreamingLocation
 {
     public static string RuntimeAssetBundleFullRootPath =>
@@ -20,7 +20,7 @@ public static class ResourceStreamingLocation
         ResourceSettings.CombinePath(ResourceSettings.ROOT_DIRECTORY, ResourceManager.PlatformDirectory, ResourceSettings.CONFIG_DIRECTORY, ResourceSettings.CONFIG_FILE_NAME);
 }
 
-/// The server that has the bundles of server locations. Nothing can be had from there before its address is set.
+/// <summary>The server that has the bundles of server locations. Nothing can be had from there before its address is set.</summary>
 public static class ResourceServerLocation
 {
     static ResourceServerLocation() => Stage.Emptied += () => RuntimeRootUri = "";

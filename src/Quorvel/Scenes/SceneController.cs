@@ -2,7 +2,7 @@ namespace Quorvel;
 
 public enum SceneType { Technical, Menu, Gameplay, Advertising, Testing }
 
-/// The root of a scene of the framework: waits for its entries, answers the back key, and sees its exits out.
+/// <summary>The root of a scene of the framework: waits for its entries, answers the back key, and sees its exits out.</summary>
 public sealed class SceneController : TaskFactory, IResourceLibrary, ISceneController, IBackButtonListener
 {
     static readonly List<SceneController> s_activeControllers = [];
@@ -17,7 +17,7 @@ public sealed class SceneController : TaskFactory, IResourceLibrary, ISceneContr
     public string sceneName = "";
     public SceneType sceneType = SceneType.Gameplay;
 
-    /// The one that woke last, or the application when there is none.
+    /// <summary>The one that woke last, or the application when there is none.</summary>
     public static ISceneController? Current => s_current != null ? s_current : GameApplication.Instance;
 
     public event Action? SceneStarted;
@@ -53,7 +53,7 @@ public sealed class SceneController : TaskFactory, IResourceLibrary, ISceneContr
 
     // ------------------------------------------------------------------ coming
 
-    /// False while the entries run already.
+    /// <summary>False while the entries run already.</summary>
     public bool AddEntry(ISceneEntry entry)
     {
         if (!_inEntry) _pendingEntries.Add(entry);

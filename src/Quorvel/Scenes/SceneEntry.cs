@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// Something that has to be done before the scene counts as started.
+/// <summary>Something that has to be done before the scene counts as started.</summary>
 public interface ISceneEntry
 {
     bool Done { get; }

@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// On the root of a scene of the framework: sends a signal when that scene has started.
+/// <summary>On the root of a scene of the framework: sends a signal when that scene has started.</summary>
 public sealed class SceneInjectionBridge : GameView
 {
     [Inject] StartSceneSignal startSceneSignal { get; set; } = null!;

@@ -1,18 +1,18 @@
 namespace Quorvel;
 
-/// Switches scenes one at a time. The old scene may take its leave first, and a transition covers the change.
+/// <summary>Switches scenes one at a time. The old scene may take its leave first, and a transition covers the change.</summary>
 public sealed class SceneManager : MonoService, ISceneManager
 {
-    /// Never in a scene itself: every change gets a copy.
+    /// <summary>Never in a scene itself: every change gets a copy.</summary>
     public SceneTransition? defaultSceneTransition;
 
-    /// Names by which scenes are asked for, and those that they have.
+    /// <summary>Names by which scenes are asked for, and those that they have.</summary>
     public List<StringPair> sceneMapping = [];
 
-    /// Seconds of real time that the old scene gets for its leave.
+    /// <summary>Seconds of real time that the old scene gets for its leave.</summary>
     public float sceneUnloadTimeout = 5;
 
-    /// Otherwise what has to be prepared runs within one frame.
+    /// <summary>Otherwise what has to be prepared runs within one frame.</summary>
     public bool asyncPreloading = true;
 
     readonly DictionaryMapper<string, string> _sceneMapping = new(name => name);
@@ -20,10 +20,10 @@ public sealed class SceneManager : MonoService, ISceneManager
 
     public event Action<string>? SceneRequested, SceneLoaded, TransitionOutStarted, TransitionOutEnded, TransitionInStarted, TransitionInEnded;
 
-    /// Never sent here: the loader has an event of its own.
+    /// <summary>Never sent here: the loader has an event of its own.</summary>
     public event Action<string> SceneLoadStarted { add { } remove { } }
 
-    /// The last one asked for, until its scene is there.
+    /// <summary>The last one asked for, until its scene is there.</summary>
     public ISceneLoaderTask? PendingLoadTask { get; set; }
     public string PendingLoad => PendingLoadTask?.SceneName ?? "";
 
@@ -59,14 +59,14 @@ public sealed class SceneManager : MonoService, ISceneManager
         return loader;
     }
 
-    /// There is only one scene at a time here: the new one takes the place of all that is there.
+    /// <summary>There is only one scene at a time here: the new one takes the place of all that is there.</summary>
     public ITask GetAdditiveLoader(string sceneName, SceneExit? sceneTransition, IEnumerable<SceneObject> removals)
     {
         CoreLogger.LogWarning("additive scene loading is an unsupported action");
         return new SceneLoaderTask(this, sceneName, sceneTransition as SceneTransition ?? defaultSceneTransition, []);
     }
 
-    /// Runs the actions, one after the other.
+    /// <summary>Runs the actions, one after the other.</summary>
     internal IEnumerator PreloadActions(IEnumerable<IEnumerableAction> actions)
     {
         foreach (var action in actions)

@@ -1,12 +1,12 @@
 namespace Quorvel;
 
-/// Two ends, both included, and a value between them.
+/// <summary>Two ends, both included, and a value between them.</summary>
 public struct Range
 {
     public float min, max;
     float _current;
 
-    /// The ends in any order.
+    /// <summary>The ends in any order.</summary>
     public Range(Vector2 range) : this(Math.Min(range.X, range.Y), Math.Max(range.X, range.Y)) { }
 
     public Range(float min, float max)
@@ -65,7 +65,7 @@ public struct Range
     public readonly bool Contains(float point) => min <= point && point <= max;
     public readonly float Clamp(float value) => value < min ? min : value > max ? max : value;
 
-    /// From 0 at the lower end to 1 at the upper.
+    /// <summary>From 0 at the lower end to 1 at the upper.</summary>
     public readonly float Percentage(float value) => Math.Clamp(Part(value), 0, 1);
     public readonly float CurrentPercentage => Part(current);
     public readonly float MappedPoint(float t) => min + (max - min) * t;
@@ -77,7 +77,7 @@ public struct Range
     public readonly float Random => Chance.Range(min, max);
     public readonly float GetRandom() => Random;
 
-    /// The upper end is left out.
+    /// <summary>The upper end is left out.</summary>
     public readonly int IntRandom => Chance.Range((int)min, (int)max);
 
     // ------------------------------------------------------------------ changes; the current value stays

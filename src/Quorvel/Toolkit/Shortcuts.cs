@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// How the cells of a grid stand. The padding is left, bottom, right and top.
+/// <summary>How the cells of a grid stand. The padding is left, bottom, right and top.</summary>
 public record struct GridInfo(Vector4 padding, Vector2 cellSize, Vector2 spacing);
 
 public static class VXGridExtensions
@@ -13,7 +13,7 @@ public static class VXGridExtensions
     }
 }
 
-/// Puts a picture into the shade.
+/// <summary>Puts a picture into the shade.</summary>
 public static class VXDark
 {
     public static void SetImage(Graphic? image, float value = 150)
@@ -27,14 +27,14 @@ public static class VXDark
     }
 }
 
-/// The game is played by touch alone: no key ever counts.
+/// <summary>The game is played by touch alone: no key ever counts.</summary>
 public static class VXInput
 {
     public static bool GetKeyDown(Key keyCode) => false;
     public static bool Test() => false;
 }
 
-/// A colour as records keep it.
+/// <summary>A colour as records keep it.</summary>
 public sealed class SimpleColor
 {
     public float r, g, b, a;
@@ -55,6 +55,6 @@ public sealed class SimpleColor
 
 public static class ScriptableObjectUtility
 {
-    /// Only the studio makes assets.
+    /// <summary>Only the studio makes assets.</summary>
     public static void CreateAsset<T>(string fileName) { }
 }

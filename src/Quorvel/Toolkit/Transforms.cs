@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// Changes one axis and leaves the others.
+/// <summary>Changes one axis and leaves the others.</summary>
 public static class VXTransformExtensions
 {
     public static void Set_X(this SceneObject thing, float x) => thing.Position = thing.Position with { X = x };

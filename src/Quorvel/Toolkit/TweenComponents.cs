@@ -1,14 +1,14 @@
 namespace Quorvel;
 
-/// Repeats a small movement for as long as it is switched on.
+/// <summary>Repeats a small movement for as long as it is switched on.</summary>
 public abstract class LoopingTween : Component
 {
     Routine? cycle;
 
-    /// Repeats the movement without end.
+    /// <summary>Repeats the movement without end.</summary>
     public abstract IEnumerator Play();
 
-    /// A movement that has begun goes on to its end.
+    /// <summary>A movement that has begun goes on to its end.</summary>
     public void Stop() => cycle?.Stop();
 
     protected override void OnEnabled()
@@ -20,7 +20,7 @@ public abstract class LoopingTween : Component
     protected override void OnDisabled() => Stop();
 }
 
-/// To the end and, if it may, back again; otherwise it jumps back.
+/// <summary>To the end and, if it may, back again; otherwise it jumps back.</summary>
 public sealed class TweenPosition : LoopingTween
 {
     public Vector3 from, end;
@@ -28,7 +28,7 @@ public sealed class TweenPosition : LoopingTween
     public bool m_bEnableBack = true;
     public Ease type;
 
-    /// Takes effect from the next round on.
+    /// <summary>Takes effect from the next round on.</summary>
     public void Init(Vector3 fromPos, Vector3 endPos, float time)
     {
         from = fromPos;
@@ -50,7 +50,7 @@ public sealed class TweenPosition : LoopingTween
     }
 }
 
-/// Grows, stays as long as it grew, and starts again.
+/// <summary>Grows, stays as long as it grew, and starts again.</summary>
 public sealed class TweenScale : LoopingTween
 {
     public Vector3 StartScale = Vector3.One, EndScale = Vector3.One;
@@ -77,7 +77,7 @@ public sealed class TweenScale : LoopingTween
     }
 }
 
-/// Changes the colour of an image or a mesh, stays as long as that took, and starts again.
+/// <summary>Changes the colour of an image or a mesh, stays as long as that took, and starts again.</summary>
 public sealed class TweenAlpha : LoopingTween
 {
     public Color m_StartColor = Color.White, m_EndAlpha = Color.Clear;
@@ -103,10 +103,10 @@ public sealed class TweenAlpha : LoopingTween
     }
 }
 
-/// Spins about its own axes; with all three of them set, only about z.
+/// <summary>Spins about its own axes; with all three of them set, only about z.</summary>
 public sealed class VXRotate : Component
 {
-    /// Degrees a second.
+    /// <summary>Degrees a second.</summary>
     public float speed = 2;
     public bool m_Rotate_X, m_Rotate_Y, m_Rotate_Z;
 
@@ -121,13 +121,13 @@ public sealed class VXRotate : Component
     void Spin(Vector3 axis) => Object.LocalRotation *= Turn.About(axis, speed * Clock.Delta);
 }
 
-/// A ring that empties, turns round and fills again.
+/// <summary>A ring that empties, turns round and fills again.</summary>
 public sealed class CircularProgressBar : Component
 {
     public Image progressBarFront = null!;
     public int fillDirection = 1;
 
-    /// Seconds from one step to the next.
+    /// <summary>Seconds from one step to the next.</summary>
     public float resolution = 0.01f;
     public float speed = 1.2f;
 
@@ -152,7 +152,7 @@ public sealed class CircularProgressBar : Component
     }
 }
 
-/// For buttons that close what they stand on.
+/// <summary>For buttons that close what they stand on.</summary>
 public sealed class DestroySelf : Component
 {
     public void KillPopup() => Object.Destroy();

@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// Moves, turns and colours objects over time. All of it belongs to the object and ends with it.
+/// <summary>Moves, turns and colours objects over time. All of it belongs to the object and ends with it.</summary>
 public static class VXAction
 {
     // ------------------------------------------------------------------ in the world
@@ -25,12 +25,12 @@ public static class VXAction
 
     public static Tween ScaleTo(SceneObject thing, Vector3 endScale, float duration, Ease easetype = Ease.Linear) => thing.ScaleTo(endScale, duration).With(easetype);
 
-    /// Grows and shrinks the thing until Stop.
+    /// <summary>Grows and shrinks the thing until Stop.</summary>
     public static Tween ScalePingPongTo(SceneObject thing, Vector3 endScale, float duration, Ease easetype = Ease.Linear) => ScaleTo(thing, endScale, duration, easetype).BackAndForth();
 
     // ------------------------------------------------------------------ looks
 
-    /// Colours what the thing shows in the interface, or all materials of its mesh.
+    /// <summary>Colours what the thing shows in the interface, or all materials of its mesh.</summary>
     public static Tween Color(SceneObject thing, Color color, float duration, Ease easetype = Ease.Linear)
     {
         if (thing.Get<Graphic>() is { } graphic) return graphic.ColorTo(color, duration).With(easetype);
@@ -43,7 +43,7 @@ public static class VXAction
 
     // ------------------------------------------------------------------ routines; stopping them stops the change
 
-    /// Runs in real time, also while the game stands still.
+    /// <summary>Runs in real time, also while the game stands still.</summary>
     public static IEnumerator MoveImageAlpha(Graphic? image, float alpha, float time)
     {
         if (image == null || time < 0) yield break;
@@ -52,7 +52,7 @@ public static class VXAction
         else yield return Run(Tweens.Value(image, image.Alpha, alpha, time, value => image.Alpha = value).InRealTime());
     }
 
-    /// Slides the camera's part of the screen sideways.
+    /// <summary>Slides the camera's part of the screen sideways.</summary>
     public static IEnumerator MoveCameraRectX(Camera? camera, float value, float time)
     {
         if (camera == null) yield break;
@@ -67,7 +67,7 @@ public static class VXAction
         finally { tween.Cancel(); }
     }
 
-    /// Counted on a screen 768 pixels high.
+    /// <summary>Counted on a screen 768 pixels high.</summary>
     public static void MoveCameraRectXByPixels(Camera? camera, float pixels, float time, bool pMoveLeft = false)
     {
         var part = pixels / (Window.Size.X * 768 / Window.Size.Y);
@@ -82,17 +82,17 @@ public static class VXAction
         onComplete?.Invoke();
     }
 
-    /// Moves the thing to the place where the other one is now.
+    /// <summary>Moves the thing to the place where the other one is now.</summary>
     public static IEnumerator MoveGameobject(SceneObject thing, SceneObject followTrans, float time, Ease easeType = Ease.Linear, Action? onComplete = null) =>
         MoveGameobject(thing, followTrans.Position, followTrans.Angles, time, easeType, onComplete);
 
-    /// Seen from the parent.
+    /// <summary>Seen from the parent.</summary>
     public static IEnumerator MoveGameobject(SceneObject thing, Vector3 pos, float time)
     {
         MoveLocal(thing, pos, time);
         yield return Wait.Seconds(time);
     }
 
-    /// Ends all its movements, and leaves it where it is.
+    /// <summary>Ends all its movements, and leaves it where it is.</summary>
     public static void Stop(SceneObject thing) => Tweens.Cancel(thing);
 }

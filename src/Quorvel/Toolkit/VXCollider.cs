@@ -1,15 +1,15 @@
 namespace Quorvel;
 
-/// Finds the thing under a point of the screen, whatever its layer. A hit that found nothing has no collider.
+/// <summary>Finds the thing under a point of the screen, whatever its layer. A hit that found nothing has no collider.</summary>
 public static class VXCollider
 {
     const float Near = 100, Far = 1000;
     const uint Everything = uint.MaxValue;
 
-    /// Under the finger, as the main camera sees it.
+    /// <summary>Under the finger, as the main camera sees it.</summary>
     public static Hit GetTouchHit() => Nearest(Camera.Main, Input.Position);
 
-    /// From (0, 0) at the lower left of what the main camera sees to (1, 1).
+    /// <summary>From (0, 0) at the lower left of what the main camera sees to (1, 1).</summary>
     public static Hit GetTouchHit(Vector3 point) => Camera.Main is { } camera ? Nearest(camera, camera.Area.Corner + new Vector2(point.X, point.Y) * camera.Area.Size) : default;
 
     // ------------------------------------------------------------------ one collider alone
@@ -17,7 +17,7 @@ public static class VXCollider
     public static Hit GetColliderHit(Collider? collider, Vector2 screenPoint) => Find(Camera.Main, collider, screenPoint, Near);
     public static Hit GetColliderHit(Camera? camera, Collider? collider, Vector2 screenPoint) => Find(camera, collider, screenPoint, Far);
 
-    /// Where the thing lies under that point of the screen; the middle of the world when it isn't there.
+    /// <summary>Where the thing lies under that point of the screen; the middle of the world when it isn't there.</summary>
     public static Vector3 GetColliderPos(Collider? collider, Vector2 screenPoint) => GetColliderHit(collider, screenPoint).Point;
     public static Vector3 GetColliderPos(Camera? camera, Collider? collider, Vector2 screenPoint) => GetColliderHit(camera, collider, screenPoint).Point;
 
@@ -26,7 +26,7 @@ public static class VXCollider
     public static bool IsTouchCollider(Camera? camera, Collider? collider) => IsTouchCollider(camera, collider, Input.Position);
     public static bool IsTouchCollider(Camera? camera, Collider? collider, Vector2 screenPoint) => GetHitEnable(collider, screenPoint, camera);
 
-    /// Whether a point of the interface lies on the thing, seen straight from the front.
+    /// <summary>Whether a point of the interface lies on the thing, seen straight from the front.</summary>
     public static bool IsTouchUICollider(Collider? collider, Vector3 uiWorldPoint) =>
         collider != null && collider.Find(new(uiWorldPoint - Vector3.UnitZ * 100, Vector3.UnitZ), out _, 200);
 

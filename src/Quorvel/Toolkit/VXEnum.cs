@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Quorvel;
 
-/// Texts that belong to the member of an enumeration.
+/// <summary>Texts that belong to the member of an enumeration.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class EnumDesc(params string[] descriptions) : Attribute
 {
@@ -10,7 +10,7 @@ public sealed class EnumDesc(params string[] descriptions) : Attribute
     public string Desc { get; set; } = "";
 }
 
-/// Finds the texts that belong to the members of an enumeration.
+/// <summary>Finds the texts that belong to the members of an enumeration.</summary>
 public static class VXEnum
 {
     static readonly Dictionary<Type, Dictionary<string, List<string>>> known = [];
@@ -24,7 +24,7 @@ public static class VXEnum
         return "";
     }
 
-    /// Reads all texts of an enumeration, once.
+    /// <summary>Reads all texts of an enumeration, once.</summary>
     public static void Cache(Type enumType)
     {
         if (known.ContainsKey(enumType)) return;

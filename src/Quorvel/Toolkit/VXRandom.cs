@@ -2,12 +2,12 @@ using System.Security.Cryptography;
 
 namespace Quorvel;
 
-/// Chance. Each Range begins with a new seed, so that its number can't be guessed from earlier ones.
+/// <summary>Chance. Each Range begins with a new seed, so that its number can't be guessed from earlier ones.</summary>
 public static class VXRandom
 {
     public static bool Bool => Chance.Happens(0.5f);
 
-    /// The upper end is left out.
+    /// <summary>The upper end is left out.</summary>
     public static int Range(int min, int max)
     {
         Chance.Renew(GetRandomSeed());
@@ -24,7 +24,7 @@ public static class VXRandom
 
     public static int GetRandomSeed() => BitConverter.ToInt32(RandomNumberGenerator.GetBytes(4));
 
-    /// Draws an index; each comes as often as its weight says.
+    /// <summary>Draws an index; each comes as often as its weight says.</summary>
     public static int RandomByWeight(IReadOnlyList<int> weights)
     {
         var left = Chance.Range(0, weights.Sum());

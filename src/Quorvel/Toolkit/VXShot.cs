@@ -1,10 +1,10 @@
 namespace Quorvel;
 
-/// Pictures that the game takes of itself, and those it keeps.
+/// <summary>Pictures that the game takes of itself, and those it keeps.</summary>
 public static class VXShot
 {
-    /// A part of what the camera sees, in pixels from the lower left. One that begins in the corner shows the whole view in
-    /// its own size. Null without a camera.
+    /// <summary>A part of what the camera sees, in pixels from the lower left. One that begins in the corner shows the whole view in
+    /// its own size. Null without a camera.</summary>
     public static Picture? GetScreenShotWithRect(float x, float y, float width, float height, Camera? camera = null)
     {
         if (camera == null) camera = Camera.Main;
@@ -14,18 +14,18 @@ public static class VXShot
         return camera.TakePicture((int)view.X, (int)view.Y).Cut((int)x, (int)y, (int)width, (int)height);
     }
 
-    /// All that the main camera sees, so many times as large.
+    /// <summary>All that the main camera sees, so many times as large.</summary>
     public static Picture? GetScreenShot(float ratio) =>
         Camera.Main is { } camera ? camera.TakePicture((int)(Window.Size.X * ratio), (int)(Window.Size.Y * ratio)).WithoutCover() : null;
 
-    /// An upright band from the middle of the screen, as wide as that many units of the interface.
+    /// <summary>An upright band from the middle of the screen, as wide as that many units of the interface.</summary>
     public static Picture? GetScreenShotWithWidth(float width, Camera? camera = null)
     {
         var (screen, band) = (Window.Size, Window.Size.Y / Canvas.UsualHeight * width);
         return GetScreenShotWithRectaa((screen.X - band) / 2, 0, (int)band, screen.Y, camera);
     }
 
-    /// A part of the whole screen, with smooth edges.
+    /// <summary>A part of the whole screen, with smooth edges.</summary>
     public static Picture? GetScreenShotWithRectaa(float x, float y, float width, float height, Camera? camera = null)
     {
         if (camera == null) camera = Camera.Main;
@@ -36,7 +36,7 @@ public static class VXShot
         finally { camera.Smooth = smooth; }
     }
 
-    /// What several cameras see, the later over the earlier. Missing cameras are left out.
+    /// <summary>What several cameras see, the later over the earlier. Missing cameras are left out.</summary>
     public static Picture CaptureCameras(float x, float y, float width, float height, params IEnumerable<Camera?> cameras)
     {
         var sheet = new RenderTarget((int)Window.Size.X, (int)Window.Size.Y);
@@ -53,7 +53,7 @@ public static class VXShot
         return picture;
     }
 
-    /// Another size of a picture, mixed from its four nearest pixels.
+    /// <summary>Another size of a picture, mixed from its four nearest pixels.</summary>
     public static Picture ScaleTexture(Picture source, int targetWidth, int targetHeight)
     {
         var scaled = new Picture(targetWidth, targetHeight);
@@ -75,7 +75,7 @@ public static class VXShot
 
     // ------------------------------------------------------------------ files
 
-    /// Keeps a picture for a while only. Answers where it lies, or with nothing when there is no picture or no room.
+    /// <summary>Keeps a picture for a while only. Answers where it lies, or with nothing when there is no picture or no room.</summary>
     public static string SaveTexture(string fileName, Picture? texture)
     {
         if (texture == null) return "";
@@ -101,10 +101,10 @@ public static class VXShot
         }
     }
 
-    /// A file that another program holds is deleted later.
+    /// <summary>A file that another program holds is deleted later.</summary>
     public static void DeleteTextureInPersistentDataPath(string name) => KeptPictures.Keep(name, picture: null);
 
-    /// One of the player's pictures. Null when there is none, it is broken or it lies anywhere else.
+    /// <summary>One of the player's pictures. Null when there is none, it is broken or it lies anywhere else.</summary>
     public static Picture? Load(string filePath)
     {
         filePath = Path.GetFullPath(filePath, Files.Data);

@@ -1,9 +1,9 @@
 namespace Quorvel;
 
-/// Finds places of the game's world in its interface and the other way round, and has small conversions.
+/// <summary>Finds places of the game's world in its interface and the other way round, and has small conversions.</summary>
 public static class VXTool
 {
-    /// The camera that shows the interface.
+    /// <summary>The camera that shows the interface.</summary>
     public static Camera? UICamera => Camera.All.FirstOrDefault(camera => camera.Object.Tag == nameof(UICamera));
 
     // The z of a point on the screen is its distance from the camera.
@@ -12,7 +12,7 @@ public static class VXTool
     public static Vector3 GetScreenToUIWorldPos(Vector3 screenPoint) => UICamera!.ToWorld(screenPoint);
     public static Vector3 GetSceneToUIWorldPos(Vector3 worldPoint) => GetScreenToUIWorldPos(GetSceneToScreenPos(worldPoint)) with { Z = 0 };
 
-    /// How wide the view is at a depth, and how high its upper edge lies there.
+    /// <summary>How wide the view is at a depth, and how high its upper edge lies there.</summary>
     public static Vector2 GetSceneSize(float z) => GetSceneSize(Camera.Main!, z);
 
     public static Vector2 GetSceneSize(Camera camera, float z)
@@ -23,7 +23,7 @@ public static class VXTool
         return new(Math.Abs(low.X - high.X), Math.Abs(high.Y));
     }
 
-    /// The window's size in the interface's units.
+    /// <summary>The window's size in the interface's units.</summary>
     public static Vector2 GetWindowSize() => Canvas.All is [var canvas, ..] ? canvas.Object.Rectangle!.Size : Vector2.Zero;
 
     // ------------------------------------------------------------------ colours
@@ -32,10 +32,10 @@ public static class VXTool
     public static Color Color255To1(float r, float g, float b, float a = 255) => new(r / 255, g / 255, b / 255, a / 255);
     public static Color Color1To255(Color color) => new(MathF.Round(color.R * 255), MathF.Round(color.G * 255), MathF.Round(color.B * 255), MathF.Round(color.A * 255));
 
-    /// True when no eye could tell them apart. Their opacity doesn't count.
+    /// <summary>True when no eye could tell them apart. Their opacity doesn't count.</summary>
     public static bool ColorEqual(Color c1, Color c2) => Math.Abs(c1.R - c2.R) <= 0.004f && Math.Abs(c1.G - c2.G) <= 0.004f && Math.Abs(c1.B - c2.B) <= 0.004f;
 
-    /// "F0408F" or "F0408F80", also with one digit each. What is no colour is white.
+    /// <summary>"F0408F" or "F0408F80", also with one digit each. What is no colour is white.</summary>
     public static Color StringToColor(string text)
     {
         if (text.Length is 3 or 4) text = string.Concat(text.Select(digit => new string(digit, 2)));
@@ -65,7 +65,7 @@ public static class VXTool
         if (thing.Get<Graphic>() is { } image) SetImageOpacity(image, opacity);
     }
 
-    /// Sets the opacity, but never to nothing.
+    /// <summary>Sets the opacity, but never to nothing.</summary>
     public static void SetImageAlpha(Graphic? image, float alpha)
     {
         if (image == null) Log.Error("找不到图片");
@@ -76,10 +76,10 @@ public static class VXTool
 
     public static Sprite? TextureToSprite(Picture? texture) => texture == null ? null : Sprite.From(texture);
 
-    /// A sprite from a file that the game has saved.
+    /// <summary>A sprite from a file that the game has saved.</summary>
     public static Sprite? GetSprite(string filePath) => TextureToSprite(VXShot.Load(filePath));
 
-    /// Shows a picture as large as fits into the box. False when there is no such picture.
+    /// <summary>Shows a picture as large as fits into the box. False when there is no such picture.</summary>
     public static bool SetImageSprite(Image? image, string filePath, Vector2 boxSize)
     {
         if (image == null || VXShot.Load(filePath) is not { } picture) return false;
@@ -89,7 +89,7 @@ public static class VXTool
         return true;
     }
 
-    /// The part of a picture that fills a rectangle without being stretched.
+    /// <summary>The part of a picture that fills a rectangle without being stretched.</summary>
     public static Box AutoAdaptImage(Rectangle rectangle, Texture texture)
     {
         var wanted = rectangle.Width / rectangle.Height / ((float)texture.Width / texture.Height);
@@ -101,10 +101,10 @@ public static class VXTool
 
     public static T GetInstance<T>() where T : class => VimoRoot.GetInstance<T>();
 
-    /// The object of that name, itself or below it, if it can be seen.
+    /// <summary>The object of that name, itself or below it, if it can be seen.</summary>
     public static SceneObject? GetGameobjectInChildren(SceneObject thing, string name) => thing.Find(name, inactive: false);
 
-    /// Children that are switched off stay.
+    /// <summary>Children that are switched off stay.</summary>
     public static void RemoveAllChildren(SceneObject thing)
     {
         foreach (var child in thing.Children)
@@ -131,7 +131,7 @@ public static class VXTool
         part = null;
     }
 
-    /// Without a name the first clip's length; 0 when there is none.
+    /// <summary>Without a name the first clip's length; 0 when there is none.</summary>
     public static float GetAnimLength(SceneObject thing, string anim = "") => thing.Get<ClipPlayer>()?.Length(anim == "" ? null : anim) ?? 0;
 
     public static void PlayParticle(SceneObject thing) { foreach (var particles in thing.GetAll<Particles>()) particles.Play(); }
@@ -142,7 +142,7 @@ public static class VXTool
     public static bool RandomBool => VXRandom.Bool;
     public static int RandomByWeight(IReadOnlyList<int> weights) => VXRandom.RandomByWeight(weights);
 
-    /// Reads "(1, 2, 3)".
+    /// <summary>Reads "(1, 2, 3)".</summary>
     public static Vector3 CreateVecotr3(string text) =>
         text.Length > 1 && text[1..^1].Split(',') is [var x, var y, var z] ? new(float.Parse(x), float.Parse(y), float.Parse(z)) : Vector3.Zero;
 
@@ -153,7 +153,7 @@ public static class VXTool
 
     public static bool JSContainsKey(DataElement? json, string key) => VXJsonExtensions.ContainsKey(json, key);
 
-    /// 1st, 2nd, 11th, 111th.
+    /// <summary>1st, 2nd, 11th, 111th.</summary>
     public static string RankSuffix(int n) => n + (n % 100 is >= 11 and <= 13 ? "th" : (n % 10) switch { 1 => "st", 2 => "nd", 3 => "rd", _ => "th" });
 
     // ------------------------------------------------------------------ times
@@ -170,9 +170,9 @@ public static class VXTool
 
     // ------------------------------------------------------------------ the player's machine
 
-    /// Less than 600 megabytes of memory.
+    /// <summary>Less than 600 megabytes of memory.</summary>
     public static bool IsLowDevice() => GC.GetGCMemoryInfo().TotalAvailableMemoryBytes < 600L << 20;
 
-    /// The game is played without keys.
+    /// <summary>The game is played without keys.</summary>
     public static bool GetKeyDown(Key keyCode) => VXInput.GetKeyDown(keyCode);
 }

@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// Two ends in any order.
+/// <summary>Two ends in any order.</summary>
 public class VimoRange<T>(T from, T to)
 {
     public T m_From = from, m_To = to;
@@ -9,7 +9,7 @@ public class VimoRange<T>(T from, T to)
     public override string ToString() => $"[VimoRange: From={From}, To={To}]";
 }
 
-/// A setting that may be switched off. Switched off it reads as the type's empty value, takes nothing in, and keeps what it had.
+/// <summary>A setting that may be switched off. Switched off it reads as the type's empty value, takes nothing in, and keeps what it had.</summary>
 public class VimoOptionalProperty<T>
 {
     public bool m_Used;
@@ -26,7 +26,7 @@ public class VimoOptionalProperty<T>
 
     public static bool ValueIsEquals(VimoOptionalProperty<T>? p1, VimoOptionalProperty<T>? p2) => p1?.ValueIsEquals(p2) ?? p2 == null;
 
-    /// Ranges and sprites are only equal to themselves.
+    /// <summary>Ranges and sprites are only equal to themselves.</summary>
     protected virtual bool ValueNonNullIsEquals(T otherValue) => m_Value!.Equals(otherValue);
 
     public static implicit operator VimoOptionalProperty<T>(T value) => new(value);
@@ -40,7 +40,7 @@ public sealed class VimoOptionalRangeProperty<T> : VimoOptionalProperty<VimoRang
     public VimoOptionalRangeProperty(T from, T to) : base(new VimoRange<T>(from, to)) { }
 }
 
-/// One bit for each layer.
+/// <summary>One bit for each layer.</summary>
 public sealed class VimoOptionalLayerMaskProperty : VimoOptionalProperty<uint>
 {
     public VimoOptionalLayerMaskProperty() { }
@@ -48,7 +48,7 @@ public sealed class VimoOptionalLayerMaskProperty : VimoOptionalProperty<uint>
     public VimoOptionalLayerMaskProperty(int mask) : base((uint)mask) { }
 }
 
-/// Holds a first value or a second one; m_FirstUsed tells which.
+/// <summary>Holds a first value or a second one; m_FirstUsed tells which.</summary>
 public class VimoAlternativeProperty<TFirst, TSecond>
 {
     public bool m_FirstUsed = true;
@@ -75,7 +75,7 @@ public class VimoAlternativeProperty<TFirst, TSecond>
     public override string ToString() => $"[VimoAlternativeProperty: FirstUsed={FirstUsed}, {(FirstUsed ? $"First={First}" : $"Second={Second}")}]";
 }
 
-/// Tells when it has changed since it told last.
+/// <summary>Tells when it has changed since it told last.</summary>
 public class VimoDetectableValue<T>
 {
     public Action<T>? onValueChanged;
@@ -104,7 +104,7 @@ public class VimoDetectableValue<T>
     protected virtual bool IsNonNullDifferent(T value1, T value2) => !value1!.Equals(value2);
 }
 
-/// Small steps count together, until they are more than the range.
+/// <summary>Small steps count together, until they are more than the range.</summary>
 public sealed class VimoDetectableFloatValue(float value, float errorRange) : VimoDetectableValue<float>(value)
 {
     readonly float m_ErrorRange = Math.Abs(errorRange);
@@ -117,7 +117,7 @@ public sealed class VimoDetectableVector3Value(Vector3 value, float errorRange) 
     protected override bool IsNonNullDifferent(Vector3 value1, Vector3 value2) => !VimoMath.Approximately(value1, value2, m_ErrorRange);
 }
 
-/// An enumeration whose values can be combined.
+/// <summary>An enumeration whose values can be combined.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class EnumFlagAttribute(string name = "") : Attribute
 {
@@ -126,7 +126,7 @@ public sealed class EnumFlagAttribute(string name = "") : Attribute
 
 static class Missing
 {
-    /// Whether two values are the same when one of them is missing; null when both are there.
+    /// <summary>Whether two values are the same when one of them is missing; null when both are there.</summary>
     public static bool? Alike<T>(T? a, T? b) => IsMissing(a) || IsMissing(b) ? IsMissing(a) && IsMissing(b) : null;
 
     static bool IsMissing<T>(T? value) => value is null or EngineObject { Destroyed: true };

@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// A clip and its player.
+/// <summary>A clip and its player.</summary>
 public readonly record struct VimoAnimState(ClipPlayer Player, Clip Clip)
 {
     public float Length => Clip.Length;
@@ -8,7 +8,7 @@ public readonly record struct VimoAnimState(ClipPlayer Player, Clip Clip)
     public float NormalizedTime => Length > 0 ? Time / Length : 0;
 }
 
-/// Without a name the first clip is meant. A player without such a clip does nothing, and answers 0.
+/// <summary>Without a name the first clip is meant. A player without such a clip does nothing, and answers 0.</summary>
 public static class VimoAnimationExtensions
 {
     public static VimoAnimState? GetAnimState(this ClipPlayer anim, string? clipName = null) =>
@@ -20,10 +20,10 @@ public static class VimoAnimationExtensions
             if (originAnim.GetAnimState(name) is { } state) anim.Add(state.Clip);
     }
 
-    /// Backwards it begins at its end. Hands back the clip's length.
+    /// <summary>Backwards it begins at its end. Hands back the clip's length.</summary>
     public static float Play(this ClipPlayer anim, string? clipName, bool forward) => Begin(anim, clipName, forward, state => forward ? 0 : state.Length);
 
-    /// Goes on from where it is, at most from its end.
+    /// <summary>Goes on from where it is, at most from its end.</summary>
     public static float PlayWithBreakpoint(this ClipPlayer anim, string? clipName = null, bool forward = true) =>
         Begin(anim, clipName, forward, state => state.Length * Math.Min(state.NormalizedTime, 1));
 
@@ -37,7 +37,7 @@ public static class VimoAnimationExtensions
         return state.Length;
     }
 
-    /// Stands as in that moment: in seconds, or as a part of the clip.
+    /// <summary>Stands as in that moment: in seconds, or as a part of the clip.</summary>
     public static void Sample(this ClipPlayer anim, float time, string? clipName = null, bool normalized = false)
     {
         if (anim.GetAnimState(clipName) is not { } state) return;
@@ -49,7 +49,7 @@ public static class VimoAnimationExtensions
     public static void Sample(this MotionPlayer animator, float time, string stateName, bool normalized = false) =>
         animator.Play(stateName, normalized || animator.Length(stateName) is not (> 0 and var length) ? time : time / length);
 
-    /// Calls back when it is over.
+    /// <summary>Calls back when it is over.</summary>
     public static IEnumerator WaitForPlay(this ClipPlayer anim, string? clipName = null, bool forward = true, Action? endAction = null)
     {
         if (anim.Play(clipName, forward) is > 0 and var length) yield return Wait.Seconds(length);

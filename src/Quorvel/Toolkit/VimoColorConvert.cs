@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// Hue as a part of the circle, how full a colour is, and how light: each from 0 to 1.
+/// <summary>Hue as a part of the circle, how full a colour is, and how light: each from 0 to 1.</summary>
 public static class VimoColorConvert
 {
     public static Color Hsl2Rgb(Vector3 hsl) => Hsl2Rgb(hsl.X, hsl.Y, hsl.Z);

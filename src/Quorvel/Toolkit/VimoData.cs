@@ -1,9 +1,9 @@
 namespace Quorvel;
 
-/// Records in files, and small ways to make collections.
+/// <summary>Records in files, and small ways to make collections.</summary>
 public static class VimoData
 {
-    /// Even after a crash either the old file or the new one is there. Throws when the file can't be written.
+    /// <summary>Even after a crash either the old file or the new one is there. Throws when the file can't be written.</summary>
     public static bool SaveToJsonFile(object? record, string fullPath, bool prettyPrint = false)
     {
         if (record == null)
@@ -17,7 +17,7 @@ public static class VimoData
 
     public static T? LoadFromJsonFile<T>(string fullPath) => File.Exists(fullPath) ? RecordJson.From<T>(File.ReadAllText(fullPath)) : default;
 
-    /// Null when the file is missing or broken.
+    /// <summary>Null when the file is missing or broken.</summary>
     public static T? LoadFromJsonResource<T>(string path)
     {
         if (Resources.Load<TextAsset>(path) is not { } text) return default;
@@ -38,7 +38,7 @@ public static class VimoData
 
     public static List<T> CreateList<T>(int count, T value) => [.. CreateArray(count, value)];
 
-    /// The first with a key stays.
+    /// <summary>The first with a key stays.</summary>
     public static Dictionary<TKey, TValue>? CreateDictionary<TKey, TValue>(IReadOnlyCollection<TValue>? values, Func<TValue, TKey> keyFunc) where TKey : notnull =>
         ZR.Core.DictionaryUtil.Create(values, keyFunc);
 
@@ -66,7 +66,7 @@ public static class VimoDataExtensions
         if (map != null && action != null) foreach (var (key, value) in map) action(key, value);
     }
 
-    /// Reads a value by its exact name or its number; otherwise false and the first value.
+    /// <summary>Reads a value by its exact name or its number; otherwise false and the first value.</summary>
     public static bool ToEnum<TEnum>(this string? text, out TEnum result) where TEnum : struct, Enum => Enum.TryParse(text, out result);
 }
 
@@ -75,7 +75,7 @@ public static class VXJsonExtensions
     public static bool ContainsKey(DataElement? json, string key) => json != null && json.ContainsKey(key);
 }
 
-/// Addresses of local files.
+/// <summary>Addresses of local files.</summary>
 public static class VimoPlatform
 {
     public const string LocalPathProtocalHeader = "file://";

@@ -1,19 +1,19 @@
 namespace Quorvel;
 
-/// Brings objects into the scene from their templates.
+/// <summary>Brings objects into the scene from their templates.</summary>
 public static class VimoLoad
 {
     public enum TransStayOption
     {
-        /// Exactly where the parent is.
+        /// <summary>Exactly where the parent is.</summary>
         Non,
-        /// As the template says, seen from the parent.
+        /// <summary>As the template says, seen from the parent.</summary>
         Local,
-        /// Where it would be without a parent.
+        /// <summary>Where it would be without a parent.</summary>
         World
     }
 
-    /// Every template can also be named by its path.
+    /// <summary>Every template can also be named by its path.</summary>
     public readonly record struct Source(Template? Template, string Name)
     {
         public static implicit operator Source(Template? template) => new(template, template?.Name ?? "");
@@ -46,7 +46,7 @@ public static class VimoLoad
     public static T? Instantiate<T>(Source template, SceneObject? parent = null, TransStayOption stayOption = TransStayOption.Non) where T : class =>
         Instantiate(template, parent, stayOption)?.Get<T>();
 
-    /// Without the template an empty object takes its place.
+    /// <summary>Without the template an empty object takes its place.</summary>
     public static SceneObject InstantiateOrCreate(Source template, SceneObject? parent = null, TransStayOption stayOption = TransStayOption.Non)
     {
         if (Instantiate(template, parent, stayOption) is { } made) return made;
@@ -67,7 +67,7 @@ public static class VimoLoad
     public static Component? InstantiateOrCreateInChildren(Type type, Source template, SceneObject? parent = null, TransStayOption stayOption = TransStayOption.Non, bool includeInactive = false) =>
         GetOrAddComponentInChildren(type, InstantiateOrCreate(template, parent, stayOption), includeInactive);
 
-    /// A copy of one's own, to be changed. What can't be changed is shared.
+    /// <summary>A copy of one's own, to be changed. What can't be changed is shared.</summary>
     public static T? InstantiateOrCreateAssets<T>(string path) where T : EngineObject
     {
         if (ResourceManager.Load<T>(path) is not { } asset)

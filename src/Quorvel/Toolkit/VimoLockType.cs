@@ -1,13 +1,13 @@
 namespace Quorvel;
 
-/// How an item is locked.
-/// Saved films keep these numbers; what is new comes last.
+/// <summary>How an item is locked.
+/// Saved films keep these numbers; what is new comes last.</summary>
 public enum VimoLockType
 {
     Non = 0,
-    /// Locked until a video has been watched.
+    /// <summary>Locked until a video has been watched.</summary>
     RV = 1,
-    /// Open to every player, and worth more in a show.
+    /// <summary>Open to every player, and worth more in a show.</summary>
     Premium = 2,
     Gold = 3,
     Level = 4

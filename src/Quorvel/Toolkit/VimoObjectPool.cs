@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// Things that were made while the game runs. Code that replaces such a thing destroys it; what isn't listed here is shared.
+/// <summary>Things that were made while the game runs. Code that replaces such a thing destroys it; what isn't listed here is shared.</summary>
 public static class VimoObjectPool
 {
     static readonly HashSet<object> things = new(ReferenceEqualityComparer.Instance);
@@ -25,7 +25,7 @@ public static class VimoObjectPool
     }
 }
 
-/// Names of the items that have been released in this run.
+/// <summary>Names of the items that have been released in this run.</summary>
 public sealed class ButtonStateData
 {
     public static ButtonStateData Instance { get; } = new();

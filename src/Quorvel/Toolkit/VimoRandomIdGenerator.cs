@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// Numbers from 0 in random order. In a new round the last one of the old round sits out, so that none comes twice in a row.
+/// <summary>Numbers from 0 in random order. In a new round the last one of the old round sits out, so that none comes twice in a row.</summary>
 public sealed class VimoRandomIdGenerator(int idCount)
 {
     readonly int[] ids = [.. Enumerable.Range(0, Math.Max(idCount, 0))];
@@ -8,7 +8,7 @@ public sealed class VimoRandomIdGenerator(int idCount)
 
     public int Count => idCount;
 
-    /// The next number; -1 when there are none.
+    /// <summary>The next number; -1 when there are none.</summary>
     public int RandomId
     {
         get

@@ -1,17 +1,17 @@
 namespace Quorvel;
 
-/// Rays from a camera into the scene, and what they meet. Without a camera the main one looks. Layer 2 is left out unless it is
-/// asked for.
+/// <summary>Rays from a camera into the scene, and what they meet. Without a camera the main one looks. Layer 2 is left out unless it is
+/// asked for.</summary>
 public static class VimoRay
 {
     public const uint UsualLayers = ~4u;
 
     public static Ray RayByScreenPos(Camera? camera, Vector2 screenPoint) => Eye(camera).RayThrough(screenPoint);
 
-    /// From (0, 0) at the lower left of what it sees to (1, 1).
+    /// <summary>From (0, 0) at the lower left of what it sees to (1, 1).</summary>
     public static Ray RayByViewPort(Camera? camera, Vector2 viewportPoint) => RayByScreenPos(camera, OnScreen(Eye(camera), viewportPoint));
 
-    /// The ray has no direction when the camera stands at that place itself.
+    /// <summary>The ray has no direction when the camera stands at that place itself.</summary>
     public static Ray RayByWorldPos(Camera? camera, Vector3 worldPoint)
     {
         var from = Eye(camera).Object.Position;
@@ -45,12 +45,12 @@ public static class VimoRay
     public static Vector3 GetWorldPosByY(Vector2 screenPoint, float worldPosY, Camera? camera = null) => GetWorldPosByY(RayByScreenPos(camera, screenPoint), worldPosY);
     public static Vector3 GetWorldPosByZ(Vector2 screenPoint, float worldPosZ, Camera? camera = null) => GetWorldPosByZ(RayByScreenPos(camera, screenPoint), worldPosZ);
 
-    /// A ray that runs beside the plane stays where it begins.
+    /// <summary>A ray that runs beside the plane stays where it begins.</summary>
     static Vector3 Cross(Ray ray, float place, int axis) => ray.Direction[axis] == 0 ? ray.Origin : ray.At((place - ray.Origin[axis]) / ray.Direction[axis]);
 
-    /// The box moves with the target, but neither turns nor grows with it.
+    /// <summary>The box moves with the target, but neither turns nor grows with it.</summary>
     public static bool IsRayInTargetBounds(Ray ray, SceneObject target, Vector3 middle, Vector3 size) => ray.MeetsBox(target.ToWorld(middle), size);
 
-    /// The place that one camera shows where the other shows the point, as far away.
+    /// <summary>The place that one camera shows where the other shows the point, as far away.</summary>
     public static Vector3 ConvertCameraPos(Vector3 fromPos, Camera fromCamera, Camera toCamera) => toCamera.ToWorld(fromCamera.ToScreen(fromPos));
 }

@@ -1,11 +1,11 @@
 namespace Quorvel;
 
-/// Takes pictures of what cameras see.
+/// <summary>Takes pictures of what cameras see.</summary>
 public static class VimoShot
 {
-    /// A part of what a camera sees, in its pixels, larger or smaller if wanted. With fixAlpha there is nothing behind what
+    /// <summary>A part of what a camera sees, in its pixels, larger or smaller if wanted. With fixAlpha there is nothing behind what
     /// it sees, and glass stays glass. An antiAliasing above 1 smooths edges that the camera leaves rough. Null without a
-    /// camera, or when the format isn't supported.
+    /// camera, or when the format isn't supported.</summary>
     public static Picture? CaptureScreen(Box captureRect, Camera? camera = null, float scaleFactor = 1, TextureFormat format = TextureFormat.RGB24,
         int antiAliasing = 1, bool fixAlpha = false)
     {
@@ -32,7 +32,7 @@ public static class VimoShot
         finally { (camera.Background, camera.Smooth) = (background, smooth); }
     }
 
-    /// The same picture without transparency.
+    /// <summary>The same picture without transparency.</summary>
     internal static Picture WithoutCover(this Picture picture)
     {
         foreach (ref var pixel in picture.Pixels.AsSpan()) pixel |= 0xFF000000;

@@ -1,9 +1,9 @@
 namespace Quorvel;
 
-/// Lets an image show a sprite by its path.
+/// <summary>Lets an image show a sprite by its path.</summary>
 public static class VimoSprite
 {
-    /// The image keeps what it shows when there is no such sprite.
+    /// <summary>The image keeps what it shows when there is no such sprite.</summary>
     public static void SetSprite(Image image, string name, bool nativeSize = false)
     {
         if (ResourceManager.Load<Sprite>(name) is not { } sprite)

@@ -1,12 +1,13 @@
 namespace Quorvel;
 
-/// How a picture is to be kept. Here all have eight bits for each of red, green, blue and cover; one without cover hides what is behind.
+/// <summary>How a picture is to be kept. Here all have eight bits for each of red, green, blue and cover; one without cover hides what is
+/// behind.</summary>
 public enum TextureFormat { Alpha8, RGB24, RGB565, RGBA32, ARGB32, RGBAHalf, RGBAFloat }
 
-/// Makes pictures of one colour, and paints on pictures.
+/// <summary>Makes pictures of one colour, and paints on pictures.</summary>
 public static class VimoTexture
 {
-    /// One colour all over. Null for formats that can't be painted.
+    /// <summary>One colour all over. Null for formats that can't be painted.</summary>
     public static Picture? CreateColor32Texture(int width, int height, TextureFormat format, uint color32) =>
         Create(nameof(CreateColor32Texture), width, height, format, Color.Unpack(color32), TextureFormat.ARGB32);
 
@@ -25,7 +26,7 @@ public static class VimoTexture
         return null;
     }
 
-    /// Mixes a colour into every pixel. After the last mixing the caller sends the picture on by its Apply.
+    /// <summary>Mixes a colour into every pixel. After the last mixing the caller sends the picture on by its Apply.</summary>
     public static void BlendTextureColor(Picture texture, Color color, VimoColorBlend.BlendAlgorithm blendFunc, float mixingFactor = 1)
     {
         foreach (ref var pixel in texture.Pixels.AsSpan())

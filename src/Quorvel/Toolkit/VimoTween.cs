@@ -2,7 +2,7 @@ namespace Quorvel;
 
 public enum VimoTweenWrapMode { Once = 1, Loop = 2, PingPong = 4, ClampForever = 8 }
 
-/// Moves one thing about its object between two ends; to and fro from the moment it is switched on, unless told otherwise.
+/// <summary>Moves one thing about its object between two ends; to and fro from the moment it is switched on, unless told otherwise.</summary>
 public abstract class VimoTweenBase : Component
 {
     public bool startAutomatically = true;
@@ -11,19 +11,19 @@ public abstract class VimoTweenBase : Component
     public Ease tweenEaseType = Ease.InOutQuad;
     public VimoTweenWrapMode tweenWrapMode = VimoTweenWrapMode.PingPong;
 
-    /// The next run leads back.
+    /// <summary>The next run leads back.</summary>
     public bool m_StartByReversed;
 
-    /// Runs still to go when it repeats; a negative number means for ever.
+    /// <summary>Runs still to go when it repeats; a negative number means for ever.</summary>
     public int m_TweenLoopCount = -1;
 
     bool ready;
     Tween? running;
 
-    /// Jumps to one of the ends.
+    /// <summary>Jumps to one of the ends.</summary>
     protected abstract void TweenInit(bool reversed);
 
-    /// Null when the object has nothing to move.
+    /// <summary>Null when the object has nothing to move.</summary>
     protected abstract Tween? TweenRun(bool reversed, float time);
 
     protected override void OnEnabled()
@@ -180,7 +180,7 @@ public sealed class VimoTweenScale : VimoTweenBase
     protected override Tween TweenRun(bool reversed, float time) => Object.ScaleTo(End(reversed), time);
 }
 
-/// Lets all tweens of its object show it or hide it together.
+/// <summary>Lets all tweens of its object show it or hide it together.</summary>
 public sealed class VimoTweenShowOrHide : Component
 {
     public enum Status { Hided, Appear, Showed, Disappear }
@@ -204,7 +204,7 @@ public sealed class VimoTweenShowOrHide : Component
         if (showAutomatically) Show();
     }
 
-    /// From now on its tweens no longer start by themselves.
+    /// <summary>From now on its tweens no longer start by themselves.</summary>
     public void Init()
     {
         if (tweens != null) return;
@@ -222,7 +222,7 @@ public sealed class VimoTweenShowOrHide : Component
     public void Show(Action? endAction = null) => ShowOrHide(true, endAction);
     public void Hide(Action? endAction = null) => ShowOrHide(false, endAction);
 
-    /// Turns round on its way; then only the last one to ask hears of the end, and hears it once.
+    /// <summary>Turns round on its way; then only the last one to ask hears of the end, and hears it once.</summary>
     public void ShowOrHide(bool show, Action? endAction = null)
     {
         Init();
@@ -257,7 +257,7 @@ public sealed class VimoTweenShowOrHide : Component
         told?.Invoke();
     }
 
-    /// When a popup covers it on its way, it is there at once, because a routine may wait for its end.
+    /// <summary>When a popup covers it on its way, it is there at once, because a routine may wait for its end.</summary>
     protected override void OnDisabled()
     {
         if (Destroyed || m_Status is not (Status.Appear or Status.Disappear)) return;

@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// Routines that wait for one thing and then do another.
+/// <summary>Routines that wait for one thing and then do another.</summary>
 public static class VimoWait
 {
     public static IEnumerator WaitForTime(float time, Action? action = null)
@@ -15,7 +15,7 @@ public static class VimoWait
         action?.Invoke();
     }
 
-    /// With one frame: when the one in which it was started has been drawn.
+    /// <summary>With one frame: when the one in which it was started has been drawn.</summary>
     public static IEnumerator WaitForFrame(int frameCount, Action? action = null)
     {
         while (frameCount-- > 0) yield return Wait.EndOfFrame;
@@ -28,7 +28,7 @@ public static class VimoWait
         action?.Invoke();
     }
 
-    /// For a routine or anything else that can be waited for.
+    /// <summary>For a routine or anything else that can be waited for.</summary>
     public static IEnumerator WaitForYield(object waitFor, Action? action = null)
     {
         yield return waitFor;
@@ -36,7 +36,7 @@ public static class VimoWait
     }
 }
 
-/// Holds up a routine until so many real seconds have passed.
+/// <summary>Holds up a routine until so many real seconds have passed.</summary>
 public sealed class VXWait(float time) : IEnumerator
 {
     double m_end = Clock.RealTime + time;
@@ -44,6 +44,6 @@ public sealed class VXWait(float time) : IEnumerator
     public bool MoveNext() => Clock.RealTime < m_end - 1e-4;
     public object Current => MoveNext();
 
-    /// Ends the wait at once.
+    /// <summary>Ends the wait at once.</summary>
     public void Reset() => m_end = 0;
 }

@@ -2,13 +2,13 @@ namespace Quorvel;
 
 public enum ZRShaderRenderingMode { Opaque, Cutout, Transparent }
 
-/// How a surface takes another colour.
+/// <summary>How a surface takes another colour.</summary>
 public enum ZRShaderDiscolorMode { None, HslBlend, HueReplace }
 
-/// The properties that belong to one thing that a surface can do. Materials know keywords as numbers above 0.
+/// <summary>The properties that belong to one thing that a surface can do. Materials know keywords as numbers above 0.</summary>
 public abstract record ZRPropertyGroup(string MainName)
 {
-    /// Null while the material doesn't do it.
+    /// <summary>Null while the material doesn't do it.</summary>
     public abstract string[]? GetEnabledSubNames(Material material);
 
     protected static bool IsOn(Material material, string keyword) => material.GetNumber(keyword) > 0;
@@ -19,13 +19,13 @@ public sealed record ZRTogglePropertyGroup(string MainName, string MainKeyword, 
     public override string[]? GetEnabledSubNames(Material material) => IsOn(material, MainKeyword) ? SubNames : null;
 }
 
-/// Of several ways the first that is switched on.
+/// <summary>Of several ways the first that is switched on.</summary>
 public sealed record ZRKeywordPropertyGroup(string MainName, OrderedDictionary<string, string[]> SubNames) : ZRPropertyGroup(MainName)
 {
     public override string[]? GetEnabledSubNames(Material material) => SubNames.FirstOrDefault(way => IsOn(material, way.Key)).Value;
 }
 
-/// What a surface can do, and by which properties of its material.
+/// <summary>What a surface can do, and by which properties of its material.</summary>
 public static class ZRShaderUtil
 {
     //                                               main property   keyword              what belongs to it
@@ -50,7 +50,7 @@ public static class ZRShaderUtil
             ["_DECAL_LAYER_3"] = ["_DecalTex1", "_DecalTex1UV2", "_DecalTex2", "_DecalTex2UV2", "_DecalTex3", "_DecalTex3UV2"],
         });
 
-    /// Solid, with holes, or as glass. A queue of its own decides what is drawn before it.
+    /// <summary>Solid, with holes, or as glass. A queue of its own decides what is drawn before it.</summary>
     public static void SetupMaterialWithRenderingMode(Material material, ZRShaderRenderingMode renderingMode, int renderQueue = -1)
     {
         var (usual, holes, glass) = renderingMode switch
@@ -67,12 +67,12 @@ public static class ZRShaderUtil
 
 public enum VXShaderType { Transparent_Non, Transparent_Half, Transparent_All }
 
-/// Decides how far one can look through the materials of a thing.
+/// <summary>Decides how far one can look through the materials of a thing.</summary>
 public static class VXShader
 {
     public const string MainTexture = "_MainTex";
 
-    /// For all renderers that share these materials.
+    /// <summary>For all renderers that share these materials.</summary>
     public static void Set(MeshRenderer? pRender, VXShaderType type)
     {
         if (pRender == null || !Enum.IsDefined(type)) return;

@@ -3,10 +3,10 @@ using static Studio.Town.Spectators;
 
 namespace Studio.Places;
 
-/// Where people sit on towels and in the grandstands: one card a person, which turns to whoever looks.
+/// <summary>Where people sit on towels and in the grandstands: one card a person, which turns to whoever looks.</summary>
 static class Bathers
 {
-    /// The spectators in groups, each of which moves in its own time.
+    /// <summary>The spectators in groups, each of which moves in its own time.</summary>
     public static IEnumerable<Mason> Cards()
     {
         var dice = new Dice("beach/seats");
@@ -27,7 +27,7 @@ static class Bathers
 
     static List<Vector2>? towels;
 
-    /// Two metres apart, wherever nothing else is.
+    /// <summary>Two metres apart, wherever nothing else is.</summary>
     public static List<Vector2> Towels()
     {
         if (towels != null) return towels;

@@ -3,12 +3,12 @@ using Studio.Brush;
 
 namespace Studio.Places;
 
-/// What stands and hangs on the beach. All of it comes in five colours beside warm white.
+/// <summary>What stands and hangs on the beach. All of it comes in five colours beside warm white.</summary>
 static class Beach
 {
     public static readonly SKColor[] Colours = [new(0xFFFF7350), new(0xFFFFC62E), new(0xFF23BFAE), new(0xFFFF5C8F), new(0xFF45B4F5)];
 
-    /// Where light is in the evening: how far it reaches, how strong it is.
+    /// <summary>Where light is in the evening: how far it reaches, how strong it is.</summary>
     public static readonly List<(Vector3 At, float Reach, float Strength)> Lamps = [];
 
     static readonly Vector3 lampEvening = new SKColor(0xFFFFE28A).Vector();
@@ -23,14 +23,14 @@ static class Beach
         return [.. parts, .. Stands.Make(), .. Palms.Make(), glows];
     }
 
-    /// Light that is added in the evening only.
+    /// <summary>Light that is added in the evening only.</summary>
     static void Glow(Mason to, Vector3 at, float size, float strength)
     {
         (to.Color, to.Evening, to.Cover) = (Vector3.Zero, new Vector3(1, .74f, .38f) * strength, 1);
         Card(to, at, size);
     }
 
-    /// A flat piece that turns to whoever looks; before that it has no breadth.
+    /// <summary>A flat piece that turns to whoever looks; before that it has no breadth.</summary>
     public static void Card(Mason to, Vector3 at, float size)
     {
         var corners = new int[4];
@@ -101,7 +101,7 @@ static class Beach
         return cloth;
     }
 
-    /// Standing in the sand, blunt below and pointed above; its front looks along +z.
+    /// <summary>Standing in the sand, blunt below and pointed above; its front looks along +z.</summary>
     public static void Board(Mason to, float high, SKColor edge, SKColor middle)
     {
         Vector2[] Outline(float wide, float part) => [.. Enumerable.Range(0, 36).Select(i => MathF.SinCos(i * MathF.Tau / 36) is var (sin, cos) ? new Vector2(sin * wide * (1 - .28f * cos * cos * MathF.Sign(cos)) * MathF.Pow(MathF.Max(1 - cos * cos, 0), .12f), cos * high / 2 * part) : default)];
@@ -128,7 +128,7 @@ static class Beach
         return boards;
     }
 
-    /// A row of them before the dunes, half way to white so that they never outshine her. One is missing behind the beam.
+    /// <summary>A row of them before the dunes, half way to white so that they never outshine her. One is missing behind the beam.</summary>
     static IEnumerable<Mason> Huts(Mason glows)
     {
         const float wide = 2.7f, deep = 2.4f, eaves = 2.15f, ridge = 3.5f, apart = 4.1f;
@@ -168,7 +168,7 @@ static class Beach
         }
     }
 
-    /// Where there is room: a castle, rings and balls.
+    /// <summary>Where there is room: a castle, rings and balls.</summary>
     static Mason Toys()
     {
         var toys = new Mason("toys", "far");
@@ -213,7 +213,7 @@ static class Beach
         return toys;
     }
 
-    /// From there somebody looks after everybody who swims.
+    /// <summary>From there somebody looks after everybody who swims.</summary>
     static Mason Tower()
     {
         var place = Shore.At(222, 25.5f);
@@ -233,7 +233,7 @@ static class Beach
 
     // ------------------------------------------------------------------ what hangs and shines
 
-    /// Pennants and little lights on a sagging line.
+    /// <summary>Pennants and little lights on a sagging line.</summary>
     static void Bunting(Mason to, Mason glows, Vector3 from, Vector3 end, float sags, float size)
     {
         Vector3 At(float t) => Vector3.Lerp(from, end, t) - new Vector3(0, sags * 4 * t * (1 - t), 0);
@@ -283,7 +283,7 @@ static class Beach
         yield return cloth;
     }
 
-    /// Two masts at the edges of the floor's picture carry pennants over it.
+    /// <summary>Two masts at the edges of the floor's picture carry pennants over it.</summary>
     static IEnumerable<Mason> Over(Mason glows)
     {
         var (masts, cloth) = (new Mason("masts", "near") { Thin = true }, new Mason("pennants over the floor", "near leaves") { Thin = true });
@@ -298,7 +298,7 @@ static class Beach
         yield return cloth;
     }
 
-    /// Beside the apparatus, as high as her shoulders. Her leaps are filmed from the other side.
+    /// <summary>Beside the apparatus, as high as her shoulders. Her leaps are filmed from the other side.</summary>
     static Mason Torches(Mason glows)
     {
         var torches = new Mason("torches", "far");
@@ -310,7 +310,7 @@ static class Beach
         return torches;
     }
 
-    /// The large screen, as in the hall, but on bamboo.
+    /// <summary>The large screen, as in the hall, but on bamboo.</summary>
     static Mason Screen()
     {
         var screen = new Mason("screen", "far").Stand(17, 7.4f, -29, 8);
@@ -367,7 +367,7 @@ static class Beach
         return gulls;
     }
 
-    /// In the evening they swim before the shore.
+    /// <summary>In the evening they swim before the shore.</summary>
     static Mason Candles(Mason glows)
     {
         var (candles, dice) = (new Mason("candles", "leaves"), new Dice("beach/candles"));

@@ -3,7 +3,7 @@ using Studio.Brush;
 
 namespace Studio.Places;
 
-/// The four floors with their apparatus, brighter than those of the hall: they lie in the sun.
+/// <summary>The four floors with their apparatus, brighter than those of the hall: they lie in the sun.</summary>
 static class BeachFloors
 {
     static readonly Gym.Colours[] all =
@@ -16,7 +16,7 @@ static class BeachFloors
 
     public const int Count = 4;
 
-    /// What carries the mat whichever she chooses.
+    /// <summary>What carries the mat whichever she chooses.</summary>
     public static Mason Planks()
     {
         var planks = new Mason("planks", "near").Stand(10.4f, 0, 1.2f);
@@ -76,7 +76,7 @@ static class BeachFloors
         yield return Shadows();
     }
 
-    /// The painted shadows of thin things: baked into the corners of the mat they would be blots.
+    /// <summary>The painted shadows of thin things: baked into the corners of the mat they would be blots.</summary>
     static Mason Shadows()
     {
         var shade = new Mason("thin shadows", "shade");

@@ -5,10 +5,10 @@ using Studio.Brush;
 
 namespace Studio.Places;
 
-/// Waves, clouds, and the sand as seen from above, with the shadows that fall on it.
+/// <summary>Waves, clouds, and the sand as seen from above, with the shadows that fall on it.</summary>
 static class BeachPictures
 {
-    /// Red: long bent crests. Green: sparks. It repeats on all sides.
+    /// <summary>Red: long bent crests. Green: sparks. It repeats on all sides.</summary>
     public static SKBitmap Waves()
     {
         const int size = 256;
@@ -51,7 +51,7 @@ static class BeachPictures
         }
     });
 
-    /// By day with the sun's shadows; in the evening with the light of the lanterns.
+    /// <summary>By day with the sun's shadows; in the evening with the light of the lanterns.</summary>
     public static (SKBitmap Day, SKBitmap Evening) Sand(Sunshine light)
     {
         const int size = 1024, grid = 128;
@@ -94,7 +94,7 @@ static class BeachPictures
         }
     }
 
-    /// Its colours without any light: ripples, ways of planks, footprints, and where it is wet.
+    /// <summary>Its colours without any light: ripples, ways of planks, footprints, and where it is wet.</summary>
     static SKBitmap Paint() => Picture.Draw(512, 512, canvas =>
     {
         // In metres, as on the plan.
@@ -135,7 +135,7 @@ static class BeachPictures
         }
     });
 
-    /// Planks of 34 cm, laid across.
+    /// <summary>Planks of 34 cm, laid across.</summary>
     static void Way(SKCanvas canvas, SKPoint from, SKPoint to)
     {
         const float plank = .34f, half = .85f;

@@ -3,7 +3,7 @@ using Studio.Brush;
 
 namespace Studio.Places;
 
-/// Three steps of planks under an arch of leaves and blossoms. No curtain: behind them is the sea with the sun.
+/// <summary>Three steps of planks under an arch of leaves and blossoms. No curtain: behind them is the sea with the sun.</summary>
 static class BeachPodium
 {
     public static IEnumerable<Mason> Make()

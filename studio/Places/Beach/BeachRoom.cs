@@ -2,7 +2,7 @@ using Engine;
 
 namespace Studio.Places;
 
-/// The arena on the beach. It is lit twice, by day and for the evening of the show.
+/// <summary>The arena on the beach. It is lit twice, by day and for the evening of the show.</summary>
 static class BeachRoom
 {
     static readonly SurfaceData[] surfaces =
@@ -48,7 +48,7 @@ static class BeachRoom
         Save(to, "Places/beach_podium", new(podium) { Lamps = [(new(0, 1.4f, 1.6f), 6, 1.0f)] }, podium);
     }
 
-    /// Rails, beam, board and table are made in the space of their apparatus, but lit where they stand.
+    /// <summary>Rails, beam, board and table are made in the space of their apparatus, but lit where they stand.</summary>
     static void Save(Output to, string path, Sunshine light, IEnumerable<Mason> parts)
     {
         var meshes = parts.Where(part => part.Corners.Count > 0).Select(part =>

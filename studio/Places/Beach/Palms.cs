@@ -3,7 +3,7 @@ using Studio.Brush;
 
 namespace Studio.Places;
 
-/// Palms frame every picture of the beach. They lean inwards and sway.
+/// <summary>Palms frame every picture of the beach. They lean inwards and sway.</summary>
 static class Palms
 {
     const int Fronds = 11, Leaves = 11;

@@ -3,19 +3,19 @@ using Studio.Brush;
 
 namespace Studio.Places;
 
-/// The plan of the beach: a headland of sand with the sea on three sides and dunes on the fourth. It lies in the hall's own space, so
-/// that every film fits; directions are degrees from +z, 90 is +x.
+/// <summary>The plan of the beach: a headland of sand with the sea on three sides and dunes on the fourth. It lies in the hall's own space, so
+/// that every film fits; directions are degrees from +z, 90 is +x.</summary>
 static class Shore
 {
     public static readonly Vector2 Middle = new(1.5f, -2);
 
-    /// The sea climbs to its edge: from the eye of a child a flat one would be a thread behind everybody who sits there.
+    /// <summary>The sea climbs to its edge: from the eye of a child a flat one would be a thread behind everybody who sits there.</summary>
     public const float Edge = 118, Climbs = .083f, SeaLevel = -.72f;
 
-    /// Where the sun stands, low over the water.
+    /// <summary>Where the sun stands, low over the water.</summary>
     public const float SunAzimuth = 288;
 
-    /// From where she is seen, and which way the camera looks.
+    /// <summary>From where she is seen, and which way the camera looks.</summary>
     static readonly (Vector2 Eye, float Looks)[] cameras =
     [
         (new(  8.0f,  -1.2f),  45),
@@ -25,7 +25,7 @@ static class Shore
         (new(  2.2f,  12.3f), 280),
     ];
 
-    /// What lies on the sand, with its half width and depth. Nothing may stand there.
+    /// <summary>What lies on the sand, with its half width and depth. Nothing may stand there.</summary>
     static readonly (Vector2 At, Vector2 Half)[] taken =
     [
         (new( 10.4f,   1.2f), new(9.2f, 9.2f)),
@@ -51,10 +51,10 @@ static class Shore
 
     static float Soft(float t) => Math.Clamp(t, 0, 1) is var s ? s * s * (3 - 2 * s) : 0;
 
-    /// 1 where there is land as far as one sees.
+    /// <summary>1 where there is land as far as one sees.</summary>
     static float Land(float azimuth) => Soft((54 - MathF.Abs(azimuth - 180)) / 30);
 
-    /// How far the water's edge is from the middle.
+    /// <summary>How far the water's edge is from the middle.</summary>
     public static float Line(float azimuth)
     {
         var angle = float.DegreesToRadians(azimuth);
@@ -75,18 +75,18 @@ static class Shore
     public static Vector3 Afloat(float azimuth, float radius) =>
         At(azimuth, radius) is var place ? new(place.X, SeaLevel + MathF.Max(radius - Line(azimuth), 0) * Climbs, place.Y) : default;
 
-    /// Whether nothing else is there.
+    /// <summary>Whether nothing else is there.</summary>
     public static bool Free(Vector2 place, float around) =>
         !Array.Exists(taken, one => MathF.Abs(place.X - one.At.X) < one.Half.X + around && MathF.Abs(place.Y - one.At.Y) < one.Half.Y + around);
 
-    /// Whether a thing there would stand behind her, or grow out of her head. The podium is seen from afar, where little is much.
+    /// <summary>Whether a thing there would stand behind her, or grow out of her head. The podium is seen from afar, where little is much.</summary>
     public static bool Behind(Vector2 place, float degrees) => Array.Exists(cameras, camera =>
     {
         var off = place - camera.Eye;
         return off.LengthSquared() > 9 && MathF.Abs(MathF.IEEERemainder(float.RadiansToDegrees(MathF.Atan2(off.X, off.Y)) - camera.Looks, 360)) < (camera.Looks == 280 ? MathF.Max(degrees, 10) : degrees);
     });
 
-    /// Places to both sides of every camera's picture, for the palms that frame it.
+    /// <summary>Places to both sides of every camera's picture, for the palms that frame it.</summary>
     public static IEnumerable<Vector2> Frames(params float[] degrees)
     {
         foreach (var (eye, looks) in cameras)
@@ -104,7 +104,7 @@ static class Shore
 
     // ------------------------------------------------------------------ sand, dunes, sea
 
-    /// The picture of the sand reaches so far from the middle; beyond it are dunes.
+    /// <summary>The picture of the sand reaches so far from the middle; beyond it are dunes.</summary>
     public const float Pictured = 38;
 
     const int Round = 120;
@@ -181,7 +181,7 @@ static class Shore
         return (Vector3.Lerp(day.Vector(), nextDay.Vector(), part), Vector3.Lerp(evening.Vector(), nextEvening.Vector(), part));
     }
 
-    /// Rings that grow with their distance, and the waves with them: they never become a grid.
+    /// <summary>Rings that grow with their distance, and the waves with them: they never become a grid.</summary>
     public static Mason Sea()
     {
         const int round = 80, rings = 15;

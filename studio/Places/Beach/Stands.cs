@@ -3,7 +3,7 @@ using Studio.Brush;
 
 namespace Studio.Places;
 
-/// Two grandstands of wood, with a striped awning over their upper rows.
+/// <summary>Two grandstands of wood, with a striped awning over their upper rows.</summary>
 static class Stands
 {
     const float Long = 13, Deep = 1, Rise = .5f;
@@ -17,7 +17,7 @@ static class Stands
 
     static Matrix4x4 Placed(int stand) => Matrix4x4.CreateRotationY(float.DegreesToRadians(all[stand].Turn)) * Matrix4x4.CreateTranslation(all[stand].Foot);
 
-    /// Whoever sits there looks along +z; the rows go up behind.
+    /// <summary>Whoever sits there looks along +z; the rows go up behind.</summary>
     public static IEnumerable<Vector3> Seats(int stand)
     {
         for (var row = Rows - 1; row >= 0; row--)

@@ -3,12 +3,12 @@ using Engine;
 
 namespace Studio.Places;
 
-/// Bakes the light of a place outdoors into its vertices, twice: a warm late sun under a cool sky, and an evening with lanterns.
-/// Warm light also comes up from the sand; without it every side in the shade would be mud.
+/// <summary>Bakes the light of a place outdoors into its vertices, twice: a warm late sun under a cool sky, and an evening with lanterns.
+/// Warm light also comes up from the sand; without it every side in the shade would be mud.</summary>
 sealed class Sunshine
 {
-    /// The light at one time of the day. It adds up in squares of what is shown. Shade is never grey; aside is a little more for what
-    /// doesn't look up.
+    /// <summary>The light at one time of the day. It adds up in squares of what is shown. Shade is never grey; aside is a little more for what
+    /// doesn't look up.</summary>
     public sealed record Hour(Vector3 Sun, Vector3 SunColor, Vector3 SkyLow, Vector3 SkyHigh, Vector3 Below, Vector3 Shade, float Aside);
 
     public static readonly Hour
@@ -17,7 +17,7 @@ sealed class Sunshine
 
     static readonly Vector3 lantern = new(1, .62f, .30f);
 
-    /// Lanterns and the broad pools over the mats.
+    /// <summary>Lanterns and the broad pools over the mats.</summary>
     public (Vector3 At, float Reach, float Strength)[] Lamps = [];
 
     const int SkyRays = 40, SunRays = 5;
@@ -32,7 +32,7 @@ sealed class Sunshine
         met = [.. all.Select(one => one.mason.Colors[one.t[0]]).Select(colour => colour * colour)];
     }
 
-    /// How much of the sun is seen: its edge is soft.
+    /// <summary>How much of the sun is seen: its edge is soft.</summary>
     public float Sunny(Vector3 place, Hour hour)
     {
         var side = Vector3.Normalize(Vector3.Cross(hour.Sun, Vector3.UnitY));
@@ -47,7 +47,7 @@ sealed class Sunshine
         return (float)seen / SunRays;
     }
 
-    /// Light from everywhere else, by day and in the evening.
+    /// <summary>Light from everywhere else, by day and in the evening.</summary>
     public (Vector3 Day, Vector3 Evening) Around(Vector3 place, Vector3 normal, int count = SkyRays)
     {
         var side = Vector3.Normalize(Vector3.Cross(normal, MathF.Abs(normal.Y) > .9f ? Vector3.UnitX : Vector3.UnitY));
@@ -95,7 +95,7 @@ sealed class Sunshine
         }
     }
 
-    /// What is very bright keeps its colour instead of turning white.
+    /// <summary>What is very bright keeps its colour instead of turning white.</summary>
     public static Vector3 Shown(Vector3 colour, Vector3 light)
     {
         colour *= Vector3.SquareRoot(light);

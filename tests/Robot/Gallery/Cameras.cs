@@ -1,6 +1,6 @@
 namespace Robot;
 
-/// Two cameras share the window: the second one draws into its lower right corner, over the first.
+/// <summary>Two cameras share the window: the second one draws into its lower right corner, over the first.</summary>
 static class Cameras
 {
     [Scene("gallery/cameras")]

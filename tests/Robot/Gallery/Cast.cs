@@ -2,7 +2,7 @@ using Game;
 
 namespace Robot;
 
-/// Everybody else: rivals in rows, the judges in four moments.
+/// <summary>Everybody else: rivals in rows, the judges in four moments.</summary>
 static class Cast
 {
     static IEnumerable<SceneObject> Start(string scene) => [new SceneObject("Start").With<GameInitializer>(start => start.openingScene = scene)];
@@ -27,7 +27,7 @@ static class Cast
 
     static readonly int[] shown = [1, 5, 9, 3];
 
-    /// Near enough for freckles.
+    /// <summary>Near enough for freckles.</summary>
     [Scene("cast/faces")]
     static IEnumerable<SceneObject> Close() => Room(new(0, 1.5f, 14), 5.2f, place =>
     {
@@ -40,7 +40,7 @@ static class Cast
     [Scene("gallery/cast paints")]
     static IEnumerable<SceneObject> Paints() => Start("cast/paints");
 
-    /// One kind after the other, a second each: all of its paints on clean faces.
+    /// <summary>One kind after the other, a second each: all of its paints on clean faces.</summary>
     [Scene("cast/paints")]
     static IEnumerable<SceneObject> Painted() => Room(new(0, 1.76f, 14), 4.4f, place => place.Get<Filled>()!.StartRoutine(Paint(place)));
 
@@ -78,7 +78,7 @@ static class Cast
     [Scene("gallery/cast hats")]
     static IEnumerable<SceneObject> Hats() => Start("cast/hats");
 
-    /// One thing for the head on all haircuts, from three sides. WEAR names another one.
+    /// <summary>One thing for the head on all haircuts, from three sides. WEAR names another one.</summary>
     [Scene("cast/hats")]
     static IEnumerable<SceneObject> Hatted() => Room(new(0, 1.72f, 14), 8.6f, place =>
     {

@@ -1,7 +1,7 @@
 namespace Robot;
 
-/// Clothes on the girl: from three sides, and in poses that pull at them. A grown-up's hair makes a grown-up. Instead of names
-/// WEAR can be a tab of the dressing room: all that hangs there, or after a colon eight of it.
+/// <summary>Clothes on the girl: from three sides, and in poses that pull at them. A grown-up's hair makes a grown-up. Instead of names
+/// WEAR can be a tab of the dressing room: all that hangs there, or after a colon eight of it.</summary>
 static class Clothes
 {
     public static string[][] Outfits => Told.Of("WEAR") switch
@@ -11,7 +11,7 @@ static class Clothes
         var named => [.. named.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(outfit => outfit.Split('+'))],
     };
 
-    /// Each thing over a suit, as the game has it.
+    /// <summary>Each thing over a suit, as the game has it.</summary>
     public static IEnumerable<string[]> Tab(int number) => Shelves.Things(number).Select(thing => Shelves.Whole(number) ? [thing] : (string[])["leotards_016_001", thing]);
 
     [Scene("gallery/clothes")]
@@ -32,7 +32,7 @@ static class Clothes
     [Scene("gallery/clothes moving")]
     static IEnumerable<SceneObject> Moving() => Sheet(0.86f, 1.60f, [.. Outfits.SelectMany(outfit => poses.Select(pose => Dressed(outfit, pose.Turn, pose.Pose)))]);
 
-    /// The first outfit gives way to the second, at five heights.
+    /// <summary>The first outfit gives way to the second, at five heights.</summary>
     [Scene("gallery/clothes changing")]
     static IEnumerable<SceneObject> Changing() => Sheet(0.55f, 1.46f, [.. new[] { 0.58f, 0.70f, 0.82f, 0.95f, 1.10f }.Select(height =>
     {
@@ -52,7 +52,7 @@ static class Clothes
 
     static readonly (Action<SceneObject> Pose, float Turn)[] poses = [(People.ArmsUp, 25), (People.Split, 25), (People.Squat, -35), (Sit, 40)];
 
-    /// As many rows as fill the window best.
+    /// <summary>As many rows as fill the window best.</summary>
     static IEnumerable<SceneObject> Sheet(float wide, float high, SceneObject[] girls, float middle = 0.70f, float down = 0)
     {
         float Height(int inRow) => MathF.Max(MathF.Ceiling((float)girls.Length / inRow) * high, inRow * wide * 9 / 16);

@@ -2,7 +2,7 @@ using Game;
 
 namespace Robot;
 
-/// What the camera saw before turns into what it sees now, over and over.
+/// <summary>What the camera saw before turns into what it sees now, over and over.</summary>
 static class Crossfade
 {
     [Scene("gallery/crossfade")]

@@ -1,6 +1,6 @@
 namespace Robot;
 
-/// A jointed doll of balls and rounded rods: enough of a person to try light, shadows, shapes and bones on.
+/// <summary>A jointed doll of balls and rounded rods: enough of a person to try light, shadows, shapes and bones on.</summary>
 static class Doll
 {
     public static Model Make(int roundness = 24)
@@ -71,7 +71,7 @@ static class Doll
         return new("cheeks", all, [.. all.Select(i => new Vector3(face.Normals[i].X * 0.03f, 0, 0))], []);
     }
 
-    /// A bar of colours for the floor's edges, arms down and feet on the floor: as one stands.
+    /// <summary>A bar of colours for the floor's edges, arms down and feet on the floor: as one stands.</summary>
     public static void Stand(SceneObject doll, float arm = 62)
     {
         doll.Find("Bip001 L UpperArm")!.LocalAngles = new(0, 0, arm);
@@ -79,7 +79,7 @@ static class Doll
         doll.Find("Bip001 R Forearm")!.LocalAngles = new(0, 0, -15);
     }
 
-    /// Collects vertices that hang on one bone each.
+    /// <summary>Collects vertices that hang on one bone each.</summary>
     sealed class Shape(int around)
     {
         readonly List<Vector3> places = [], normals = [];

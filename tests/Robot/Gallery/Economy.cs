@@ -3,13 +3,13 @@ using Game;
 
 namespace Robot;
 
-/// A room in which a developer spends energy, waits with a clock that can be moved, takes presents, opens boxes and buys.
+/// <summary>A room in which a developer spends energy, waits with a clock that can be moved, takes presents, opens boxes and buys.</summary>
 static class Economy
 {
     [Scene("gallery/economy")]
     static IEnumerable<SceneObject> Start() => [new SceneObject("Start").With<GameInitializer>(start => start.openingScene = "economy/room")];
 
-    /// The same with the shop's door open.
+    /// <summary>The same with the shop's door open.</summary>
     [Scene("gallery/shop")]
     static IEnumerable<SceneObject> StartInShop() => [new SceneObject("Start").With<GameInitializer>(start => start.openingScene = "economy/shop")];
 
@@ -105,7 +105,7 @@ sealed class EconomyRoom : GirlScene
         return tile;
     }
 
-    /// Shut, as it stands there.
+    /// <summary>Shut, as it stands there.</summary>
     static SceneObject Present()
     {
         var present = new SceneObject("Present", Kit.Picture("UI/present_back").At(0, 30), Kit.Picture("UI/present_front"), Kit.Picture("UI/present_lid").At(0, 104));
@@ -113,7 +113,7 @@ sealed class EconomyRoom : GirlScene
         return present;
     }
 
-    /// Only for whoever builds the game.
+    /// <summary>Only for whoever builds the game.</summary>
     SceneObject Clock()
     {
         clock = Kit.Purse("UI/clock", "", 250).At(150, 112);
@@ -264,7 +264,7 @@ sealed class EconomyRoom : GirlScene
         }));
     }
 
-    /// What belongs to her wardrobe she puts on at once.
+    /// <summary>What belongs to her wardrobe she puts on at once.</summary>
     void TryOn(List<GameElementData> got)
     {
         foreach (var thing in got)

@@ -1,6 +1,6 @@
 namespace Robot;
 
-/// What can be bought, won and waited for on the page of the economy. The game itself ships with these tables empty.
+/// <summary>What can be bought, won and waited for on the page of the economy. The game itself ships with these tables empty.</summary>
 static class EconomyRows
 {
     public const string Gifts = "gifts", Boxes = "lucky_boxes", LuckyBox = "lucky_box";

@@ -3,20 +3,20 @@ using static Robot.People;
 
 namespace Robot;
 
-/// Faces close up: the four girls, every choice, every skin, and all that moves in them.
+/// <summary>Faces close up: the four girls, every choice, every skin, and all that moves in them.</summary>
 static class Faces
 {
-    /// A face as the game keeps it: the choices for eyes, face, nose and mouth, skin, iris, brows, hair and its colour.
+    /// <summary>A face as the game keeps it: the choices for eyes, face, nose and mouth, skin, iris, brows, hair and its colour.</summary>
     public readonly record struct Looks(int Eyes, int Face, int Nose, int Mouth, int Skin, int Iris, int Brow, int Cut, float Hue = -1);
 
-    /// Ava, Mary, Judi and Cate.
+    /// <summary>Ava, Mary, Judi and Cate.</summary>
     static readonly Looks[] four = [new(0, 2, 2, 4, 1, 1, 0, 1), new(0, 2, 2, 4, 7, 10, 0, 6), new(5, 5, 0, 2, 0, 7, 9, 3), new(2, 0, 5, 5, 3, 6, 7, 4, 335)];
 
-    /// From three sides.
+    /// <summary>From three sides.</summary>
     [Scene("gallery/four girls")]
     static IEnumerable<SceneObject> FourGirls() => Rows(four, 0.42f, (0, 0, "smile", 60), (38, 0, "smile", 60), (90, 0, "smile", 60));
 
-    /// Laughing, with her head bowed, with her eyes shut: she is lovable in all of it.
+    /// <summary>Laughing, with her head bowed, with her eyes shut: she is lovable in all of it.</summary>
     [Scene("gallery/four girls moved")]
     static IEnumerable<SceneObject> Moved() => Rows(four, 0.42f, (15, 0, "smile cheekUp", 90), (15, 22, "smile", 50), (0, 0, "smile blink", 100));
 
@@ -32,7 +32,7 @@ static class Faces
             Look(girl, row.Shape, row.Weight);
         }, ((rows.Length - 1) / 2f - r) * 0.385f, looks.Cut)))]);
 
-    /// Any mix must be pretty.
+    /// <summary>Any mix must be pretty.</summary>
     [Scene("gallery/mixed girls")]
     static IEnumerable<SceneObject> MixedGirls()
     {
@@ -90,7 +90,7 @@ static class Faces
 
     static readonly string[] life = ["blink", "smile", "open", "wide", "lookRight", "lookLeft", "lookUp", "lookDown", "lidDown", "cheekUp", "browUp", "browOne", "browKind", "browStern", "browDown", "browWorried", "lipsPressed", "mouthOne", "mouthSad"];
 
-    /// Where the salons' points fall on her face, and a shadow on the layer round the eyes.
+    /// <summary>Where the salons' points fall on her face, and a shadow on the layer round the eyes.</summary>
     [Scene("gallery/girl paint")]
     static IEnumerable<SceneObject> Paint() => Sheet(new(0, 1.22f, 6), 3.2f, [Person(-0.14f, 0, Painted, 0, 2), Person(0.14f, 35, Painted, 0, 2)]);
 
@@ -110,15 +110,15 @@ static class Faces
         return picture;
     }
 
-    /// On their way down the lids must not let the ball through.
+    /// <summary>On their way down the lids must not let the ball through.</summary>
     [Scene("gallery/girl blink")]
     static IEnumerable<SceneObject> Blink() => Sheet(new(0, 1.22f, 6), 3.9f, [.. Enumerable.Range(0, 8).Select(i => Person((1.5f - i % 4) * 0.2f, i < 4 ? 0 : 50, girl => Look(girl, "blink", 20 + i % 4 * 20), i < 4 ? 0.1f : -0.1f, 2))]);
 
-    /// The first stands on the left.
+    /// <summary>The first stands on the left.</summary>
     static IEnumerable<SceneObject> Choices(int first, int count, int row, Func<int, float> turn, Action<SceneObject>? more = null) => Sheet(new(0, 1.22f, 6), (count + row - 1) / row * 2.95f,
         [.. Enumerable.Range(0, count).Select(i => Person(((row - 1) / 2f - i % row) * 0.36f, turn(first + i), girl => { Shape(girl, first + i); more?.Invoke(girl); }, (((count + row - 1) / row - 1) / 2f - i / row) * 0.31f, 2))]);
 
-    /// The first 24 by the game's numbers, the others by name.
+    /// <summary>The first 24 by the game's numbers, the others by name.</summary>
     static void Shape(SceneObject girl, int shape)
     {
         OnlyHead(girl);

@@ -2,7 +2,7 @@ using Game;
 
 namespace Robot;
 
-/// Films of shows that nobody has performed.
+/// <summary>Films of shows that nobody has performed.</summary>
 static class Films
 {
     [Scene("gallery/vote")]

@@ -1,6 +1,6 @@
 namespace Robot;
 
-/// Four girls at once, from head to foot: what a contest asks of the machine.
+/// <summary>Four girls at once, from head to foot: what a contest asks of the machine.</summary>
 static class Four
 {
     [Scene("gallery/four")]

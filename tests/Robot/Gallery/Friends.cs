@@ -3,7 +3,7 @@ using Game;
 
 namespace Robot;
 
-/// Everything that players see of each other, against a game server of its own with friends, parties and teams.
+/// <summary>Everything that players see of each other, against a game server of its own with friends, parties and teams.</summary>
 static class Friends
 {
     const string Her = "1001";
@@ -13,7 +13,7 @@ static class Friends
     [Scene("gallery/friends")]
     static IEnumerable<SceneObject> Start() => Begin("friends/office");
 
-    /// All pages in all their states, in three languages, three seconds each.
+    /// <summary>All pages in all their states, in three languages, three seconds each.</summary>
     [Scene("gallery/friends tour")]
     static IEnumerable<SceneObject> StartTour() => Begin("friends/tour");
 
@@ -88,7 +88,7 @@ static class Friends
 
     // ------------------------------------------------------------------ looking round
 
-    /// As if she were signed in to a platform.
+    /// <summary>As if she were signed in to a platform.</summary>
     sealed class Platform : NullService, ISocialService
     {
         public event Action<bool> onAuthenticateEvent { add { } remove { } }
@@ -105,7 +105,7 @@ static class Friends
         public string SocialId => "";
     }
 
-    /// As if there were a network of friends, and programs to share with: all that the pages can offer is seen.
+    /// <summary>As if there were a network of friends, and programs to share with: all that the pages can offer is seen.</summary>
     sealed class Network : ISocialNetworkService, IShareService
     {
         public bool IsInitialized => true;
@@ -159,7 +159,7 @@ static class Friends
             }
         }
 
-        /// Pictures of players are photographs of our girls, as their own games would have sent them.
+        /// <summary>Pictures of players are photographs of our girls, as their own games would have sent them.</summary>
         IEnumerator Prepare()
         {
             yield return Wait.Until(network.HasInternetConnection);
@@ -183,7 +183,7 @@ static class Friends
             server.Pictures["prize"] = File.ReadAllBytes(Path.Combine(Files.Content, "UI/emblem_dress.png"));
         }
 
-        /// A girl who has just won.
+        /// <summary>A girl who has just won.</summary>
         static byte[] Banner()
         {
             var girl = Widest.Girl(Clothes.Outfits[0], "gym_win", 1);
@@ -229,7 +229,7 @@ static class Friends
             yield return Stand();
         }
 
-        /// The server has a time of its own.
+        /// <summary>The server has a time of its own.</summary>
         static IEnumerator Stand()
         {
             yield return Wait.Seconds(0.5f);

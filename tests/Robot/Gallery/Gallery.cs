@@ -1,12 +1,12 @@
 namespace Robot;
 
-/// Small scenes that show what the stage can do, one thing each: methods marked [Scene("gallery/NAME")].
+/// <summary>Small scenes that show what the stage can do, one thing each: methods marked [Scene("gallery/NAME")].</summary>
 static class Gallery
 {
     const string Folder = "gallery/";
 
-    /// gallery NAME [--picture FILE] [--after FRAMES] [--film PICTURES] [--size WIDTHxHEIGHT]
-    /// A film is so many pictures, all those frames apart. "now" is everything at once.
+    /// <summary>gallery NAME [--picture FILE] [--after FRAMES] [--film PICTURES] [--size WIDTHxHEIGHT]
+    /// A film is so many pictures, all those frames apart. "now" is everything at once.</summary>
     public static int Open(Options options)
     {
         if (options.Words is ["now", ..]) return Now.Take(options);

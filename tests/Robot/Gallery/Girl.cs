@@ -2,7 +2,7 @@ using Game;
 
 namespace Robot;
 
-/// The girl herself, breathing, in a photographer's room.
+/// <summary>The girl herself, breathing, in a photographer's room.</summary>
 static class Girl
 {
     [Scene("gallery/breathing")]
@@ -11,7 +11,7 @@ static class Girl
     [Scene("gallery/face")]
     static IEnumerable<SceneObject> Face() => [Studio.Eye(new(0, 1.24f, 1.6f), 17), new SceneObject("room").With<Backdrop>(), Make("face_standby")];
 
-    /// She dances a short passage, or does what she is told; the camera goes along.
+    /// <summary>She dances a short passage, or does what she is told; the camera goes along.</summary>
     [Scene("gallery/leap")]
     static IEnumerable<SceneObject> Leap()
     {
@@ -31,7 +31,7 @@ static class Girl
         }
     }
 
-    /// Bones, and what hangs on them: head, body and a haircut. "adult_" is a grown-up.
+    /// <summary>Bones, and what hangs on them: head, body and a haircut. "adult_" is a grown-up.</summary>
     public static SceneObject? Person(string kind = "", string hair = "hair_001_001")
     {
         if (Resources.Load<Model>($"People/{kind}player") is not { } bones) return null;
@@ -43,7 +43,7 @@ static class Girl
         return person;
     }
 
-    /// In the state of a movement, with a haircut.
+    /// <summary>In the state of a movement, with a haircut.</summary>
     public static SceneObject Make(string movement, string hair = "hair_001_001")
     {
         if (Person(hair: hair) is not { } girl) return new SceneObject("nobody");

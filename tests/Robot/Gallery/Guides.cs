@@ -2,7 +2,7 @@ using Game;
 
 namespace Robot;
 
-/// Everything that points at something, and everybody who speaks, over the town. The variable GUIDE says what comes first.
+/// <summary>Everything that points at something, and everybody who speaks, over the town. The variable GUIDE says what comes first.</summary>
 static class Guides
 {
     static readonly (string Name, Func<Page, IEnumerator> Show)[] all =

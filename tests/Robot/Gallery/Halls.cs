@@ -3,8 +3,8 @@ using Game.Places;
 
 namespace Robot;
 
-/// The gym hall from the cameras of the contest, with girls in it. SETS names other sets than the first: "2341" for walls,
-/// ornaments, floor and roof.
+/// <summary>The gym hall from the cameras of the contest, with girls in it. SETS names other sets than the first: "2341" for walls,
+/// ornaments, floor and roof.</summary>
 static class Halls
 {
     [Scene("gallery/hall wide")] static IEnumerable<SceneObject> Wide() => Seen(View.Wide);
@@ -29,7 +29,7 @@ static class Halls
             yield return thing.Get<Lamps>() is null ? thing : thing.With<Shows>(show => show.Girl = girl);
     }
 
-    /// The right mouse button turns the hall, the wheel brings it nearer.
+    /// <summary>The right mouse button turns the hall, the wheel brings it nearer.</summary>
     [Scene("gallery/hall orbit")]
     static IEnumerable<SceneObject> Orbit()
     {
@@ -38,7 +38,7 @@ static class Halls
             yield return thing.Get<Engine.Camera>() is null ? thing : thing.With<MouseFollowRotation>(eye => (eye.target, eye.distance) = (girl.Find("Bip001 Spine2"), 5));
     }
 
-    /// What the contest's camera shows of a movement, or of several, one after the other.
+    /// <summary>What the contest's camera shows of a movement, or of several, one after the other.</summary>
     [Scene("gallery/film")]
     static IEnumerable<SceneObject> Filmed()
     {
@@ -95,7 +95,7 @@ static class Halls
     static IEnumerable<SceneObject> Four() => Seen(View.Floor with { Eye = new(0, 1.1f, 6.4f), Angles = new(2, 180, 0), FieldOfView = 30 },
         [.. Enumerable.Range(0, 4).Select(i => Dressed("dance_standby", i + 1).At(i * 0.9f - 1.35f, 0))]);
 
-    /// A slow turn over walls and people, to look for shimmer.
+    /// <summary>A slow turn over walls and people, to look for shimmer.</summary>
     [Scene("gallery/hall pan")]
     static IEnumerable<SceneObject> Pan() =>
         Seen(View.Floor with { Eye = new(0, 1.2f, 5), Angles = new(0, 172, 0), FieldOfView = 36 }, Dressed("dance_diagonal_01", 1)).Select((thing, i) => i == 0 ? thing.With<Pans>() : thing);

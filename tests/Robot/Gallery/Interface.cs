@@ -2,7 +2,7 @@ using Game;
 
 namespace Robot;
 
-/// The game's own interface with all its services: popups, dialogs, the curtain between two rooms, items behind a lock.
+/// <summary>The game's own interface with all its services: popups, dialogs, the curtain between two rooms, items behind a lock.</summary>
 static class Interface
 {
     const VimoSceneID Room = (VimoSceneID)901, Garden = (VimoSceneID)902, Ruin = (VimoSceneID)903;
@@ -16,14 +16,14 @@ static class Interface
     [Scene("interface/dialogs")]
     static IEnumerable<SceneObject> DialogsScene() => [Kit.Screen(Kit.Background("Backdrop/dressing")).With<LongDialogs>()];
 
-    /// A film has been kept.
+    /// <summary>A film has been kept.</summary>
     [Scene("gallery/film kept")]
     static IEnumerable<SceneObject> StartFilmKept() => [new SceneObject("Start").With<GameInitializer>(start => start.openingScene = "interface/film kept")];
 
     [Scene("interface/film kept")]
     static IEnumerable<SceneObject> FilmKept() => Opening(CommonVideoSavedPopup.Path);
 
-    /// What whoever builds the game is asked before a video.
+    /// <summary>What whoever builds the game is asked before a video.</summary>
     [Scene("gallery/skip video")]
     static IEnumerable<SceneObject> StartSkipVideo() => [new SceneObject("Start").With<GameInitializer>(start => start.openingScene = "interface/skip video")];
 
@@ -44,7 +44,7 @@ static class Interface
         }
     }
 
-    /// Three buttons and more words than anybody wants to read, in long languages, one after the other.
+    /// <summary>Three buttons and more words than anybody wants to read, in long languages, one after the other.</summary>
     sealed class LongDialogs : VimoGenericSceneBase
     {
         [Inject] IGeneralDialogService dialogs { get; set; } = null!;
@@ -153,7 +153,7 @@ static class Interface
         protected override void initUI() => throw new InvalidOperationException("The roof has fallen in.");
     }
 
-    /// Every second one is locked.
+    /// <summary>Every second one is locked.</summary>
     sealed class Thing : VimoScrollDragButton
     {
         static readonly Owned owned = new();

@@ -2,7 +2,7 @@ using Game;
 
 namespace Robot;
 
-/// What comes after a show, without the show.
+/// <summary>What comes after a show, without the show.</summary>
 static class Judging
 {
     [Scene("gallery/judging coach")]  static IEnumerable<SceneObject> Coach() => Begin(ContestStep.SaveVideo);

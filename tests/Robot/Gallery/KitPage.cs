@@ -2,7 +2,7 @@ using Game;
 
 namespace Robot;
 
-/// Every piece of the kit once, put together as a screen would.
+/// <summary>Every piece of the kit once, put together as a screen would.</summary>
 static class KitPage
 {
     [Scene("gallery/kit")]

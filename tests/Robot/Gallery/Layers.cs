@@ -1,6 +1,6 @@
 namespace Robot;
 
-/// A soft far layer behind a sharp near one, with haze; and the same scene photographed without its surroundings.
+/// <summary>A soft far layer behind a sharp near one, with haze; and the same scene photographed without its surroundings.</summary>
 static class Layers
 {
     [Scene("gallery/layers")]
@@ -56,7 +56,7 @@ static class Layers
         return new() { Name = "cube", Positions = [.. places], Normals = [.. normals], Uv = new Vector2[places.Count], Indices = [.. indices], Parts = [new("", [(0, indices.Count)])] };
     }
 
-    /// Takes her picture with nothing behind her and shows it.
+    /// <summary>Takes her picture with nothing behind her and shows it.</summary>
     sealed class Photographer : Component
     {
         IEnumerator Photograph()

@@ -2,7 +2,7 @@ using Game;
 
 namespace Robot;
 
-/// The leaderboards after contests that nobody has played.
+/// <summary>The leaderboards after contests that nobody has played.</summary>
 static class Leaderboards
 {
     [Scene("gallery/leaderboards")]

@@ -2,7 +2,7 @@ using Game;
 
 namespace Robot;
 
-/// A camera that a finger leads round her, a mirror that shows her other side, and a barbell that comes and goes in sparks.
+/// <summary>A camera that a finger leads round her, a mirror that shows her other side, and a barbell that comes and goes in sparks.</summary>
 static class Looking
 {
     [Scene("gallery/mirror")]
@@ -40,7 +40,7 @@ static class Looking
             .With<VimoShowModelFadeView>(fade => (fade.effectObj, fade.initParticlePos, fade.targetParticlePos) = (sparks, new(-0.5f, 0, 0), new(0.5f, 0, 0))).With<ComesAndGoes>();
     }
 
-    /// A flat oval that faces up, twice as long as wide.
+    /// <summary>A flat oval that faces up, twice as long as wide.</summary>
     static SceneObject Oval(string name, float size, Material material)
     {
         const int corners = 72;

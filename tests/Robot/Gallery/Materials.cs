@@ -1,7 +1,7 @@
 namespace Robot;
 
-/// What materials can do, on six dolls: hair in another colour, paint on the face, a second material on top, dissolving
-/// and its reverse, and being half there.
+/// <summary>What materials can do, on six dolls: hair in another colour, paint on the face, a second material on top, dissolving
+/// and its reverse, and being half there.</summary>
 static class Materials
 {
     [Scene("gallery/materials")]

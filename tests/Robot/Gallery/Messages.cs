@@ -2,7 +2,7 @@ using Game;
 
 namespace Robot;
 
-/// A question and a note over a room.
+/// <summary>A question and a note over a room.</summary>
 static class Messages
 {
     [Scene("gallery/question")]

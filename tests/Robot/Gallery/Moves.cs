@@ -1,6 +1,6 @@
 namespace Robot;
 
-/// A movement in one picture: the girl at sixteen moments, or at four large ones.
+/// <summary>A movement in one picture: the girl at sixteen moments, or at four large ones.</summary>
 static class Moves
 {
     [Scene("gallery/moves")]

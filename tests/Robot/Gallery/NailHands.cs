@@ -2,7 +2,7 @@ using Game;
 
 namespace Robot;
 
-/// The hand of the nail salon from close by.
+/// <summary>The hand of the nail salon from close by.</summary>
 static class NailHands
 {
     [Scene("gallery/nail hand")]

@@ -2,7 +2,7 @@ using Game;
 
 namespace Robot;
 
-/// Names as children type them, in the scripts that the game's own texts don't use too.
+/// <summary>Names as children type them, in the scripts that the game's own texts don't use too.</summary>
 static class Names
 {
     [Scene("gallery/names")]

@@ -1,6 +1,6 @@
 namespace Robot;
 
-/// Paint on her face where the pointer touches it. A heart is there already.
+/// <summary>Paint on her face where the pointer touches it. A heart is there already.</summary>
 static class Painting
 {
     [Scene("gallery/painting")]

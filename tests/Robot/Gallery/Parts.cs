@@ -1,6 +1,6 @@
 namespace Robot;
 
-/// Every part of the interface once, with the game's own pictures.
+/// <summary>Every part of the interface once, with the game's own pictures.</summary>
 static class Parts
 {
     static readonly Color ink = Color.Hex("#5A2A4E");

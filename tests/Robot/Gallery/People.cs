@@ -2,7 +2,7 @@ using static Robot.Faces;
 
 namespace Robot;
 
-/// The people of the game from all sides, and in poses that try their joints.
+/// <summary>The people of the game from all sides, and in poses that try their joints.</summary>
 static class People
 {
     [Scene("gallery/girl")]
@@ -29,7 +29,7 @@ static class People
     [Scene("gallery/girl hair more")]
     static IEnumerable<SceneObject> MoreHair() => Cuts(6, 4);
 
-    /// While she looks round, up and down, hair must stay out of neck and shoulders.
+    /// <summary>While she looks round, up and down, hair must stay out of neck and shoulders.</summary>
     [Scene("gallery/girl hair moved")]
     static IEnumerable<SceneObject> MovedHair() => Sheet(new(0, 1.12f, 6), 12.4f,
         [.. Enumerable.Range(0, 15).Select(i => Person((2 - i % 5) * 0.42f, (i / 5) switch { 0 => 0, 1 => 60, _ => 180 }, girl =>
@@ -38,7 +38,7 @@ static class People
             Turn(girl, "Head", i / 5 == 1 ? 28 : 0, i / 5 == 1 ? 0 : 45, i / 5 == 2 ? 18 : 0);
         }, (1 - i / 5) * 0.46f, new[] { 1, 3, 4, 5, 9 }[i % 5]))]);
 
-    /// From the front, the side and behind.
+    /// <summary>From the front, the side and behind.</summary>
     static IEnumerable<SceneObject> Cuts(int first, int count) => Sheet(new(0, 1.15f, 6), 11.4f,
         [.. Enumerable.Range(0, count * 3).Select(i => Person(((count - 1) / 2f - i % count) * 0.36f, (i / count) switch { 0 => 15, 1 => 80, _ => 165 }, girl => { OnlyHead(girl); Look(girl, "smile"); }, (1 - i / count) * 0.42f, first + i % count))]);
 

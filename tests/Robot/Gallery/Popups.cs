@@ -1,6 +1,6 @@
 namespace Robot;
 
-/// A popup opens over a room that goes out of focus.
+/// <summary>A popup opens over a room that goes out of focus.</summary>
 static class Popups
 {
     [Scene("gallery/popup")]

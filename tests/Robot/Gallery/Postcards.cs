@@ -2,7 +2,7 @@ using Game;
 
 namespace Robot;
 
-/// The cards that come after a show on each apparatus and on the beach. The variable CARD says which of them.
+/// <summary>The cards that come after a show on each apparatus and on the beach. The variable CARD says which of them.</summary>
 static class Postcards
 {
     [Scene("gallery/postcard floor")]

@@ -1,7 +1,7 @@
 namespace Robot;
 
-/// A list whose items can be pulled out: along the list a finger scrolls, across it lifts an item, which flies back when
-/// it is dropped beside the bowl.
+/// <summary>A list whose items can be pulled out: along the list a finger scrolls, across it lifts an item, which flies back when
+/// it is dropped beside the bowl.</summary>
 static class PullList
 {
     [Scene("gallery/list")]

@@ -2,7 +2,7 @@ using Game;
 
 namespace Robot;
 
-/// What she wins: in a present, at once, and each step of joy by itself.
+/// <summary>What she wins: in a present, at once, and each step of joy by itself.</summary>
 static class Rewards
 {
     [Scene("gallery/reward")]

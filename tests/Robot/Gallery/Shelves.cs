@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Robot;
 
-/// What hangs in the dressing room, tab by tab.
+/// <summary>What hangs in the dressing room, tab by tab.</summary>
 static class Shelves
 {
     static readonly Lazy<(string Kind, string[] Things)[]> tabs = new(() =>
@@ -16,6 +16,6 @@ static class Shelves
     public static int Count => tabs.Value.Length;
     public static string[] Things(int tab) => tabs.Value[tab].Things;
 
-    /// Suits and dresses need nothing below them.
+    /// <summary>Suits and dresses need nothing below them.</summary>
     public static bool Whole(int tab) => tabs.Value[tab].Kind == "dress";
 }

@@ -2,7 +2,7 @@ using Game;
 
 namespace Robot;
 
-/// Every way to take a picture of what a camera sees; and blocks that are solid, like glass and like glass before all others.
+/// <summary>Every way to take a picture of what a camera sees; and blocks that are solid, like glass and like glass before all others.</summary>
 static class Shots
 {
     static readonly (string Name, Func<Camera, Camera, Picture?> Take)[] all =

@@ -2,7 +2,7 @@ using Game;
 
 namespace Robot;
 
-/// She dances; every second a picture of all and one of a part is taken, kept and shown. Around it, what never rests.
+/// <summary>She dances; every second a picture of all and one of a part is taken, kept and shown. Around it, what never rests.</summary>
 static class Snapshots
 {
     [Scene("gallery/snapshots")]

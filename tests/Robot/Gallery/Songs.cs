@@ -2,7 +2,7 @@ using Game;
 
 namespace Robot;
 
-/// The popups round a song of her own, as on a device that has a music service.
+/// <summary>The popups round a song of her own, as on a device that has a music service.</summary>
 static class Songs
 {
     [Scene("gallery/songs")]            static IEnumerable<SceneObject> List() => Begin("UIPrefabs/SelectMusicByPluginPopup");
@@ -10,7 +10,7 @@ static class Songs
     [Scene("gallery/songs permission")] static IEnumerable<SceneObject> Permission() => Begin("UIPrefabs/SelectMusicAppleMusicPermissionPopup");
     [Scene("gallery/songs muted")]      static IEnumerable<SceneObject> Muted() => Begin("UIPrefabs/SelectMusicMutePopup");
 
-    /// Where she finds them: among the tunes.
+    /// <summary>Where she finds them: among the tunes.</summary>
     [Scene("gallery/songs tunes")]      static IEnumerable<SceneObject> Tunes() => Begin("");
 
     [Scene("songs/hall")] static IEnumerable<SceneObject> Hall() => [Kit.Screen(Kit.Background("Map/ground_2"))];
@@ -67,7 +67,7 @@ static class Songs
         }
     }
 
-    /// Every song can be heard.
+    /// <summary>Every song can be heard.</summary>
     sealed class Service : MusicManager
     {
         public override bool MusicIsAppleMusicAvailable() => true;

@@ -1,6 +1,6 @@
 namespace Robot;
 
-/// What flies and waves: a fountain of dots, confetti, a trail behind something that circles, a flag.
+/// <summary>What flies and waves: a fountain of dots, confetti, a trail behind something that circles, a flag.</summary>
 static class Sparks
 {
     [Scene("gallery/particles")]

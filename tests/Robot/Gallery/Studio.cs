@@ -1,6 +1,6 @@
 namespace Robot;
 
-/// The doll in a photographer's room: light, the floor's shadow and the backdrop.
+/// <summary>The doll in a photographer's room: light, the floor's shadow and the backdrop.</summary>
 static class Studio
 {
     [Scene("gallery/doll")]
@@ -14,7 +14,7 @@ static class Studio
         yield return doll;
     }
 
-    /// A camera in front of her that looks straight back.
+    /// <summary>A camera in front of her that looks straight back.</summary>
     public static SceneObject Eye(Vector3 from, float fieldOfView)
     {
         var eye = new SceneObject("Main") { Tag = Camera.MainTag }.With<Camera>(camera => camera.FieldOfView = fieldOfView);

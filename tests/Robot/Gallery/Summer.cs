@@ -2,7 +2,7 @@ using Game;
 
 namespace Robot;
 
-/// The walk through the summer on some of its days, with the reward that flies.
+/// <summary>The walk through the summer on some of its days, with the reward that flies.</summary>
 static class Summer
 {
     [Scene("gallery/summer first")] static IEnumerable<SceneObject> First() => On("first");
@@ -10,7 +10,7 @@ static class Summer
     [Scene("gallery/summer treasure")] static IEnumerable<SceneObject> Treasure() => On("treasure");
     [Scene("gallery/summer last")] static IEnumerable<SceneObject> Last() => On("last");
 
-    /// One day after the other, six and a half seconds each.
+    /// <summary>One day after the other, six and a half seconds each.</summary>
     [Scene("gallery/summer days")] static IEnumerable<SceneObject> Days() => On("days");
     [Scene("summer/days")] static IEnumerable<SceneObject> OnDays() => [Kit.Screen(GameSummerBeachRewardPopup.Build()).With<Passes>()];
 
@@ -28,15 +28,15 @@ static class Summer
         }
     }
 
-    /// The invitation of the third week, or of another day.
+    /// <summary>The invitation of the third week, or of another day.</summary>
     [Scene("gallery/postcard")] static IEnumerable<SceneObject> Postcard() => On("postcard");
     [Scene("summer/postcard")] static IEnumerable<SceneObject> OnPostcard() => [Kit.Screen(Kit.Background("Backdrop/dressing")).With<Invites>()];
 
-    /// The way of seven gifts on its fifth day.
+    /// <summary>The way of seven gifts on its fifth day.</summary>
     [Scene("gallery/gifts")] static IEnumerable<SceneObject> Gifts() => On("gifts");
     [Scene("summer/gifts")] static IEnumerable<SceneObject> OnGifts() => [Kit.Screen(Kit.Background("Backdrop/dressing")).With<Gives>()];
 
-    /// Every gift and every prize of the beach as it waits for her: can it be told what it is?
+    /// <summary>Every gift and every prize of the beach as it waits for her: can it be told what it is?</summary>
     [Scene("gallery/gifts all")] static IEnumerable<SceneObject> AllGifts() => On("everything");
     [Scene("summer/everything")] static IEnumerable<SceneObject> OnAllGifts() => [Kit.Screen(Kit.Background("Backdrop/dressing")).With<Shows>()];
 

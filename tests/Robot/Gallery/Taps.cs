@@ -2,7 +2,7 @@ using Game;
 
 namespace Robot;
 
-/// What is seen of a tap in the gym: missed, good, cool, perfect, again and again.
+/// <summary>What is seen of a tap in the gym: missed, good, cool, perfect, again and again.</summary>
 static class Taps
 {
     //                              ring

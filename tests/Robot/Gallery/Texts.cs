@@ -1,6 +1,6 @@
 namespace Robot;
 
-/// The same words in the game's eleven languages, in bubbles of one size.
+/// <summary>The same words in the game's eleven languages, in bubbles of one size.</summary>
 static class Texts
 {
     [Scene("gallery/texts")]

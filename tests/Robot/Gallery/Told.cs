@@ -1,6 +1,6 @@
 namespace Robot;
 
-/// What the gallery's pages can be told besides, written before the command: MARKS=perfect ./test gallery judging marks
+/// <summary>What the gallery's pages can be told besides, written before the command: MARKS=perfect ./test gallery judging marks</summary>
 static class Told
 {
     static readonly (string Name, string Means)[] all =
@@ -24,7 +24,7 @@ static class Told
         ("SKIN",    "nail hand: the tone: 3"),
     ];
 
-    /// Null when nobody has said anything. Only what the list names can be asked for.
+    /// <summary>Null when nobody has said anything. Only what the list names can be asked for.</summary>
     public static string? Of(string name) => Array.Exists(all, one => one.Name == name) ? Environment.GetEnvironmentVariable(name)
         : throw new ArgumentException($"{name} isn't in the gallery's list.");
 

@@ -2,7 +2,7 @@ using Game;
 
 namespace Robot;
 
-/// From one place to the other and back, each time covered by another transition.
+/// <summary>From one place to the other and back, each time covered by another transition.</summary>
 static class Transitions
 {
     [Scene("gallery/transitions")]

@@ -2,8 +2,8 @@ using Game;
 
 namespace Robot;
 
-/// The interface's small helpers, four pages of them: what moves by itself, switches, popups, and the game's name. A tab or
-/// a swipe opens the next.
+/// <summary>The interface's small helpers, four pages of them: what moves by itself, switches, popups, and the game's name. A tab or
+/// a swipe opens the next.</summary>
 static class Views
 {
     const string Drawer = "views/drawer";
@@ -91,7 +91,7 @@ static class Views
             }
         }
 
-        /// In a bow; where it lands sparks fly, and go by themselves.
+        /// <summary>In a bow; where it lands sparks fly, and go by themselves.</summary>
         IEnumerator Throw()
         {
             var (place, ball) = (Object.Find("Throws")!, Kit.Icon("UI/sparkle", 50));
@@ -141,7 +141,7 @@ static class Views
             }).At(280, -110));
     }
 
-    /// Slides in from the right, then its things pop up; they go before it does.
+    /// <summary>Slides in from the right, then its things pop up; they go before it does.</summary>
     [Template(Drawer)]
     static SceneObject BuildDrawer()
     {

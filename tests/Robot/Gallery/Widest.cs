@@ -1,6 +1,6 @@
 namespace Robot;
 
-/// The poses that pull hardest at clothes, with time standing still: here to look at, and for the search for tears.
+/// <summary>The poses that pull hardest at clothes, with time standing still: here to look at, and for the search for tears.</summary>
 static class Widest
 {
     public static readonly (string Name, string Clip, float At)[] Poses =
@@ -17,7 +17,7 @@ static class Widest
         ("bowing",     "dance_end",      1.20f),
     ];
 
-    /// Bones and clothes as they are at that moment; skirts have come to rest.
+    /// <summary>Bones and clothes as they are at that moment; skirts have come to rest.</summary>
     public static SceneObject Girl(IEnumerable<string> outfit, string clip, float at)
     {
         var girl = Robot.Girl.Person()!;

@@ -3,7 +3,7 @@ using Quorvel;
 
 namespace Robot;
 
-/// Home from a show she hears something else each time, whether she had trained for it or not, until all of it has been said.
+/// <summary>Home from a show she hears something else each time, whether she had trained for it or not, until all of it has been said.</summary>
 static class AfterShows
 {
     static string Said => Player.Find("Mouth").SelectMany(mouth => mouth.Subtree()).Select(thing => thing.Get<Text>()).First(words => words is { Content.Length: > 0 })!.Content;
@@ -38,7 +38,7 @@ static class AfterShows
             Player.Expect(heard.Count > 3 && heard[^1] == heard[0], $"She heard: {string.Join(" / ", heard)}");
         }
     }
-    /// Each of them, as they follow each other after shows on one apparatus.
+    /// <summary>Each of them, as they follow each other after shows on one apparatus.</summary>
     [Story("all postcards", After = "first start")]
     static void AllPostcards(Player player)
     {

@@ -2,13 +2,13 @@ using Game;
 
 namespace Robot;
 
-/// A postcard between two rooms, and things that are tried on before they are hers.
+/// <summary>A postcard between two rooms, and things that are tried on before they are hers.</summary>
 static class CardStories
 {
     static string TileOf(int place) => Player.Find("Shelf").First().Get<Shelf>()!.Things.ElementAt(place).Object.Name;
     static bool Wears(string item) => VimoRoot.GetInstance<VimoRoleControl>().CurRole!.Dress.ItemIsDressed(item);
 
-    /// Whether something of the publisher's came on the way.
+    /// <summary>Whether something of the publisher's came on the way.</summary>
     static bool Enter(this Player player, string door, string scene, bool photographs = false)
     {
         player.Tap(door);
@@ -24,7 +24,7 @@ static class CardStories
         return came;
     }
 
-    /// Says that it shows something, and never says a word again.
+    /// <summary>Says that it shows something, and never says a word again.</summary>
     sealed class Silent : IPublisherKit
     {
         public float LongestShow => 8;

@@ -2,7 +2,7 @@ using Game;
 
 namespace Robot;
 
-/// She has a fever, four ouchies and a broken bone, and goes home well.
+/// <summary>She has a fever, four ouchies and a broken bone, and goes home well.</summary>
 static class Clinic
 {
     static VimoClinicData Visit => VimoRoot.GetInstance<VimoClinicData>();
@@ -42,7 +42,7 @@ static class Clinic
         if (!VimoRoot.GetInstance<GameGlobalData>().m_FirstScore) throw new StuckException("Her first whole visit doesn't help her in the next show.");
     }
 
-    /// A movement that never ends keeps no tool from her.
+    /// <summary>A movement that never ends keeps no tool from her.</summary>
     [Story("clinic without an answer", After = "first start")]
     static void Unanswered(Player player)
     {
@@ -68,7 +68,7 @@ static class Clinic
         player.Treat(GameClinicItemId.IceBag);
     }
 
-    /// Tools are torn from the shelf, two at a time, and dropped anywhere; in the end each of them still helps.
+    /// <summary>Tools are torn from the shelf, two at a time, and dropped anywhere; in the end each of them still helps.</summary>
     [Story("a restless patient", After = "first start")]
     static void Fidget(Player player)
     {
@@ -111,7 +111,7 @@ static class Clinic
         static bool LeadsOut(Vector2 place) => OnScreen.Under(place).Any(thing => thing.Name is "Common_Back" or "Next");
     }
 
-    /// Seven tools have helped, and the eighth has just reached its spot.
+    /// <summary>Seven tools have helped, and the eighth has just reached its spot.</summary>
     internal static void TreatLastSpot(Player player)
     {
         foreach (var tool in Visit.mItemIsCompleted.Keys.Where(tool => tool != GameClinicItemId.Injector).ToList()) Visit.SetClinicItemState(tool, true);
@@ -121,7 +121,7 @@ static class Clinic
         Input.Release();
     }
 
-    /// Takes a tool to where it helps, and waits until it has its tick.
+    /// <summary>Takes a tool to where it helps, and waits until it has its tick.</summary>
     static void Treat(this Player player, GameClinicItemId tool, int spots = 1)
     {
         player.Take(tool);
@@ -157,7 +157,7 @@ static class Clinic
         player.Photograph(tool + " in the hand");
     }
 
-    /// Its point, not the finger, has to come there; and she moves.
+    /// <summary>Its point, not the finger, has to come there; and she moves.</summary>
     static void CarryTo(this Player player, GameClinicItemId tool)
     {
         var item = Visit.GetTreatItem(tool)!.Get<ClinicItemView>()!;
@@ -174,7 +174,7 @@ static class Clinic
         List<ClinicSickItemView> Spots() => [.. Scenes.FindParts<ClinicSickItemView>().Where(spot => spot.itemId == tool && !spot.Destroyed)];
     }
 
-    /// A bone where it doesn't belong goes back, and so does she; the next time all find their places.
+    /// <summary>A bone where it doesn't belong goes back, and so does she; the next time all find their places.</summary>
     static void PutTogether(this Player player)
     {
         player.Reach("Piece 1");

@@ -2,7 +2,7 @@ using Game;
 
 namespace Robot;
 
-/// What makes room for what, seen on her.
+/// <summary>What makes room for what, seen on her.</summary>
 static class Clothing
 {
     static VimoRoleDress Dress => VimoRoot.GetInstance<VimoRoleControl>().CurRole!.Dress;
@@ -71,7 +71,7 @@ static class Clothing
 
     static bool IsOpen(string name) => Scenes.Find(name)!.Get<GameButtonStateControl>() is not { IsLocked: true };
 
-    /// A little show unwraps a leotard and a whole tab.
+    /// <summary>A little show unwraps a leotard and a whole tab.</summary>
     [Story("clothes unwrapped", After = "first start")]
     static void Unwrap(Player player)
     {
@@ -96,7 +96,7 @@ static class Clothing
         player.WaitForScene("Map");
     }
 
-    /// The next day what she wears is open, also when she has been away or tries on something else.
+    /// <summary>The next day what she wears is open, also when she has been away or tries on something else.</summary>
     [Story("yesterday's clothes", After = "clothes unwrapped")]
     static void Yesterdays(Player player)
     {

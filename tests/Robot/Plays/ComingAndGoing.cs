@@ -1,6 +1,6 @@
 namespace Robot;
 
-/// In and out of the same rooms: each is announced, and none leaves anything behind.
+/// <summary>In and out of the same rooms: each is announced, and none leaves anything behind.</summary>
 static class ComingAndGoing
 {
     static readonly Game.VimoSceneID[] rooms = [Game.VimoSceneID.Gym, Game.VimoSceneID.Dressup, Game.VimoSceneID.Hairsalon, Game.VimoSceneID.Makeup, Game.VimoSceneID.Spa];

@@ -2,7 +2,7 @@ using Game;
 
 namespace Robot;
 
-/// From the town through a whole contest and back.
+/// <summary>From the town through a whole contest and back.</summary>
 static class Contests
 {
     [Story("floor contest", After = "first start")]
@@ -16,7 +16,7 @@ static class Contests
         player.SeeHerPlace();
     }
 
-    /// Out of the middle of her show she goes home, and may begin anew.
+    /// <summary>Out of the middle of her show she goes home, and may begin anew.</summary>
     [Story("leaving a show", After = "first start")]
     static void Leave(Player player)
     {
@@ -38,7 +38,7 @@ static class Contests
         }
     }
 
-    /// All her moves have been seen: her show counts, though she still bows, or the vault is shown from another side.
+    /// <summary>All her moves have been seen: her show counts, though she still bows, or the vault is shown from another side.</summary>
     [Story("home while she bows", After = "first start")]
     static void Bow(Player player)
     {
@@ -64,7 +64,7 @@ static class Contests
         }
     }
 
-    /// She lands on her bottom. Nobody cheers before she gets up, and the judge has a word for it.
+    /// <summary>She lands on her bottom. Nobody cheers before she gets up, and the judge has a word for it.</summary>
     [Story("a fall on the vault", After = "first start")]
     static void Fall(Player player)
     {
@@ -129,7 +129,7 @@ static class Contests
         player.SeeTheEnd();
     }
 
-    /// She shows each of her moves from its beginning to its end.
+    /// <summary>She shows each of her moves from its beginning to its end.</summary>
     static void TryItAll(this Player player)
     {
         var contest = VimoRoot.GetInstance<ContestData>();
@@ -146,7 +146,7 @@ static class Contests
         }, within: 60);
     }
 
-    /// Whoever can't drag a medal, or knows no other key, gets home all the same.
+    /// <summary>Whoever can't drag a medal, or knows no other key, gets home all the same.</summary>
     [Story("judged by the back key", After = "first start")]
     static void BackKey(Player player)
     {
@@ -158,7 +158,7 @@ static class Contests
         player.PressBackUntilHome();
     }
 
-    /// On her second visit every apparatus is open, and the hall becomes hers piece by piece.
+    /// <summary>On her second visit every apparatus is open, and the hall becomes hers piece by piece.</summary>
     [Story("her hall", After = "first start")]
     static void Hall(Player player)
     {
@@ -187,7 +187,7 @@ static class Contests
         player.WaitForScene("Map");
     }
 
-    /// From her second show on there is a place more than she needs, for a move that isn't in the routine yet.
+    /// <summary>From her second show on there is a place more than she needs, for a move that isn't in the routine yet.</summary>
     [Story("bonus move", After = "first start")]
     static void Bonus(Player player)
     {
@@ -217,7 +217,7 @@ static class Contests
         player.WaitForScene("Map");
     }
 
-    /// The first one is on the floor for everybody.
+    /// <summary>The first one is on the floor for everybody.</summary>
     static void GoToHerSecondContest(this Player player)
     {
         player.WaitForScene("CoverPage", within: 10);
@@ -253,7 +253,7 @@ static class Contests
         player.Photograph("choose your moves");
     }
 
-    /// A move is tapped, one is carried to a place, one is changed for another, one is pulled out again; then she tries it all.
+    /// <summary>A move is tapped, one is carried to a place, one is changed for another, one is pulled out again; then she tries it all.</summary>
     static void PutTogether(this Player player)
     {
         player.Reach("skillItem_0");
@@ -308,7 +308,7 @@ static class Contests
         player.Wait(0.1f);
     }
 
-    /// Each kind of effect, one after the other; her film keeps them with their time.
+    /// <summary>Each kind of effect, one after the other; her film keeps them with their time.</summary>
     static void AddEffects(this Player player)
     {
         var tapped = new List<(ContestCategory Kind, int Number, double Time)>();
@@ -336,7 +336,7 @@ static class Contests
         }
     }
 
-    /// The whole show. Once she holds it, and goes on.
+    /// <summary>The whole show. Once she holds it, and goes on.</summary>
     internal static void Perform(this Player player, bool countsDown = true)
     {
         player.Tap("ToDance");
@@ -361,7 +361,7 @@ static class Contests
         }
     }
 
-    /// Her film, her coach, a rival, the marks, the medal that she hangs herself, and her picture.
+    /// <summary>Her film, her coach, a rival, the marks, the medal that she hangs herself, and her picture.</summary>
     internal static void SeeTheEnd(this Player player, bool tapsMedal = false)
     {
         player.SeeFilms();
@@ -400,14 +400,14 @@ static class Contests
         player.WaitForScene("Map");
     }
 
-    /// Each medal counts for its country, also that of a rival.
+    /// <summary>Each medal counts for its country, also that of a rival.</summary>
     static void ExpectPoints()
     {
         var won = string.Join(' ', Scenes.FindParts<GameFollowName>().SelectMany(tag => tag.Object.GetAll<Text>(inactive: true)).Select(text => text.Content).Where(text => text.StartsWith('+')).Order());
         Player.Expect(won == "+1 +2 +3", $"The three on the podium win {won} for their countries instead of +1 +2 +3.");
     }
 
-    /// The town shows her climb, and asks for her name after the first show.
+    /// <summary>The town shows her climb, and asks for her name after the first show.</summary>
     static void SeeHerPlace(this Player player)
     {
         player.Wait(3);

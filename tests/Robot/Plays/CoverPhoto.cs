@@ -2,7 +2,7 @@ using Game;
 
 namespace Robot;
 
-/// She gets onto the cover of a magazine, and the picture is hers.
+/// <summary>She gets onto the cover of a magazine, and the picture is hers.</summary>
 static class CoverPhoto
 {
     static string[] Album => Directory.Exists(Files.Pictures) ? Directory.GetFiles(Files.Pictures, "*.png") : [];
@@ -28,7 +28,7 @@ static class CoverPhoto
         player.WaitForScene("Map");
     }
 
-    /// After a restart the first picture is still there, and a second one beside it.
+    /// <summary>After a restart the first picture is still there, and a second one beside it.</summary>
     [Story("another cover photo", After = "cover photo")]
     static void Again(Player player)
     {

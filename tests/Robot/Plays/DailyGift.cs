@@ -2,7 +2,7 @@ using Game;
 
 namespace Robot;
 
-/// Each day a present comes down into the town, and its thing flies to the house where it belongs.
+/// <summary>Each day a present comes down into the town, and its thing flies to the house where it belongs.</summary>
 static class DailyGift
 {
     static GameXKRControl Live => VimoRoot.GetInstance<GameXKRControl>();
@@ -11,7 +11,7 @@ static class DailyGift
     const int All = 1000;
     static XKRDailyGiftRecordData Record => VimoRoot.GetInstance<GameXKRStateModel>().DailyGiftRecordData;
 
-    /// For stories about other things.
+    /// <summary>For stories about other things.</summary>
     public static void HadEverything()
     {
         Gifts.UpdateRewardPassedDate();
@@ -19,14 +19,14 @@ static class DailyGift
         Live.SummerBeachUnit.ChangeStatusSummerBeachEventShowed();
     }
 
-    /// From tomorrow on they come to her as to everybody.
+    /// <summary>From tomorrow on they come to her as to everybody.</summary>
     public static void ComeAgain(Player player)
     {
         player.Surprises = true;
         if (Gifts.RewardPassedDays == All) Record.RewardPassedDays = 0;
     }
 
-    /// The first gift came this morning, and she hasn't used it.
+    /// <summary>The first gift came this morning, and she hasn't used it.</summary>
     public static void HadTheFirst()
     {
         Record.RewardPassedDays = 0;
@@ -107,7 +107,7 @@ static class DailyGift
         if (Gifts.RewardPassedDays != 8) throw new StuckException($"She has had {Gifts.RewardPassedDays} gifts in eight days.");
     }
 
-    /// In the morning the town is entered anew, once; but not while she does anything there.
+    /// <summary>In the morning the town is entered anew, once; but not while she does anything there.</summary>
     [Story("good morning", After = "first start")]
     static void Morning(Player player)
     {
@@ -147,7 +147,7 @@ static class DailyGift
         }
     }
 
-    /// Make-up and things for her nails are marked until she takes them.
+    /// <summary>Make-up and things for her nails are marked until she takes them.</summary>
     [Story("gifts in the salons", After = "first start")]
     static void InTheSalons(Player player)
     {
@@ -176,7 +176,7 @@ static class DailyGift
         player.WaitForScene("Map");
     }
 
-    /// The computer was in the future, and then it wasn't.
+    /// <summary>The computer was in the future, and then it wasn't.</summary>
     [Story("gift after the clock was set back", After = "daily gift")]
     static void SetBack(Player player)
     {

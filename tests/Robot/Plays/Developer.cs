@@ -2,7 +2,7 @@ using Game;
 
 namespace Robot;
 
-/// What stands behind the gear at the left edge.
+/// <summary>What stands behind the gear at the left edge.</summary>
 static class Developer
 {
     [Story("developer", After = "first start", Developer = true)]

@@ -14,7 +14,7 @@ static class EconomyStory
         player.Wait(1);
     }
 
-    /// Spends all her energy, waits for more, takes presents and shops.
+    /// <summary>Spends all her energy, waits for more, takes presents and shops.</summary>
     [Story("economy")]
     static void Play(Player player)
     {
@@ -79,7 +79,7 @@ static class EconomyStory
         player.Wait(1.5f);
     }
 
-    /// What she has is there again.
+    /// <summary>What she has is there again.</summary>
     [Story("economy again", After = "economy")]
     static void Return(Player player)
     {

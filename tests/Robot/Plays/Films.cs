@@ -2,12 +2,12 @@ using Game;
 
 namespace Robot;
 
-/// Films of shows: hers are kept and can be watched again, a rival's gets stars.
+/// <summary>Films of shows: hers are kept and can be watched again, a rival's gets stars.</summary>
 static class FilmStories
 {
     static bool OnScreens => Player.Find("HerOnTheScreen").Any();
 
-    /// Her show has become a film, and a rival's is shown.
+    /// <summary>Her show has become a film, and a rival's is shown.</summary>
     public static void SeeFilms(this Player player)
     {
         player.See("SaveVideo");
@@ -31,7 +31,7 @@ static class FilmStories
         if (!OnScreens) throw new StuckException("The hall's screens don't show her again.");
     }
 
-    /// A tap on a line of the fans' board.
+    /// <summary>A tap on a line of the fans' board.</summary>
     static void SeeRivalFromBoard(this Player player)
     {
         player.Tap("rankbutton");
@@ -90,7 +90,7 @@ static class FilmStories
         if (film.PictureNames().Any(KeptPictures.Has)) throw new StuckException("The pictures of a deleted film are still there.");
     }
 
-    /// By their apparatus, oldest first.
+    /// <summary>By their apparatus, oldest first.</summary>
     static void KeepsFilms(string wanted)
     {
         var films = VimoRoot.GetInstance<GameVideoRecordModel>().MyRecordVideoList.Select(film => GameRecordManage.Read(film)!).ToList();
@@ -99,7 +99,7 @@ static class FilmStories
         if (!films.SelectMany(film => film.PictureNames()).Any(KeptPictures.Has)) throw new StuckException("Her films have lost their pictures.");
     }
 
-    /// Two bins within a second, the first by mistake. While the other film is on its balloon she watches the one that came back.
+    /// <summary>Two bins within a second, the first by mistake. While the other film is on its balloon she watches the one that came back.</summary>
     [Story("films on balloons", After = "floor contest")]
     static void Throw(Player player)
     {
@@ -139,7 +139,7 @@ static class FilmStories
         player.Tap("VideoDelete");
     }
 
-    /// The window was closed while one was still on its balloon.
+    /// <summary>The window was closed while one was still on its balloon.</summary>
     [Story("films that stayed", After = "films on balloons")]
     static void Stayed(Player player)
     {
@@ -150,7 +150,7 @@ static class FilmStories
         player.Photograph("her three films");
     }
 
-    /// She lands as she did that day, and her next show is still open.
+    /// <summary>She lands as she did that day, and her next show is still open.</summary>
     [Story("her vault again", After = "vault contest")]
     static void Vault(Player player)
     {

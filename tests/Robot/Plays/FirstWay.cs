@@ -2,10 +2,10 @@ using Game;
 
 namespace Robot;
 
-/// A new girl goes wherever she is led: dressing room, first show, the board, and then the town is hers.
+/// <summary>A new girl goes wherever she is led: dressing room, first show, the board, and then the town is hers.</summary>
 static class FirstWay
 {
-    /// What leads on, nearest first. Where nothing does, she tries things on.
+    /// <summary>What leads on, nearest first. Where nothing does, she tries things on.</summary>
     public static readonly string[] Leads =
         ["Popup_Save", "Popup_Close", "CloseRank", "Ground", "GuideButton", "tomap", "Next", "Floor", "GotoSelectMove", "ToDance", "skillItem_0", "DanceVote02", "Talk_ok", "BtnContestShareClose"];
 

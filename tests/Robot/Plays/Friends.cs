@@ -2,7 +2,7 @@ using Game;
 
 namespace Robot;
 
-/// Post, friends, a party and a team: two games, and a game server of their own.
+/// <summary>Post, friends, a party and a team: two games, and a game server of their own.</summary>
 static class FriendsPlay
 {
     static T The<T>() where T : class => VimoRoot.GetInstance<T>();
@@ -11,7 +11,7 @@ static class FriendsPlay
 
     static bool PipRests => !Scenes.FindParts<Pip>().Any(pip => pip.Manner == PipManner.Flies);
 
-    /// From a grown-up's yes through the town into the post office. A friend plays in a game of her own.
+    /// <summary>From a grown-up's yes through the town into the post office. A friend plays in a game of her own.</summary>
     [Story("friends")]
     static void Friends(Player player)
     {
@@ -92,7 +92,7 @@ static class FriendsPlay
         player.Reach("Contest");
     }
 
-    /// What covers the town isn't called from below.
+    /// <summary>What covers the town isn't called from below.</summary>
     static void ExpectQuietTown(Player player)
     {
         for (var frame = 0; frame < 4 * Clock.FramesPerSecond; frame++)
@@ -113,7 +113,7 @@ static class FriendsPlay
         player.Wait(2);
     }
 
-    /// friend DATA SERVER: waits in her town for a present, unpacks it, gives one back and stays until that is unpacked too.
+    /// <summary>friend DATA SERVER: waits in her town for a present, unpacks it, gives one back and stays until that is unpacked too.</summary>
     public static int PlayNextDoor(string data, string server)
     {
         Files.Data = data;
@@ -144,7 +144,7 @@ static class FriendsPlay
         return player.Errors.Count == 0 ? 0 : 1;
     }
 
-    /// All kinds of letters, and how the office looks when it is full.
+    /// <summary>All kinds of letters, and how the office looks when it is full.</summary>
     [Story("post office")]
     static void Office(Player player)
     {

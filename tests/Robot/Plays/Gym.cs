@@ -2,7 +2,7 @@ using Game;
 
 namespace Robot;
 
-/// From the town into the gym, through all five exercises to her star, and back.
+/// <summary>From the town into the gym, through all five exercises to her star, and back.</summary>
 static class Gym
 {
     static GymData Data => VimoRoot.GetInstance<GymData>();
@@ -76,7 +76,7 @@ static class Gym
         player.Photograph("home");
     }
 
-    /// She falls in each exercise, gets up again and goes on.
+    /// <summary>She falls in each exercise, gets up again and goes on.</summary>
     [Story("five falls", After = "first start")]
     static void Fall(Player player)
     {
@@ -135,7 +135,7 @@ static class Gym
         player.Reach("Gym");
     }
 
-    /// Whoever needs two and a half seconds for a circle wins her star, too, before it gets long, whichever girl she is.
+    /// <summary>Whoever needs two and a half seconds for a circle wins her star, too, before it gets long, whichever girl she is.</summary>
     [Story("slow hands in the gym", After = "first start")]
     static void TrainSlowly(Player player)
     {
@@ -155,7 +155,7 @@ static class Gym
         }
     }
 
-    /// Somebody calls her away. When she comes back, her first tap goes on with the game.
+    /// <summary>Somebody calls her away. When she comes back, her first tap goes on with the game.</summary>
     [Story("called away from the gym", After = "first start")]
     static void ComeBack(Player player)
     {
@@ -183,7 +183,7 @@ static class Gym
         if (Clock.Scale != 1) throw new StuckException("The town stands still.");
     }
 
-    /// Whatever is tapped, paused and left: there is always a way back to the town, and time runs there.
+    /// <summary>Whatever is tapped, paused and left: there is always a way back to the town, and time runs there.</summary>
     [Story("a restless gymnast", After = "first start")]
     static void Restless(Player player)
     {
@@ -209,7 +209,7 @@ static class Gym
 
     static bool Doing(string movement) => Data.m_CharacterControl?.Moves.State == movement;
 
-    /// She has so much gold, and trains for the rest of it.
+    /// <summary>She has so much gold, and trains for the rest of it.</summary>
     public static void TrainFrom(Player player, int gold)
     {
         Data.goldScore = gold;

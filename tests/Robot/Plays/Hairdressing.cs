@@ -2,7 +2,7 @@ using Game;
 
 namespace Robot;
 
-/// At the hairdresser's: from the first drop of shampoo to the star, and home with everything on her.
+/// <summary>At the hairdresser's: from the first drop of shampoo to the star, and home with everything on her.</summary>
 static class Hairdressing
 {
     static VimoRoleEntity Girl => VimoRoot.GetInstance<VimoRoleControl>().CurRole!;
@@ -13,7 +13,7 @@ static class Hairdressing
         return new(place.X, place.Y);
     }
 
-    /// To and fro over her head, as long as the tool is there.
+    /// <summary>To and fro over her head, as long as the tool is there.</summary>
     internal static void Rub(Player player, string tool, float high, string half)
     {
         RubUntilDone(player, tool, high, half);
@@ -50,7 +50,7 @@ static class Hairdressing
         Rub(player, "dryer", 0.22f, "wind");
     }
 
-    /// Down her hair. A brush that comes from the shelf paints beside the finger.
+    /// <summary>Down her hair. A brush that comes from the shelf paints beside the finger.</summary>
     static void Stroke(Player player, Vector2 start, float aside)
     {
         var pulled = Vector2.Distance(start, Seen(aside, 0.24f)) > 100;
@@ -202,7 +202,7 @@ static class Hairdressing
         player.GoHome();
     }
 
-    /// The back key is heard at once: as a tool flies home, as her hair is cut, as a brush is let go.
+    /// <summary>The back key is heard at once: as a tool flies home, as her hair is cut, as a brush is let go.</summary>
     [Story("called home from the hairdresser's", After = "first start")]
     static void CalledHome(Player player)
     {
@@ -238,7 +238,7 @@ static class Hairdressing
         }
     }
 
-    /// Taps and pulls everywhere, with one finger and with two, and the game is paused in between.
+    /// <summary>Taps and pulls everywhere, with one finger and with two, and the game is paused in between.</summary>
     static void Fidget(Player player, Random finger, int times)
     {
         Vector2 Anywhere() => new Vector2(0.02f + 0.96f * finger.NextSingle(), 0.84f * finger.NextSingle()) * Window.Size;

@@ -2,7 +2,7 @@ namespace Robot;
 
 static class InterfaceStory
 {
-    /// Through everything that the gallery's interface room offers.
+    /// <summary>Through everything that the gallery's interface room offers.</summary>
     [Story("interface")]
     static void Play(Player player)
     {

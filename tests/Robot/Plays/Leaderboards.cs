@@ -4,7 +4,7 @@ namespace Robot;
 
 static class LeaderboardsStory
 {
-    /// Up past the others to a new gym level, through all three boards, in and out of the sections.
+    /// <summary>Up past the others to a new gym level, through all three boards, in and out of the sections.</summary>
     [Story("leaderboards")]
     static void Play(Player player)
     {

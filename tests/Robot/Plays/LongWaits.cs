@@ -2,10 +2,11 @@ using Game;
 
 namespace Robot;
 
-/// How long a child waits, in the game's own seconds: one who looks at everything, and one who taps on. It is only told, not judged.
+/// <summary>How long a child waits, in the game's own seconds: one who looks at everything, and one who taps on. It is only told, not
+/// judged.</summary>
 static class LongWaits
 {
-    /// So often a child taps who has seen it before.
+    /// <summary>So often a child taps who has seen it before.</summary>
     const float Impatience = 0.5f;
 
     [Story("she looks at everything", After = "first start")]
@@ -14,7 +15,7 @@ static class LongWaits
     [Story("she taps on", After = "first start")]
     static void Impatient(Player player) => player.ShowFour(taps: true);
 
-    /// From the title to the first thing that she puts on.
+    /// <summary>From the title to the first thing that she puts on.</summary>
     [Story("her first dress")]
     static void FirstDress(Player player)
     {
@@ -58,7 +59,7 @@ static class LongWaits
         foreach (var line in table) Console.WriteLine(line);
     }
 
-    /// The seconds until then. She taps what leads on, and between it beside all buttons, if she is one who does.
+    /// <summary>The seconds until then. She taps what leads on, and between it beside all buttons, if she is one who does.</summary>
     static double Until(this Player player, bool taps, Func<bool> reached, ref double since)
     {
         var (begun, tapped) = (since, Clock.RealTime);

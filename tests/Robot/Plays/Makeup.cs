@@ -2,12 +2,12 @@ using Game;
 
 namespace Robot;
 
-/// Her face is painted with every kind of tool, and she still wears it when the game starts again.
+/// <summary>Her face is painted with every kind of tool, and she still wears it when the game starts again.</summary>
 static class MakeupStory
 {
     static VimoRoleEntity Her => VimoRoot.GetInstance<VimoRoleControl>().CurRole!;
 
-    /// One tool of each tab.
+    /// <summary>One tool of each tab.</summary>
     static readonly (VimoMakeupCategory Tab, int Number)[] worn =
     [
         (VimoMakeupCategory.Grease,    4),
@@ -26,7 +26,7 @@ static class MakeupStory
         return new(place.X, place.Y);
     }
 
-    /// Pulls a tool out and rubs to and fro with its tip until the spots are covered.
+    /// <summary>Pulls a tool out and rubs to and fro with its tip until the spots are covered.</summary>
     internal static void Paint(Player player, string tool, FaceSpot[] spots, int rows = 5, string? picture = null, bool wait = true)
     {
         var at = player.Reach(tool);
@@ -55,7 +55,7 @@ static class MakeupStory
         }
     }
 
-    /// How many points of a sheet on her head have paint.
+    /// <summary>How many points of a sheet on her head have paint.</summary>
     static int Covered(string sheet) => Her.Body.GetRenderer(VimoRoleRendererID.Head)!.Material!.GetTexture(sheet) is Picture paint ? paint.Pixels.Count(pixel => pixel >> 24 > 40) : 0;
 
     static (int, int) Face => (Covered("_LayerTex1"), Covered("_LayerTex2"));
@@ -91,7 +91,7 @@ static class MakeupStory
         player.Photograph("in the town");
     }
 
-    /// The game has been started again. Looking in changes nothing, and a sponge takes off only its own.
+    /// <summary>The game has been started again. Looking in changes nothing, and a sponge takes off only its own.</summary>
     [Story("make-up kept", After = "make-up")]
     static void Keep(Player player)
     {
@@ -126,7 +126,7 @@ static class MakeupStory
         player.Photograph("in the contest");
     }
 
-    /// The game may end while she paints and paints.
+    /// <summary>The game may end while she paints and paints.</summary>
     [Story("a brush that never rests", After = "first start")]
     static void Never(Player player)
     {

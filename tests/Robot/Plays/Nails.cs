@@ -2,13 +2,13 @@ using Game;
 
 namespace Robot;
 
-/// Her nails are done, from the first polish to the star.
+/// <summary>Her nails are done, from the first polish to the star.</summary>
 static class Nails
 {
     static VXNailControl Hand => Player.Find("nail_root").First().Get<VXNailControl>()!;
 
-    /// Out of the shelf, then onto a nail, a finger's ring or the wrist; a brush rubs there.
-    /// A ring can be let go further up on its finger, up to 1, its nail.
+    /// <summary>Out of the shelf, then onto a nail, a finger's ring or the wrist; a brush rubs there.
+    /// A ring can be let go further up on its finger, up to 1, its nail.</summary>
     static void DragOnto(this Player player, string thing, NailCategory place, int index, string? photograph = null, float up = 0)
     {
         var start = player.Reach(thing);
@@ -47,7 +47,7 @@ static class Nails
         player.Wait(0.8f);
     }
 
-    /// Her house stands at the right edge of the town.
+    /// <summary>Her house stands at the right edge of the town.</summary>
     static void EnterFromTheEast(this Player player)
     {
         // After her first visit the town shows it.
@@ -64,7 +64,7 @@ static class Nails
     static void Wears(NailCategory category, int index, int number) =>
         Player.Expect((Hand.GetItem(category, index)?.texture_index ?? 0) == number, $"{category} {index} is {Hand.GetItem(category, index)?.texture_index ?? 0}, not {number}.");
 
-    /// What is seen in the middle of a nail's polish.
+    /// <summary>What is seen in the middle of a nail's polish.</summary>
     static uint Paint(int finger) => (Picture)Hand.GetItem(NailCategory.Shape, finger)!.Nail!.Materials[0].MainTexture! is var sheet ? sheet[sheet.Width / 2, sheet.Height / 3] : 0;
 
     [Story("nail salon", After = "first start")]
@@ -185,10 +185,10 @@ static class Nails
         player.TapAt(new(nail.X, nail.Y));
     }
 
-    /// How a finger is bent that no play moves.
+    /// <summary>How a finger is bent that no play moves.</summary>
     static Quaternion Bent => VimoRoot.GetInstance<VimoRoleControl>().CurRole!.Dress.GetBone("Bip001 L Finger21")!.LocalRotation;
 
-    /// It comes when a hundred points are won. She takes it herself, and then her hand lies on the table as before.
+    /// <summary>It comes when a hundred points are won. She takes it herself, and then her hand lies on the table as before.</summary>
     static void LeaveTheStar(this Player player)
     {
         var before = Bent;

@@ -2,7 +2,7 @@ using Game;
 
 namespace Robot;
 
-/// What the game says to grown-ups, and what she has achieved.
+/// <summary>What the game says to grown-ups, and what she has achieved.</summary>
 static class Outside
 {
     [Story("for grown-ups", After = "first start")]
@@ -68,7 +68,7 @@ static class Outside
         player.Reach("tomap");
     }
 
-    /// On the wheel.
+    /// <summary>On the wheel.</summary>
     public static void SayAge(this Player player, int age)
     {
         player.Reach("AgeWheel");
@@ -81,7 +81,8 @@ static class Outside
         player.Tap("AgeGateOK");
     }
 
-    /// On the parents' page, and back to the title. Nothing goes to the server before a grown-up has said yes, and no child can say it.
+    /// <summary>On the parents' page, and back to the title. Nothing goes to the server before a grown-up has said yes, and no child can
+    /// say it.</summary>
     public static void SayYesToServer(this Player player, GameServer server)
     {
         player.Reach("ServerToggle");
@@ -108,7 +109,7 @@ static class Outside
 
     static int AgeOf(Player player) => player.See("GameAgeGatePopup").Get<GameAgeGateManagerView>()!.curAge;
 
-    /// Ten things worn are the first star; who is old enough finds them all on her card.
+    /// <summary>Ten things worn are the first star; who is old enough finds them all on her card.</summary>
     [Story("achievements", After = "for grown-ups")]
     static void Achievements(Player player)
     {
@@ -139,7 +140,7 @@ static class Outside
         player.Reach("Contest");
     }
 
-    /// Led into the arena, she chooses her apparatus and three moves, and comes home.
+    /// <summary>Led into the arena, she chooses her apparatus and three moves, and comes home.</summary>
     [Story("her first contest", After = "first start")]
     static void FirstContest(Player player)
     {
@@ -163,7 +164,7 @@ static class Outside
         player.PressBackUntilHome();
     }
 
-    /// After her second show the mentor knows where she gets strong.
+    /// <summary>After her second show the mentor knows where she gets strong.</summary>
     [Story("sent to the gym", After = "first start")]
     static void SentToTheGym(Player player)
     {
@@ -175,7 +176,7 @@ static class Outside
         player.WaitForScene("Gym");
     }
 
-    /// Whoever has shown more than once is asked how she likes the game, three minutes apart at most.
+    /// <summary>Whoever has shown more than once is asked how she likes the game, three minutes apart at most.</summary>
     public static void JudgeTheGame(this Player player)
     {
         player.WaitUntil("she is asked or at home", () => Player.Find("Star_4").Any() || Scenes.Active.Name == "Map");

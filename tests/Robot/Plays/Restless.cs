@@ -2,7 +2,7 @@ using Game;
 
 namespace Robot;
 
-/// A child who can't keep still: in each step of a contest she taps everywhere, presses back and looks away.
+/// <summary>A child who can't keep still: in each step of a contest she taps everywhere, presses back and looks away.</summary>
 static class Restless
 {
     const float Minutes = 0.7f;
@@ -78,7 +78,7 @@ static class Restless
         player.WaitForScene("Map");
     }
 
-    /// After a show the key alone leads home, whatever comes.
+    /// <summary>After a show the key alone leads home, whatever comes.</summary>
     public static void PressBackUntilHome(this Player player)
     {
         for (var second = 0; second < 150 && Scenes.Active.Name != "Map"; second++)
@@ -89,7 +89,7 @@ static class Restless
         player.WaitForScene("Map");
     }
 
-    /// Past everything that the town has to say.
+    /// <summary>Past everything that the town has to say.</summary>
     public static void GoToTheContest(this Player player)
     {
         for (var i = 0; i < 200 && Scenes.Active.Name != "Contest"; i++)

@@ -2,15 +2,16 @@ using Game;
 
 namespace Robot;
 
-/// As a child of five plays: she taps tools, dabs, rubs for half a second and lets go, and lands beside what she means. All of it counts.
+/// <summary>As a child of five plays: she taps tools, dabs, rubs for half a second and lets go, and lands beside what she means. All of it
+/// counts.</summary>
 static class ShortStrokes
 {
     static readonly Random finger = new(5);
 
-    /// Where a place on somebody is seen.
+    /// <summary>Where a place on somebody is seen.</summary>
     static Vector2 Seen(Vector3 place) => Camera.Main!.ToScreen(place) is var seen ? new(seen.X, seen.Y) : default;
 
-    /// Some strokes round a place that may move, each half a second long at most.
+    /// <summary>Some strokes round a place that may move, each half a second long at most.</summary>
     static void Rub(Player player, int strokes, Func<Vector2> place, Func<bool>? done = null, float beside = 24)
     {
         Vector2 Somewhere() => place() + new Vector2(finger.NextSingle() - 0.5f, finger.NextSingle() - 0.5f) * 2 * beside * Canvas.PixelsPerUnit;

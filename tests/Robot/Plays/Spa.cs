@@ -2,16 +2,16 @@ using Game;
 
 namespace Robot;
 
-/// A visit to the spa: from the town through all eight treatments to her star and back.
+/// <summary>A visit to the spa: from the town through all eight treatments to her star and back.</summary>
 static class Spa
 {
     static SpaData Data => SpaData.Instance;
     static SpaCharacterControl Her => Data.m_CharacterControl;
 
-    /// Where a place of her head's picture is on the screen.
+    /// <summary>Where a place of her head's picture is on the screen.</summary>
     static Vector2 Seen(Vector2 uv) => Camera.Main!.ToScreen(Her.PlaceOf(uv).Now) is var place ? new(place.X, place.Y) : default;
 
-    /// Pulls a tool out and leads its point from place to place, until it has done its work or all have been seen.
+    /// <summary>Pulls a tool out and leads its point from place to place, until it has done its work or all have been seen.</summary>
     static void Use(Player player, string name, IEnumerable<Vector2> places, float rest = 0, string? picture = null)
     {
         var finger = player.Reach(name);
@@ -46,7 +46,7 @@ static class Spa
         player.WaitUntil($"{name} has given back her eyes and her freedom to turn", () => (Data.canDrag || Data.isPasteMask) && Her.IsEyeOpen != Data.isPasteMask, within: 0.5f);
     }
 
-    /// To and fro over all of her face, as a child rubs.
+    /// <summary>To and fro over all of her face, as a child rubs.</summary>
     static IEnumerable<Vector2> WholeFace()
     {
         foreach (var (y, half) in ((float, float)[])[(0.585f, 0.12f), (0.55f, 0.16f), (0.46f, 0.05f), (0.37f, 0.05f), (0.315f, 0.21f), (0.28f, 0.22f), (0.21f, 0.12f)])
@@ -87,7 +87,7 @@ static class Spa
         player.Step();
     }
 
-    /// It has just come off her nose.
+    /// <summary>It has just come off her nose.</summary>
     internal static void PullStripOff(Player player)
     {
         player.Tap("Nosestrip");
@@ -96,7 +96,7 @@ static class Spa
         player.Tap("spa_nosestrip_xz");
     }
 
-    /// Between two strokes the sponge waits beside her face, also when only her other cheek is missing.
+    /// <summary>Between two strokes the sponge waits beside her face, also when only her other cheek is missing.</summary>
     [Story("a sponge that waits", After = "first start")]
     static void Between(Player player)
     {
@@ -182,7 +182,7 @@ static class Spa
         player.WaitForScene("Map");
     }
 
-    /// Her last treatment isn't the last of the list: the next friend already lies on the tray when her star comes.
+    /// <summary>Her last treatment isn't the last of the list: the next friend already lies on the tray when her star comes.</summary>
     [Story("spa in another order", After = "first start")]
     static void AnotherOrder(Player player)
     {
@@ -222,7 +222,7 @@ static class Spa
         Player.Expect(Her.Character.Dress.GetAllDressIds().Contains("towel_001"), "She is treated in her own hair and clothes.");
     }
 
-    /// Each treatment is left in the middle, the finger still down. Whatever it has taken is there again.
+    /// <summary>Each treatment is left in the middle, the finger still down. Whatever it has taken is there again.</summary>
     [Story("spa in a hurry", After = "first start")]
     static void Hurry(Player player)
     {
@@ -264,7 +264,7 @@ static class Spa
         if (Her.finishList.Count > 0) throw new StuckException("She isn't tired any more.");
     }
 
-    /// One treatment is chosen while another is just coming to its end.
+    /// <summary>One treatment is chosen while another is just coming to its end.</summary>
     [Story("spa there and back", After = "first start")]
     static void ThereAndBack(Player player)
     {
@@ -297,7 +297,7 @@ static class Spa
         if (!Her.finishList.Contains(SpaCategory.Nosestrip)) throw new StuckException("The strip came off her nose, and it doesn't count.");
     }
 
-    /// She pulls and taps wherever she likes, for minutes. Afterwards every treatment can still be begun.
+    /// <summary>She pulls and taps wherever she likes, for minutes. Afterwards every treatment can still be begun.</summary>
     [Story("a restless spa", After = "first start")]
     static void Restless(Player player)
     {

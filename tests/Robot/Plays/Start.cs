@@ -1,6 +1,6 @@
 namespace Robot;
 
-/// From the title into the town, and through all houses that are open.
+/// <summary>From the title into the town, and through all houses that are open.</summary>
 static class Start
 {
     [Story("first start")]
@@ -36,7 +36,7 @@ static class Start
         player.Photograph("map");
     }
 
-    /// Whenever the key is pressed while she chooses: the morning comes, once.
+    /// <summary>Whenever the key is pressed while she chooses: the morning comes, once.</summary>
     [Story("impatient with the choices")]
     static void ImpatientChoices(Player player)
     {
@@ -61,7 +61,7 @@ static class Start
         }
     }
 
-    /// The list stands at the country of this computer, or at the one chosen before.
+    /// <summary>The list stands at the country of this computer, or at the one chosen before.</summary>
     static void TapAnotherCountry(this Player player)
     {
         player.Reach("SelectOk");
@@ -69,7 +69,7 @@ static class Start
         player.Tap(Player.Clickable().First(thing => thing.Name.Length == 2).Name);
     }
 
-    /// She dances, the coach comes, and they talk.
+    /// <summary>She dances, the coach comes, and they talk.</summary>
     static void Morning(this Player player)
     {
         for (var i = 0; i < 8; i++)
@@ -87,7 +87,7 @@ static class Start
         }
     }
 
-    /// From her card she gets another name and another country, and sees once more how it began.
+    /// <summary>From her card she gets another name and another country, and sees once more how it began.</summary>
     [Story("profile", After = "first start")]
     static void Profile(Player player)
     {
@@ -120,7 +120,7 @@ static class Start
         player.Reach("Contest");
     }
 
-    /// From the title through the door of a house.
+    /// <summary>From the title through the door of a house.</summary>
     public static void GoFromTheTown(this Player player, string door, string scene)
     {
         player.GoToTheTown();
@@ -128,7 +128,7 @@ static class Start
         player.WaitForScene(scene);
     }
 
-    /// A tap on her head makes her laugh, whatever the room.
+    /// <summary>A tap on her head makes her laugh, whatever the room.</summary>
     public static void Tickle(this Player player)
     {
         var her = Scenes.FindParts<Game.Ticklish>().First();
@@ -140,7 +140,7 @@ static class Start
         player.Wait(1.2f);
     }
 
-    /// On her own: nobody leads her any more.
+    /// <summary>On her own: nobody leads her any more.</summary>
     public static void GoToTheTown(this Player player)
     {
         player.WaitForScene("CoverPage", within: 10);
@@ -149,7 +149,7 @@ static class Start
         player.WaitForScene("Map");
     }
 
-    /// Right onto her head.
+    /// <summary>Right onto her head.</summary>
     public static void DragOntoHer(this Player player, string thing)
     {
         var head = Quorvel.VimoRoot.GetInstance<Game.VimoRoleControl>().CurRole!.Body.GetBone(Game.VimoRoleBoneID.Head)!;
@@ -202,7 +202,7 @@ static class Start
         player.WaitForScene("Map");
     }
 
-    /// What she has won hangs there and is new until she wears it; two fingers bring it nearer.
+    /// <summary>What she has won hangs there and is new until she wears it; two fingers bring it nearer.</summary>
     [Story("new clothes", After = "first start")]
     static void NewClothes(Player player)
     {

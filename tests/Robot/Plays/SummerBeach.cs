@@ -2,7 +2,7 @@ using Game;
 
 namespace Robot;
 
-/// Days on the beach: the week's apparatus, summer clothes, a show by lanterns, the reward, and home.
+/// <summary>Days on the beach: the week's apparatus, summer clothes, a show by lanterns, the reward, and home.</summary>
 static class SummerBeach
 {
     static GameXKRSummerBeachUnit Summer => VimoRoot.GetInstance<GameXKRControl>().SummerBeachUnit;
@@ -39,7 +39,7 @@ static class SummerBeach
         player.Tap("VideoReturn");
     }
 
-    /// On the same day there is no second reward. A week later there is another apparatus, and she leaves in the middle of it.
+    /// <summary>On the same day there is no second reward. A week later there is another apparatus, and she leaves in the middle of it.</summary>
     [Story("summer beach again", After = "summer beach")]
     static void Again(Player player)
     {
@@ -97,7 +97,7 @@ static class SummerBeach
         player.Photograph("the beach");
     }
 
-    /// The town may have something to tell before.
+    /// <summary>The town may have something to tell before.</summary>
     static void GoInto(this Player player)
     {
         for (var quiet = 0; quiet < 16; quiet++)

@@ -2,7 +2,7 @@ using Game;
 
 namespace Robot;
 
-/// A postcard invites her to the beach; there she sees how far she has come in the summer, and gets what the day has for her.
+/// <summary>A postcard invites her to the beach; there she sees how far she has come in the summer, and gets what the day has for her.</summary>
 static class SummerCalendar
 {
     static GameXKRSummerBeachUnit Summer => VimoRoot.GetInstance<GameXKRControl>().SummerBeachUnit;
@@ -48,7 +48,7 @@ static class SummerCalendar
         player.Photograph("what she has won waits in the houses");
     }
 
-    /// As after a contest on that day.
+    /// <summary>As after a contest on that day.</summary>
     static void GetReward(Player player, int day)
     {
         var record = VimoRoot.GetInstance<GameRecordStateModel>();
@@ -75,7 +75,7 @@ static class SummerCalendar
 
     static readonly string[] clothes = ["skirts_011_001", "accessories_011_001", "tight_011_001", "jacket_011_001", "leotards_024_001"];
 
-    /// Another time she finds each prize in the tab that only a video opened before, and wears it.
+    /// <summary>Another time she finds each prize in the tab that only a video opened before, and wears it.</summary>
     [Story("what the summer brought", After = "summer calendar")]
     static void Wears(Player player)
     {

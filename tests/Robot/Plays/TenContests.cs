@@ -2,7 +2,7 @@ using Game;
 
 namespace Robot;
 
-/// Every apparatus, other moves each time, and a restart between: what is counted follows from what she did.
+/// <summary>Every apparatus, other moves each time, and a restart between: what is counted follows from what she did.</summary>
 static class TenContests
 {
     static readonly (ContestType Type, int[] Moves)[] shows =

@@ -2,10 +2,10 @@ using Game;
 
 namespace Robot;
 
-/// The town itself: who comes for the first time is led, and nobody ever stands there without a way on.
+/// <summary>The town itself: who comes for the first time is led, and nobody ever stands there without a way on.</summary>
 static class Town
 {
-    /// A saved game: how far she has been led, how many shows she has given, and what her place is worth that she hasn't seen yet.
+    /// <summary>A saved game: how far she has been led, how many shows she has given, and what her place is worth that she hasn't seen yet.</summary>
     sealed record Save(string Name, int FlowStep, int Shows, float Score = 0, bool FromShow = false)
     {
         public void Put()
@@ -31,7 +31,7 @@ static class Town
         new("first climb, still led",  2, 1, 7.6f),
     ];
 
-    /// Her first way lies behind her.
+    /// <summary>Her first way lies behind her.</summary>
     public static void IsOnHerOwn() => Array.Find(saves, save => save.Name == "on her own")!.Put();
 
     [Story("town")]
@@ -100,7 +100,7 @@ static class Town
         player.WaitForScene("Contest");
     }
 
-    /// The end of her first way, and what she wishes for after five shows.
+    /// <summary>The end of her first way, and what she wishes for after five shows.</summary>
     [Story("invited")]
     static void Invited(Player player)
     {
@@ -125,7 +125,7 @@ static class Town
         player.WaitForScene("Nail");
     }
 
-    /// Her coach still speaks of a house when she taps it. The card from the beach, which couldn't come, comes when she is back.
+    /// <summary>Her coach still speaks of a house when she taps it. The card from the beach, which couldn't come, comes when she is back.</summary>
     [Story("quick to the make-up house")]
     static void Quick(Player player)
     {
@@ -156,8 +156,8 @@ static class Town
         }
     }
 
-    /// She is sent to one house after the other, and each time she says no first. Where she was sent last a hand waits for her, before
-    /// it points at today's gift again.
+    /// <summary>She is sent to one house after the other, and each time she says no first. Where she was sent last a hand waits for her, before
+    /// it points at today's gift again.</summary>
     [Story("where the hand points", After = "first start")]
     static void Pointed(Player player)
     {
@@ -189,7 +189,7 @@ static class Town
         player.Photograph("a hand at the nail salon");
     }
 
-    /// Quickly and in vain, then after a look.
+    /// <summary>Quickly and in vain, then after a look.</summary>
     static void SayNo(Player player)
     {
         player.Reach("StoryButton");
@@ -210,7 +210,7 @@ static class Town
         Player.Expect(nearest == house, $"The hand points at {nearest} instead of {house}.");
     }
 
-    /// Left alone, with the back key pressed again and again, and with a finger that never rests.
+    /// <summary>Left alone, with the back key pressed again and again, and with a finger that never rests.</summary>
     [Story("nobody is stranded")]
     static void NeverStranded(Player player)
     {
@@ -245,7 +245,7 @@ static class Town
             }
     }
 
-    /// What leads on, nearest first. In another scene she has gone on already.
+    /// <summary>What leads on, nearest first. In another scene she has gone on already.</summary>
     static Vector2? WayOn()
     {
         if (Scenes.Active.Name != "Map") return Vector2.Zero;

@@ -4,8 +4,8 @@ using Thread = System.Threading.Thread;
 
 namespace Robot;
 
-/// She plays at home and at her grandmother's, in turn and at once, and the line is bad. In the end both computers know the same
-/// girl, and nothing that she has won is missing.
+/// <summary>She plays at home and at her grandmother's, in turn and at once, and the line is bad. In the end both computers know the same
+/// girl, and nothing that she has won is missing.</summary>
 public static class TwoComputers
 {
     const string Won = "present_";
@@ -74,18 +74,18 @@ public static class TwoComputers
 
     static Process Next(string data, string server, string what) => Start("neighbour", data, server, $"{Number} {what} {Chance.Index(100_000)}");
 
-    /// Another game beside this one. The words are the program's.
+    /// <summary>Another game beside this one. The words are the program's.</summary>
     public static Process Start(params ReadOnlySpan<string> words) =>
         Process.Start(new ProcessStartInfo("dotnet", [typeof(TwoComputers).Assembly.Location, .. words]) { RedirectStandardOutput = true })!;
 
-    /// Who carries her game to another computer carries its secret too, or the server wouldn't know her there.
+    /// <summary>Who carries her game to another computer carries its secret too, or the server wouldn't know her there.</summary>
     public static void Bring(string from, string to)
     {
         Directory.CreateDirectory(Path.Combine(to, "DB"));
         File.Copy(Path.Combine(from, "DB", "secret"), Path.Combine(to, "DB", "secret"), overwrite: true);
     }
 
-    /// What a contest and a present leave behind.
+    /// <summary>What a contest and a present leave behind.</summary>
     static int Win(Random dice)
     {
         The<GameRecordStateModel>().ShowCompleteTimes++;
@@ -97,8 +97,8 @@ public static class TwoComputers
     static void Rest(Player player, Func<bool> condition, string what) => Rest(player, condition, () => what);
     static void Rest(Player player, Func<bool> condition, Func<string> what) => Patience.Until(condition, what, player.Step);
 
-    /// neighbour DATA SERVER "NUMBER WHAT SEED": the other computer. Plays for a while and tells how often she has won; only looks, until
-    /// it is switched off; or finds out whether she has won so often.
+    /// <summary>neighbour DATA SERVER "NUMBER WHAT SEED": the other computer. Plays for a while and tells how often she has won; only looks, until
+    /// it is switched off; or finds out whether she has won so often.</summary>
     public static int PlayNextDoor(string data, string server, string wish)
     {
         Files.Data = data;

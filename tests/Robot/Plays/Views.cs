@@ -2,7 +2,7 @@ namespace Robot;
 
 static class ViewsStory
 {
-    /// Through the pages of the interface's small helpers.
+    /// <summary>Through the pages of the interface's small helpers.</summary>
     [Story("views")]
     static void Play(Player player)
     {

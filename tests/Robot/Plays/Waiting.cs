@@ -2,7 +2,7 @@ using Game;
 
 namespace Robot;
 
-/// A child who can't read waits wherever she comes: before long a hand shows her what can be done there. Her family hears it once.
+/// <summary>A child who can't read waits wherever she comes: before long a hand shows her what can be done there. Her family hears it once.</summary>
 static class Waiting
 {
     const float Patience = 10;
@@ -61,7 +61,7 @@ static class Waiting
         return Scenes.FindParts<Image>().Any(image => image.Sprite == hand && image.Alpha > 0 && Math.Abs(image.Object.WorldScale.Y) > 0.001f && HitTest.PlaceOf(image.Object) != null);
     }
 
-    /// The hand comes again and again. It taps aloud only when a finger has come since.
+    /// <summary>The hand comes again and again. It taps aloud only when a finger has come since.</summary>
     [Story("a title left open", After = "first start")]
     static void LeftOpen(Player player)
     {

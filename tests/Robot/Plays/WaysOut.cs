@@ -2,7 +2,7 @@ using Game;
 
 namespace Robot;
 
-/// Whatever is broken off in the middle, nothing of it keeps her from going on.
+/// <summary>Whatever is broken off in the middle, nothing of it keeps her from going on.</summary>
 static class WaysOut
 {
     [Story("home with the bar at her chest", After = "first start")]
@@ -21,7 +21,7 @@ static class WaysOut
         if ((Her.State, Her.Progress) == (state, progress)) throw new StuckException("She stands in the town like a statue.");
     }
 
-    /// Everything that should lead on from there fails.
+    /// <summary>Everything that should lead on from there fails.</summary>
     [Story("nobody comes after her show", After = "first start")]
     static void Forgotten(Player player)
     {
@@ -38,7 +38,7 @@ static class WaysOut
 
     static MotionPlayer Her => VimoRoot.GetInstance<VimoRoleControl>().CurRole!.Animation.Player;
 
-    /// Her film covered at its first sight, and while it is seen.
+    /// <summary>Her film covered at its first sight, and while it is seen.</summary>
     [Story("paused as her show is saved", After = "first start")]
     static void Save(Player player)
     {

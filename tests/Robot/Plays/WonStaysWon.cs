@@ -2,7 +2,7 @@ using Game;
 
 namespace Robot;
 
-/// She has done all that a room asks for, and goes home a little too early. Her next show knows of it all the same, and once.
+/// <summary>She has done all that a room asks for, and goes home a little too early. Her next show knows of it all the same, and once.</summary>
 static class WonStaysWon
 {
     static GameRecordStateModel Record => VimoRoot.GetInstance<GameRecordStateModel>();
@@ -59,7 +59,8 @@ static class WonStaysWon
         Player.Expect(wrong.Count == 0, "Not all is known that she has won.\n" + string.Join('\n', wrong));
     }
 
-    /// Most of her points are given to her. The last thing, which brings the rest, she does by hand: from then on all of it is hers.
+    /// <summary>Most of her points are given to her. The last thing, which brings the rest, she does by hand: from then on all of it is
+    /// hers.</summary>
     public static void DoAllThatCounts(this Player player, VimoSceneID room)
     {
         switch (room)
@@ -98,7 +99,7 @@ static class WonStaysWon
 
     static void Give(int points) => VimoRoot.GetInstance<GenerateStarSingal>().Dispatch(4, points);
 
-    /// The gym pauses first, while she still trains.
+    /// <summary>The gym pauses first, while she still trains.</summary>
     static void LeaveAtOnce(this Player player)
     {
         if (GameFinishedStarView.Shows)

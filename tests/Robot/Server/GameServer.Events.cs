@@ -7,10 +7,10 @@ namespace Robot;
 // Competitions: who takes part, and how they stand.
 public sealed partial class GameServer
 {
-    /// By competition; all play in one group.
+    /// <summary>By competition; all play in one group.</summary>
     readonly System.Collections.Concurrent.ConcurrentDictionary<string, List<LeaderboardPlayerData>> boards = new();
 
-    /// All clients hear of it with their next download.
+    /// <summary>All clients hear of it with their next download.</summary>
     public void Hold(EventConfigData party, params ReadOnlySpan<(string Name, int Score)> rivals)
     {
         var table = Players.GameData["event_config"] as JsonArray ?? [];

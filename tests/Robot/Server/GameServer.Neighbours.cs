@@ -17,7 +17,7 @@ public sealed partial class GameServer
         Found(new() { id = "18", teamInfo = new() { id = "18", name = "Panda Power", countryId = Country } }, ("Kim", 12));
     }
 
-    /// Who logs in for the first time gets to know the others, and they her.
+    /// <summary>Who logs in for the first time gets to know the others, and they her.</summary>
     JsonObject Introduce(JsonObject login)
     {
         var id = $"{login["playerId"]}";
@@ -31,7 +31,7 @@ public sealed partial class GameServer
         return login;
     }
 
-    /// Her friends hear what she is called in her game, and her best score.
+    /// <summary>Her friends hear what she is called in her game, and her best score.</summary>
     void Tell(ServerPlayers.Player player)
     {
         if (!Profiles.TryGetValue(player.Id, out var she)) return;

@@ -8,13 +8,13 @@ namespace Robot;
 // Accounts, friends, and what they send each other.
 public sealed partial class GameServer
 {
-    /// By network and id, whose game an account belongs to.
+    /// <summary>By network and id, whose game an account belongs to.</summary>
     public System.Collections.Concurrent.ConcurrentDictionary<string, string> Accounts { get; } = new();
 
-    /// What friends see of a player, by her id.
+    /// <summary>What friends see of a player, by her id.</summary>
     public System.Collections.Concurrent.ConcurrentDictionary<string, RelationshipStateData> Profiles { get; } = new();
 
-    /// Scores by level, then by player.
+    /// <summary>Scores by level, then by player.</summary>
     public System.Collections.Concurrent.ConcurrentDictionary<string, Dictionary<string, int>> Scores { get; } = new();
 
     partial void MapSocial()
@@ -38,22 +38,22 @@ public sealed partial class GameServer
         web.MapGet("/pictures/{name}", (string name) => Pictures.TryGetValue(name, out var picture) ? Results.Bytes(picture, "image/png") : Results.NotFound());
     }
 
-    /// By name; friends' faces, and what parties show.
+    /// <summary>By name; friends' faces, and what parties show.</summary>
     public System.Collections.Concurrent.ConcurrentDictionary<string, byte[]> Pictures { get; } = new();
 
     public string AddressOf(string picture) => $"{Address}pictures/{picture}";
 
-    /// Her friends hear of her with their next download.
+    /// <summary>Her friends hear of her with their next download.</summary>
     public void Befriend(string playerId, RelationshipStateData friend)
     {
         Profiles[friend.id] = friend;
         Give(playerId, friend);
     }
 
-    /// Adds a row for her that somebody else has made. She hears of it with her next download.
+    /// <summary>Adds a row for her that somebody else has made. She hears of it with her next download.</summary>
     public void Give(string playerId, ISharedData row) => Players.Give(playerId, row.GetTableName(), row.GetId(), JsonNode.Parse(RecordJson.To(row))!.AsObject());
 
-    /// A request goes to whom it is meant for, and the answer back. Nobody can write for somebody else.
+    /// <summary>A request goes to whom it is meant for, and the answer back. Nobody can write for somebody else.</summary>
     void PassOn(string from, string table, JsonObject row)
     {
         if (table == "event_state") Count(from, row);

@@ -56,7 +56,7 @@ public sealed partial class GameServer
         }));
     }
 
-    /// Teams are open to everybody who has logged in; who that is says her token. Null: there is no such team.
+    /// <summary>Teams are open to everybody who has logged in; who that is says her token. Null: there is no such team.</summary>
     IResult AsPlayer(HttpRequest request, Func<string, object?> work)
     {
         if (Players.WithToken(request.Headers["token"]!) is not { } player) return Error(401, "The token has expired");

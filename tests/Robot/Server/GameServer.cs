@@ -7,20 +7,20 @@ using Microsoft.Extensions.Logging;
 
 namespace Robot;
 
-/// A small real game server with players of its own, for tests and for developers. Only this computer can reach it.
+/// <summary>A small real game server with players of its own, for tests and for developers. Only this computer can reach it.</summary>
 public sealed partial class GameServer : IDisposable
 {
-    /// What goes wrong with a request.
+    /// <summary>What goes wrong with a request.</summary>
     public sealed record Trouble
     {
         public float Slow { get; init; }
         public bool Silent { get; init; }
         public int? Status { get; init; }
 
-        /// Instead of the answer; a web page, perhaps.
+        /// <summary>Instead of the answer; a web page, perhaps.</summary>
         public string? Says { get; init; }
 
-        /// The work is done, but nobody hears of it.
+        /// <summary>The work is done, but nobody hears of it.</summary>
         public bool LosesAnswer { get; init; }
     }
 
@@ -28,24 +28,24 @@ public sealed partial class GameServer : IDisposable
 
     public ServerPlayers Players { get; } = new();
 
-    /// Ends with "/", as the game wants it.
+    /// <summary>Ends with "/", as the game wants it.</summary>
     public string Address { get; }
 
-    /// For all requests, or for each by its path.
+    /// <summary>For all requests, or for each by its path.</summary>
     public Func<string, Trouble?> Troubles { get; set; } = _ => null;
 
-    /// Each request that came, as "POST players/1001".
+    /// <summary>Each request that came, as "POST players/1001".</summary>
     public System.Collections.Concurrent.ConcurrentQueue<string> Heard { get; } = new();
 
-    /// What all clients are told when they are too old; null when they may play.
+    /// <summary>What all clients are told when they are too old; null when they may play.</summary>
     public string? Complaint { get; set; }
 
     public string Country { get; set; } = "SE";
 
-    /// By table, what an administrator has sent.
+    /// <summary>By table, what an administrator has sent.</summary>
     public System.Collections.Concurrent.ConcurrentDictionary<string, List<string>> Uploaded { get; } = new();
 
-    /// Port 0 takes a free one.
+    /// <summary>Port 0 takes a free one.</summary>
     public GameServer(int port = 0)
     {
         var builder = WebApplication.CreateSlimBuilder(new WebApplicationOptions());
@@ -65,7 +65,7 @@ public sealed partial class GameServer : IDisposable
         Address = web.Urls.First().TrimEnd('/') + "/";
     }
 
-    /// Connects this game with it. A grown-up has said yes.
+    /// <summary>Connects this game with it. A grown-up has said yes.</summary>
     public void Welcome()
     {
         Game.Program.Connect(Address);
@@ -102,7 +102,7 @@ public sealed partial class GameServer : IDisposable
 
     // ------------------------------------------------------------------ for all routes
 
-    /// Only whoever has logged in as her may read or write what is hers.
+    /// <summary>Only whoever has logged in as her may read or write what is hers.</summary>
     IResult ForPlayer(HttpRequest request, string id, Func<IResult> work)
     {
         if (Players.Find(id) is not { } player) return Nobody();
@@ -116,7 +116,7 @@ public sealed partial class GameServer : IDisposable
     static IResult Error(int code, string message, string title = "") =>
         Json(new JsonObject { ["error"] = new JsonObject { ["message"] = message, ["type"] = "", ["code"] = code, ["title"] = title, ["when"] = "" } });
 
-    /// Also the answer to a wrong secret: who guesses numbers doesn't learn which of them exist.
+    /// <summary>Also the answer to a wrong secret: who guesses numbers doesn't learn which of them exist.</summary>
     static IResult Nobody() => Error(500, "User not foundPlayer not found");
 
     static int Number(HttpRequest request, string key) => int.TryParse(request.Query[key], out var number) ? number : 0;
@@ -154,7 +154,7 @@ public sealed partial class GameServer : IDisposable
 
     // ------------------------------------------------------------------ for developers
 
-    /// ./test server [PORT]: stays until it is told to go. Each line typed makes trouble or ends it.
+    /// <summary>./test server [PORT]: stays until it is told to go. Each line typed makes trouble or ends it.</summary>
     internal static int Run(string port)
     {
         using var server = new GameServer(int.Parse(port));
@@ -182,7 +182,7 @@ public sealed partial class GameServer : IDisposable
         return 0;
     }
 
-    /// Without a keyboard, as a service, it stays until somebody ends it.
+    /// <summary>Without a keyboard, as a service, it stays until somebody ends it.</summary>
     string Typed()
     {
         var line = System.Threading.Tasks.Task.Run(Console.ReadLine);

@@ -3,14 +3,14 @@ using System.Text.Json.Nodes;
 
 namespace Robot;
 
-/// What the game server knows of its players. Takes an upload only from somebody who has seen the newest; everybody else is
-/// told what is new.
+/// <summary>What the game server knows of its players. Takes an upload only from somebody who has seen the newest; everybody else is
+/// told what is new.</summary>
 public sealed class ServerPlayers
 {
-    /// Each taken upload gets a later time than the one before, whatever the clock says.
+    /// <summary>Each taken upload gets a later time than the one before, whatever the clock says.</summary>
     const string TimeForm = "yyyy-MM-ddTHH:mm:ss.fffZ";
 
-    /// Stands for a computer that has seen nothing yet.
+    /// <summary>Stands for a computer that has seen nothing yet.</summary>
     static readonly DateTime never = new(2015, 1, 1, 12, 0, 0, DateTimeKind.Utc);
 
     public sealed class Player
@@ -37,7 +37,7 @@ public sealed class ServerPlayers
     readonly Dictionary<string, Player> players = [];
     int lastId = 1000;
 
-    /// For tests that live through weeks.
+    /// <summary>For tests that live through weeks.</summary>
     public Func<DateTime> Now = () => DateTime.UtcNow;
 
     public static string Text(DateTime time) => time.ToString(TimeForm, CultureInfo.InvariantCulture);
@@ -52,13 +52,13 @@ public sealed class ServerPlayers
         lock (all) return players.Values.FirstOrDefault(player => player.Tokens.Contains(token));
     }
 
-    /// Everything is gone, as after a fire.
+    /// <summary>Everything is gone, as after a fire.</summary>
     public void Forget()
     {
         lock (all) players.Clear();
     }
 
-    /// Copies all that is known now. What is returned puts the copy back, as after a broken disk.
+    /// <summary>Copies all that is known now. What is returned puts the copy back, as after a broken disk.</summary>
     public Action Keep()
     {
         lock (all)
@@ -77,8 +77,8 @@ public sealed class ServerPlayers
 
     // ------------------------------------------------------------------ login
 
-    /// An unknown number is taken up again: the server may have lost it. Null when it is somebody else's: the secret that came
-    /// with a number first has to come with it each time.
+    /// <summary>An unknown number is taken up again: the server may have lost it. Null when it is somebody else's: the secret that came
+    /// with a number first has to come with it each time.</summary>
     public JsonObject? Login(string id, string secret = "")
     {
         lock (all)
@@ -93,7 +93,7 @@ public sealed class ServerPlayers
         }
     }
 
-    /// She has shown that an account is hers, so she may log in as its owner.
+    /// <summary>She has shown that an account is hers, so she may log in as its owner.</summary>
     public void LetIn(string id, string owner)
     {
         lock (all)
@@ -125,10 +125,10 @@ public sealed class ServerPlayers
         }
     }
 
-    /// Configuration tables that everybody gets.
+    /// <summary>Configuration tables that everybody gets.</summary>
     public JsonObject GameData { get; } = [];
 
-    /// The answer's "playerData" and "listStateData" are empty when the upload was taken.
+    /// <summary>The answer's "playerData" and "listStateData" are empty when the upload was taken.</summary>
     public JsonObject Upload(string id, string seen, string seenShared, string body, int maxProgress = 0)
     {
         var sent = JsonNode.Parse(body)!.AsObject();
@@ -147,7 +147,8 @@ public sealed class ServerPlayers
         }
     }
 
-    /// True when she has seen what this server doesn't know: before it lost everything, or after the copy was made that it uses now.
+    /// <summary>True when she has seen what this server doesn't know: before it lost everything, or after the copy was made that it uses
+    /// now.</summary>
     static bool IsLost(Player player, string seen) => Time(seen) < player.Made || Time(seen) > player.Last;
 
     void Take(Player player, JsonObject sent)
@@ -166,13 +167,13 @@ public sealed class ServerPlayers
             }
     }
 
-    /// Tells who has sent a row of which table. GameServer passes on what concerns other players.
+    /// <summary>Tells who has sent a row of which table. GameServer passes on what concerns other players.</summary>
     public event Action<string, string, JsonObject>? Told;
 
-    /// Tells who has sent something new about herself.
+    /// <summary>Tells who has sent something new about herself.</summary>
     public event Action<Player>? Changed;
 
-    /// Adds a row for her that somebody else has made, a friend's gift perhaps. All her computers will hear of it.
+    /// <summary>Adds a row for her that somebody else has made, a friend's gift perhaps. All her computers will hear of it.</summary>
     public void Give(string playerId, string table, string id, JsonObject row)
     {
         lock (all)

@@ -4,7 +4,7 @@ using System.Text.RegularExpressions;
 
 namespace Robot;
 
-/// ./test upload ADDRESS: gives a game server the tables that the game ships, so that it can hand them out.
+/// <summary>./test upload ADDRESS: gives a game server the tables that the game ships, so that it can hand them out.</summary>
 public static class UploadConfig
 {
     static readonly Type[] models =
@@ -32,7 +32,7 @@ public static class UploadConfig
         return failed == 0 ? 0 : 1;
     }
 
-    /// One request a record. True when the server has taken it.
+    /// <summary>One request a record. True when the server has taken it.</summary>
     public static bool Upload(ConnectionHandler connection, IConfigData record)
     {
         bool? taken = null;
@@ -53,7 +53,7 @@ public static class UploadConfig
         return new JsonArray(row).ToJsonString();
     }
 
-    /// item_group_config is ItemGroup there.
+    /// <summary>item_group_config is ItemGroup there.</summary>
     public static string GetServerTableName(IConfigData record)
     {
         var name = Regex.Replace(record.GetTableName().Replace("_Config", "").Replace("_config", ""), "_([a-z])", letter => letter.Groups[1].Value.ToUpperInvariant());

@@ -162,7 +162,7 @@ public sealed class SceneSwitchTests : GameTest
         Assert.Equal(["covered", "open"], closed);
     }
 
-    /// Outside its room this one has nobody to tell what was chosen.
+    /// <summary>Outside its room this one has nobody to tell what was chosen.</summary>
     [Fact]
     public void A_popup_that_cant_close_holds_no_door()
     {

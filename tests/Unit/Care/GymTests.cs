@@ -57,7 +57,7 @@ public sealed class GymTests : GameTest
         }
     }
 
-    /// Whatever she does, three misses end in a tumble and not in an endless wait.
+    /// <summary>Whatever she does, three misses end in a tumble and not in an endless wait.</summary>
     [Fact]
     public void In_every_exercise_she_falls_and_goes_on()
     {
@@ -100,7 +100,7 @@ public sealed class GymTests : GameTest
         void Listen(Sounds.Moment moment) { if (moment.Clip.Name.StartsWith("gym_note") && voices.Add(moment.Voice)) notes.Add(moment.Clip.Name); }
     }
 
-    /// The last tap of an exercise may come while she falls: then she stands, and nobody looks at the floor.
+    /// <summary>The last tap of an exercise may come while she falls: then she stands, and nobody looks at the floor.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

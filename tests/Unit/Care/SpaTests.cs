@@ -4,7 +4,7 @@ namespace Tests.Care;
 
 public sealed class SpaTests
 {
-    /// The list moves just so far that the chosen one is in view.
+    /// <summary>The list moves just so far that the chosen one is in view.</summary>
     [Theory]
     [InlineData(0,    -800, 169)]
     [InlineData(100,  -691, 160)]

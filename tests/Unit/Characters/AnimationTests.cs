@@ -3,7 +3,7 @@ using Tests.Ui;
 
 namespace Tests.Characters;
 
-/// What she does when several wishes come together.
+/// <summary>What she does when several wishes come together.</summary>
 public sealed class AnimationTests : GameTest
 {
     readonly List<string> heard = [];

@@ -3,10 +3,10 @@ using Tests.Ui;
 
 namespace Tests.Characters;
 
-/// How a girl looks, on her and in what is remembered.
+/// <summary>How a girl looks, on her and in what is remembered.</summary>
 public sealed class AppearanceTests : GameTest
 {
-    /// The one shape of the head that each choice brings; those beside it are off.
+    /// <summary>The one shape of the head that each choice brings; those beside it are off.</summary>
     [Theory]
     [InlineData(ShapingCategory.Mouth, 0, 5, 100)]
     [InlineData(ShapingCategory.Mouth, 5, 0, 40)]
@@ -71,10 +71,10 @@ public sealed class AppearanceTests : GameTest
         Assert.Empty(Errors);
     }
 
-    /// On the title and on her first morning nobody is there at first.
+    /// <summary>On the title and on her first morning nobody is there at first.</summary>
     public static TheoryData<VimoSceneID> Rooms() => [.. Room.All.Select(room => room.Id).Except([VimoSceneID.CoverPage, VimoSceneID.Intro])];
 
-    /// Whoever is there, and however often they change their clothes.
+    /// <summary>Whoever is there, and however often they change their clothes.</summary>
     [Theory]
     [MemberData(nameof(Rooms))]
     public void In_every_room_a_jacket_gets_her_countrys_flag(VimoSceneID room)
@@ -94,7 +94,7 @@ public sealed class AppearanceTests : GameTest
         }
     }
 
-    /// It is seen through sleeves of fine mesh.
+    /// <summary>It is seen through sleeves of fine mesh.</summary>
     [Fact]
     public void What_she_puts_on_shows_her_own_skin()
     {

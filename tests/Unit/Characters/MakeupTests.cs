@@ -3,7 +3,7 @@ using Tests.Ui;
 
 namespace Tests.Characters;
 
-/// A finger on a real face, with a small box of make-up.
+/// <summary>A finger on a real face, with a small box of make-up.</summary>
 public sealed class MakeupTests : GameTest
 {
     sealed class Box : IVimoMakeupData
@@ -100,7 +100,7 @@ public sealed class MakeupTests : GameTest
         Assert.Empty(Errors);
     }
 
-    /// Cheeks and lips lie on one sheet, in one layer.
+    /// <summary>Cheeks and lips lie on one sheet, in one layer.</summary>
     [Fact]
     public void A_sponge_for_her_cheeks_leaves_her_lips_alone()
     {
@@ -136,7 +136,7 @@ public sealed class MakeupTests : GameTest
         Assert.Empty(Errors);
     }
 
-    /// Kept for her, and apart from that for a film.
+    /// <summary>Kept for her, and apart from that for a film.</summary>
     [Fact]
     public void A_painted_face_is_found_again()
     {

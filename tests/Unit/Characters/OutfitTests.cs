@@ -3,7 +3,7 @@ using Layer = Game.VimoDressCoverLayer;
 
 namespace Tests.Characters;
 
-/// The rules of dressing on a small wardrobe of names and covers.
+/// <summary>The rules of dressing on a small wardrobe of names and covers.</summary>
 public sealed class OutfitTests
 {
     static readonly (string Category, bool Main, Layer Cover, string[] Items)[] wardrobe =
@@ -35,7 +35,7 @@ public sealed class OutfitTests
         return data;
     }
 
-    /// What she wears after one change after the other: +thing puts on, -thing takes off, things with a comma together.
+    /// <summary>What she wears after one change after the other: +thing puts on, -thing takes off, things with a comma together.</summary>
     [Theory]
     [InlineData("hair suit", "+hat", "hair suit hat")]
     [InlineData("hair top skirt", "+suit", "hair suit")]
@@ -49,7 +49,7 @@ public sealed class OutfitTests
     [InlineData("hair suit", "+bob -bob", "suit hair")]
     public void One_thing_makes_room_for_another(string worn, string changes, string after) => Check("hair suit", worn, changes, after);
 
-    /// Over a leotard everything may be taken off.
+    /// <summary>Over a leotard everything may be taken off.</summary>
     [Theory]
     [InlineData("hair leotard jacket shorts", "+gown", "hair gown")]
     [InlineData("hair leotard jacket shorts", "+gown -gown", "hair leotard jacket shorts")]

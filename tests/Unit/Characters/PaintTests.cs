@@ -3,7 +3,7 @@ using Tests.Engine;
 
 namespace Tests.Characters;
 
-/// Small pictures, painted by hand and counted.
+/// <summary>Small pictures, painted by hand and counted.</summary>
 public sealed class PaintTests : StageTest
 {
     static readonly Color grey = Color.FromBytes(128, 128, 128);
@@ -29,7 +29,7 @@ public sealed class PaintTests : StageTest
         Assert.Equal((new Vector2(sizeAfter), new Vector2(sizeAfter / 2), new Vector2(spacingAfter)), (brush.Size, brush.Extents, brush.PointMaxSpacing));
     }
 
-    /// Which columns of a long strip are painted by a stroke from one place to another with a brush of two pixels.
+    /// <summary>Which columns of a long strip are painted by a stroke from one place to another with a brush of two pixels.</summary>
     [Theory]
     [InlineData(100, 200, 30, "99 100 124 125 149 150 174 175 199 200")]
     [InlineData(100, 400, 30, "99 100 399 400")] // a jump
@@ -49,7 +49,8 @@ public sealed class PaintTests : StageTest
         Assert.Equal(columns, string.Join(' ', Enumerable.Range(0, 1024).Where(x => kit.Canvas![x, 2] >> 24 != 0)));
     }
 
-    /// Alphas: what is there, what the pattern wants, how strong the brush is, and what comes of it after one touch and after fifty.
+    /// <summary>Alphas: what is there, what the pattern wants, how strong the brush is, and what comes of it after one touch and after
+    /// fifty.</summary>
     [Theory]
     [InlineData(0, 200, 26, 20, 198)] // grows softly up to what is wanted
     [InlineData(255, 200, 26, 249, 202)] // and never beyond
@@ -79,7 +80,7 @@ public sealed class PaintTests : StageTest
         Assert.All(kit.Canvas!.Pixels, pixel => Assert.Equal(Rgba(result, result, result, 255), pixel));
     }
 
-    /// Layers by number and opacity, painted in this order over an opaque white picture; red is 5, green is 2.
+    /// <summary>Layers by number and opacity, painted in this order over an opaque white picture; red is 5, green is 2.</summary>
     [Theory]
     [InlineData("5:100", VXPaintMode.MixOrigin, 255, 155, 155, 255)]
     [InlineData("5:100", VXPaintMode.NonMixOrigin, 255, 0, 0, 100)]

@@ -3,7 +3,7 @@ using Tests.Ui;
 
 namespace Tests.Characters;
 
-/// A hand that was told where to lie.
+/// <summary>A hand that was told where to lie.</summary>
 public sealed class ReachTests : GameTest
 {
     [Theory]

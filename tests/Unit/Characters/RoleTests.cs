@@ -46,7 +46,7 @@ public sealed class RoleTests : GameTest
         Assert.True(Roles.GetOrCreateMainRole("Mary", "Mary", recordDress: true) is { IsReady: true } again && again != null && again != girl);
     }
 
-    /// The town shows her with a larger one.
+    /// <summary>The town shows her with a larger one.</summary>
     [Fact]
     public void Her_head_keeps_its_size_when_she_has_been_in_the_town()
     {
@@ -62,7 +62,7 @@ public sealed class RoleTests : GameTest
         Assert.Equal(size, head.LocalScale);
     }
 
-    /// Of each main kind one thing, and of the others now and then; what is locked only when it is hers.
+    /// <summary>Of each main kind one thing, and of the others now and then; what is locked only when it is hers.</summary>
     [Fact]
     public void A_suit_by_chance_is_whole_and_only_hers_if_wanted()
     {
@@ -120,7 +120,7 @@ public sealed class RoleTests : GameTest
         Assert.Empty(Errors);
     }
 
-    /// A room may hide her jacket, her hat or her hair while she is there.
+    /// <summary>A room may hide her jacket, her hat or her hair while she is there.</summary>
     [Fact]
     public void Back_in_the_town_she_wears_again_all_that_is_hers()
     {

@@ -6,7 +6,7 @@ namespace Tests.Contest;
 
 public sealed class ApparatusTests : GameTest
 {
-    /// In each of the four floors that can be chosen.
+    /// <summary>In each of the four floors that can be chosen.</summary>
     [Theory]
     [InlineData(ContestType.UnevenBars, "higher01", "high")]
     [InlineData(ContestType.UnevenBars, "lower01", "low")]

@@ -3,7 +3,7 @@ using Tests.Ui;
 
 namespace Tests.Contest;
 
-/// The band and the gymnast, without the rest of the show.
+/// <summary>The band and the gymnast, without the rest of the show.</summary>
 public sealed class ConductorTests : GameTest
 {
     (Conductor, SoundSource) Play(string tune, float from, bool live = true)
@@ -35,7 +35,7 @@ public sealed class ConductorTests : GameTest
         Assert.Equal(MathF.Round(lands), lands, 0.02f);
     }
 
-    /// While she chooses, in her show and while she waits for her marks.
+    /// <summary>While she chooses, in her show and while she waits for her marks.</summary>
     [Theory]
     [InlineData("dance_01")]
     [InlineData("dance_02")]
@@ -74,8 +74,8 @@ public sealed class ConductorTests : GameTest
         Assert.Equal(1, band.Pace(1.4f));
     }
 
-    /// The last chord waits for her arm, up to the next place where the tune may turn to its end. A long show lands while its tune
-    /// begins anew.
+    /// <summary>The last chord waits for her arm, up to the next place where the tune may turn to its end. A long show lands while its tune
+    /// begins anew.</summary>
     [Theory]
     [InlineData("dance_01", 20.2f, 4)]
     [InlineData("dance_03", 20.2f, 3)]

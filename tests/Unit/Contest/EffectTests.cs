@@ -3,10 +3,10 @@ using Tests.Ui;
 
 namespace Tests.Contest;
 
-/// What a child can add to a show while it runs.
+/// <summary>What a child can add to a show while it runs.</summary>
 public sealed class EffectTests : GameTest
 {
-    /// All that the panel offers exists, comes where she is, and is gone after its time.
+    /// <summary>All that the panel offers exists, comes where she is, and is gone after its time.</summary>
     [Theory]
     [InlineData(ContestType.Floor)]
     [InlineData(ContestType.UnevenBars)]

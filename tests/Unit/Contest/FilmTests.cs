@@ -17,7 +17,7 @@ public sealed class FilmTests : GameTest
         Assert.Equal(fans, new LikesBase { baseLikeNum = 20, baseFactore = 80, savetime = saved.ToString() }.GetFansNum());
     }
 
-    /// Otherwise the whole line of her films would stay empty.
+    /// <summary>Otherwise the whole line of her films would stay empty.</summary>
     [Theory]
     [InlineData("yesterday")]
     [InlineData("99999999999999999")]
@@ -28,7 +28,7 @@ public sealed class FilmTests : GameTest
         Assert.Equal(Fans(""), Fans(savetime));
     }
 
-    /// The moves of all apparatus, and what chance has decided, come back as they were.
+    /// <summary>The moves of all apparatus, and what chance has decided, come back as they were.</summary>
     [Fact]
     public void A_show_can_be_read_again()
     {
@@ -89,7 +89,7 @@ public sealed class FilmTests : GameTest
         }
     }
 
-    /// Whoever waits for its end would wait for ever, and no other could begin.
+    /// <summary>Whoever waits for its end would wait for ever, and no other could begin.</summary>
     [Theory]
     [InlineData("""{ "m_CurSceneData": { "m_CurDanceStageData": [null] } }""")]
     [InlineData("""{ "ContestType": 2, "m_CurSceneData": { "m_CurPlayerSkillData": [{}] } }""")]

@@ -5,7 +5,7 @@ namespace Tests.Contest;
 
 public sealed class FootSoundTests : GameTest
 {
-    /// How high a foot goes, over a floor or a beam, and what is heard when it comes down again.
+    /// <summary>How high a foot goes, over a floor or a beam, and what is heard when it comes down again.</summary>
     [Theory]
     [InlineData(0,      0.03f, null)]
     [InlineData(0,      0.3f,  "contest_17_small_jump")]

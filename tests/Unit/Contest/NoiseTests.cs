@@ -5,7 +5,7 @@ namespace Tests.Contest;
 
 public sealed class NoiseTests : GameTest
 {
-    /// A run, the board, the table and the landing: each is heard in the moment in which she is seen to touch it.
+    /// <summary>A run, the board, the table and the landing: each is heard in the moment in which she is seen to touch it.</summary>
     [Theory]
     [InlineData("contest_vault_animator", "vaulting_run", "foot", "Toe0", 0.02f)]
     [InlineData("contest_vault_animator", "vaulting_02", "springboard", "Toe0", 0.18f)]

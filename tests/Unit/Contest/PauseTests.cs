@@ -5,7 +5,7 @@ namespace Tests.Contest;
 
 public sealed class PauseTests : GameTest
 {
-    /// Else what counts on the clock could never end, and the pause never come back.
+    /// <summary>Else what counts on the clock could never end, and the pause never come back.</summary>
     [Fact]
     public void Time_goes_on_for_a_popup_that_covers_the_pause()
     {

@@ -3,7 +3,7 @@ using Tests.Ui;
 
 namespace Tests.Contest;
 
-/// Routines shown without a hall.
+/// <summary>Routines shown without a hall.</summary>
 public sealed class PlayerTests : GameTest
 {
     VimoRoleEntity girl = null!;
@@ -23,7 +23,7 @@ public sealed class PlayerTests : GameTest
         return player;
     }
 
-    /// Floor moves by number: 0 crosses the mat, 6 goes along its edge, 9 and 10 to the middle, 4 stays.
+    /// <summary>Floor moves by number: 0 crosses the mat, 6 goes along its edge, 9 and 10 to the middle, 4 stays.</summary>
     [Theory]
     [InlineData(new[] { 0, 6, 4 }, 1, -90)]
     [InlineData(new[] { 10, 0, 6 }, 3, -270)]
@@ -50,7 +50,7 @@ public sealed class PlayerTests : GameTest
         Assert.Empty(Errors);
     }
 
-    /// Each move follows each, on the beam and on the bars.
+    /// <summary>Each move follows each, on the beam and on the bars.</summary>
     [Theory]
     [InlineData(ContestType.BalanceBeam)]
     [InlineData(ContestType.UnevenBars)]
@@ -104,7 +104,7 @@ public sealed class PlayerTests : GameTest
         Assert.Empty(Errors);
     }
 
-    /// She herself goes home with whoever still listens to her, and with all that belongs to the listener.
+    /// <summary>She herself goes home with whoever still listens to her, and with all that belongs to the listener.</summary>
     [Fact]
     public void A_hall_that_she_has_left_does_not_listen_to_her_any_more()
     {
@@ -139,7 +139,7 @@ public sealed class PlayerTests : GameTest
         Assert.Empty(Errors);
     }
 
-    /// The same vault may stand there twice.
+    /// <summary>The same vault may stand there twice.</summary>
     [Fact]
     public void Each_of_two_vaults_fills_its_own_part_of_the_film()
     {
@@ -164,7 +164,7 @@ public sealed class PlayerTests : GameTest
         Assert.Equal(["empty empty", "fills empty", "full empty", "full fills", "full full"], filled);
     }
 
-    /// Films are made for a perfect landing. Sometimes she sits down instead.
+    /// <summary>Films are made for a perfect landing. Sometimes she sits down instead.</summary>
     [Fact]
     public void Cameras_follow_her_when_she_falls()
     {
@@ -185,7 +185,7 @@ public sealed class PlayerTests : GameTest
         Assert.Empty(Errors);
     }
 
-    /// Films play between two shows.
+    /// <summary>Films play between two shows.</summary>
     [Fact]
     public void A_vault_that_is_watched_again_ends_the_same_and_decides_nothing()
     {
@@ -217,7 +217,7 @@ public sealed class PlayerTests : GameTest
         Assert.Empty(cameras.Children);
     }
 
-    /// Close pictures of her face may leave out the rest. Over the upper edge lies the film of her routine.
+    /// <summary>Close pictures of her face may leave out the rest. Over the upper edge lies the film of her routine.</summary>
     [Theory]
     [InlineData(ContestType.Floor)]
     [InlineData(ContestType.UnevenBars)]

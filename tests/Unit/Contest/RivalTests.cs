@@ -30,7 +30,7 @@ public sealed class RivalTests : GameTest
         Assert.Equal((120, true), (Kept.RankVideoList.Count, Kept.RankVideoList.Take(10).SequenceEqual(all.Take(10))));
     }
 
-    /// Her contests so far, her best mark before, and today's: the first contest, the next one, and later ones.
+    /// <summary>Her contests so far, her best mark before, and today's: the first contest, the next one, and later ones.</summary>
     [Theory]
     [InlineData( 0,    0, 7.6f)]
     [InlineData( 1, 7.6f, 7.88f)]
@@ -51,7 +51,7 @@ public sealed class RivalTests : GameTest
         }
     }
 
-    /// The same, up to those who are nearly the first of all.
+    /// <summary>The same, up to those who are nearly the first of all.</summary>
     [Theory]
     [InlineData( 0,     0, 7.6f)]
     [InlineData( 1,  7.6f, 7.88f)]
@@ -68,7 +68,7 @@ public sealed class RivalTests : GameTest
         Assert.All(podiums, podium => Assert.True(PlaceOf(podium[0]) < board.GymnastPlace && board.GymnastPlace <= PlaceOf(podium[1])));
     }
 
-    /// Those of a hundred contests, drawn before she competes.
+    /// <summary>Those of a hundred contests, drawn before she competes.</summary>
     static List<int[]> Podiums(int shows, float best)
     {
         var record = Get<GameRecordStateModel>();
@@ -82,7 +82,7 @@ public sealed class RivalTests : GameTest
         return podiums;
     }
 
-    /// The board, the podium and a film show the same girl; only what she does is new.
+    /// <summary>The board, the podium and a film show the same girl; only what she does is new.</summary>
     [Fact]
     public void A_rival_looks_the_same_in_her_film()
     {
@@ -101,7 +101,7 @@ public sealed class RivalTests : GameTest
         }
     }
 
-    /// Her other computer may have met others.
+    /// <summary>Her other computer may have met others.</summary>
     [Fact]
     public void Who_comes_with_another_saved_game_is_seen_at_once()
     {

@@ -40,7 +40,7 @@ public sealed class ScoreTests : GameTest
         Assert.Equal(0, Game.m_CurTimeRank);
     }
 
-    /// Without marks her show would never end.
+    /// <summary>Without marks her show would never end.</summary>
     [Theory]
     [InlineData(0, 11)]
     [InlineData(500, 0)]
@@ -50,7 +50,7 @@ public sealed class ScoreTests : GameTest
         Assert.Equal(level, Game.CurGYMLevel);
     }
 
-    /// She may leave in the middle of a show.
+    /// <summary>She may leave in the middle of a show.</summary>
     [Fact]
     public void Scores_are_known_before_a_show_and_bring_fans_at_its_end()
     {
@@ -101,7 +101,7 @@ public sealed class ScoreTests : GameTest
     [InlineData(103, 100, 99, "10.0")]
     public void Whoever_adds_up_the_marks_finds_their_average(int first, int second, int third, string shown) => Assert.Equal(shown, ShowNpcMedal.Average([first, second, third]));
 
-    /// A weaker show later takes nothing away.
+    /// <summary>A weaker show later takes nothing away.</summary>
     [Fact]
     public void Her_best_marks_stand_at_their_own_apparatus()
     {

@@ -4,7 +4,7 @@ namespace Tests.Contest;
 
 public sealed class SlowMotionTests
 {
-    /// The band would strike beside her landing.
+    /// <summary>The band would strike beside her landing.</summary>
     [Theory]
     [InlineData(1.0f, 1.9f)]
     [InlineData(0.2f, 0.9f)]

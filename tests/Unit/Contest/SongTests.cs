@@ -3,7 +3,7 @@ using Tests.Ui;
 
 namespace Tests.Contest;
 
-/// She looks for a song of her own on a device that has a music service.
+/// <summary>She looks for a song of her own on a device that has a music service.</summary>
 public sealed class SongTests : GameTest
 {
     const string Songs = """

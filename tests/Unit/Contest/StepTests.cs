@@ -3,7 +3,7 @@ using Tests.Ui;
 
 namespace Tests.Contest;
 
-/// From one step of a contest to the next, as fast as a child taps.
+/// <summary>From one step of a contest to the next, as fast as a child taps.</summary>
 public sealed class StepTests : GameTest
 {
     [Fact]
@@ -20,7 +20,7 @@ public sealed class StepTests : GameTest
         Assert.True(Scenes.FindPart<HappyAboutHall>() is { Object.ActiveInScene: true });
     }
 
-    /// On the beach her hall is there as soon as the curtain opens.
+    /// <summary>On the beach her hall is there as soon as the curtain opens.</summary>
     [Fact]
     public void The_publisher_hears_that_she_has_come_before_she_furnishes_the_beach()
     {
@@ -33,7 +33,7 @@ public sealed class StepTests : GameTest
         Assert.Equal(milestones, told);
     }
 
-    /// She is the same girl in every contest, and would carry an arm more for each coach.
+    /// <summary>She is the same girl in every contest, and would carry an arm more for each coach.</summary>
     [Fact]
     public void Her_coach_leaves_nothing_on_her()
     {
@@ -47,7 +47,7 @@ public sealed class StepTests : GameTest
         Assert.Null(her.Object.Get<Reach>());
     }
 
-    /// Where nothing has to be shown in the break, her next words come within the same moment. Each time her button still grows.
+    /// <summary>Where nothing has to be shown in the break, her next words come within the same moment. Each time her button still grows.</summary>
     [Fact]
     public void A_judge_who_speaks_twice_can_be_answered_twice()
     {

@@ -62,7 +62,7 @@ public sealed class SingletonTests : StageTest
         public int Rounds = 1;
     }
 
-    /// What the game ships under their names; settings that it lacks are empty ones.
+    /// <summary>What the game ships under their names; settings that it lacks are empty ones.</summary>
     [Fact]
     public void Some_come_as_they_were_shipped()
     {

@@ -1,6 +1,6 @@
 namespace Tests.Data;
 
-/// A player with nothing, a catalogue of the test's own, and a clock that it sets.
+/// <summary>A player with nothing, a catalogue of the test's own, and a clock that it sets.</summary>
 public abstract class EconomyTest : StoreTest
 {
     protected readonly Container Context = new();
@@ -30,6 +30,6 @@ public abstract class EconomyTest : StoreTest
 
     protected int SoftHeld => Currencies.GetCurrencyAmount(CurrenciesType.soft);
 
-    /// The time on the wall where she lives.
+    /// <summary>The time on the wall where she lives.</summary>
     protected void It_is(string time) => Context.Get<ServerTime>().Set(time);
 }

@@ -4,7 +4,7 @@ using Tests.Engine;
 
 namespace Tests.Data;
 
-/// A disk that refuses for a moment takes nothing of what she has painted.
+/// <summary>A disk that refuses for a moment takes nothing of what she has painted.</summary>
 public sealed class KeptPicturesTests : StageTest
 {
     const string Face = "face", Hair = "hair", Red = "red", Blue = "blue";
@@ -15,7 +15,7 @@ public sealed class KeptPicturesTests : StageTest
     static uint? Seen(string name) => VXShot.Load(Place(name))?.Pixels[0];
     static uint? Stored(string name) => File.Exists(Place(name)) ? Picture.FromFile(File.ReadAllBytes(Place(name))).Pixels[0] : null;
 
-    /// As if the game had been killed: only what is on the disk is left.
+    /// <summary>As if the game had been killed: only what is on the disk is left.</summary>
     static void Kill() => Stage.Reset();
 
     static void WaitFor(Func<bool> sign) => Patience.Until(sign, () => "a sign from the disk", KeptPictures.Store);
@@ -59,7 +59,7 @@ public sealed class KeptPicturesTests : StageTest
         Assert.Equal(3u, Stored(Hair));
     }
 
-    /// Some names come from outside.
+    /// <summary>Some names come from outside.</summary>
     [Fact]
     public void A_pictures_name_leads_nowhere_else()
     {
@@ -72,7 +72,7 @@ public sealed class KeptPicturesTests : StageTest
         }
     }
 
-    /// Without the note she would come with a clean face.
+    /// <summary>Without the note she would come with a clean face.</summary>
     [Fact]
     public void A_picture_isnt_kept_before_its_note_is()
     {

@@ -24,7 +24,7 @@ public sealed class KillTests : StoreTest
         }
     }
 
-    /// Lets it save a few times, then kills it so many milliseconds later.
+    /// <summary>Lets it save a few times, then kills it so many milliseconds later.</summary>
     (int Saving, int Saved) KillWriter(int milliseconds)
     {
         var writer = Path.Combine(AppContext.BaseDirectory, "Robot.dll");

@@ -19,7 +19,7 @@ public sealed class ModelTests : StoreTest
         return context.Get<T>();
     }
 
-    /// Every record of the game can be kept: its place exists, and it comes back as it went in.
+    /// <summary>Every record of the game can be kept: its place exists, and it comes back as it went in.</summary>
     [Fact]
     public void Every_record_has_its_place()
     {
@@ -58,7 +58,7 @@ public sealed class ModelTests : StoreTest
         Assert.Equal(RecordJson.To(row), RecordJson.To(store.LoadConfig<T>()[^1]));
     }
 
-    /// Something other than nothing in every field, so that a field that isn't kept is seen.
+    /// <summary>Something other than nothing in every field, so that a field that isn't kept is seen.</summary>
     static object Filled(Type type, int depth)
     {
         if (type == typeof(string)) return "text";

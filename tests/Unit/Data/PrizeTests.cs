@@ -14,7 +14,7 @@ public sealed class PrizeTests() : EconomyTest(
     new ItemConfigData { id = "empty present", itemType = ItemType.Reward, itemTypeKey = "never" },
 ])
 {
-    /// Three prizes of 1, 2 and 3.
+    /// <summary>Three prizes of 1, 2 and 3.</summary>
     static IEnumerable<IConfigData> Round(string id, RewardType type, DelayType unit, int delay) =>
     [
         new RewardConfigData { id = id, rewardType = type, delayType = unit, delays = [delay] },

@@ -5,7 +5,7 @@ using Tests.Engine;
 
 namespace Tests.Data;
 
-/// A saved game of its own for each test.
+/// <summary>A saved game of its own for each test.</summary>
 public abstract class StoreTest : StageTest
 {
     protected string Shipped => Path.Combine(Folder, "shipped.db");
@@ -15,7 +15,7 @@ public abstract class StoreTest : StageTest
 
     protected GameDB? last;
 
-    /// The game that runs ends first.
+    /// <summary>The game that runs ends first.</summary>
     protected GameDB Start()
     {
         last?.Terminate();
@@ -98,7 +98,7 @@ public sealed class StoreTests : StoreTest
         Assert.Empty(Errors);
     }
 
-    /// The other one's file is damaged, and just now another program holds yesterday's copy of it.
+    /// <summary>The other one's file is damaged, and just now another program holds yesterday's copy of it.</summary>
     [Fact]
     public void A_switch_that_fails_half_way_takes_nothing_from_the_present_player()
     {
@@ -119,7 +119,7 @@ public sealed class StoreTests : StoreTest
         Assert.Equal(7, Start().LoadState<Progress>()!.stars);
     }
 
-    /// Nobody's number never changes.
+    /// <summary>Nobody's number never changes.</summary>
     [Fact]
     public void Nobody_begins_anew_as_nobody()
     {
@@ -131,7 +131,7 @@ public sealed class StoreTests : StoreTest
         Assert.Equal(7, store.LoadState<Progress>()!.stars);
     }
 
-    /// How far the talk with the server has come and what was agreed on hold only together.
+    /// <summary>How far the talk with the server has come and what was agreed on hold only together.</summary>
     [Fact]
     public void A_newer_shipped_copy_goes_on_where_the_talk_with_the_server_was()
     {
@@ -396,7 +396,7 @@ public sealed class StoreTests : StoreTest
         long EndOf(string text) => File.ReadAllBytes(Saved).AsSpan().LastIndexOf(System.Text.Encoding.UTF8.GetBytes(text)) / 4096 * 4096;
     }
 
-    /// She must never begin anew, or a day younger, because of that.
+    /// <summary>She must never begin anew, or a day younger, because of that.</summary>
     [Fact]
     public void A_disk_that_is_away_for_a_moment_is_waited_for()
     {

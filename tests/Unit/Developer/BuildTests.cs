@@ -4,7 +4,7 @@ namespace Tests.Developer;
 
 public sealed class BuildTests : GameTest
 {
-    /// On a player's computer, in any scene.
+    /// <summary>On a player's computer, in any scene.</summary>
     [Fact]
     public void Four_taps_show_which_build_it_is_and_four_hide_it()
     {

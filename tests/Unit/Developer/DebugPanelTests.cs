@@ -5,7 +5,7 @@ namespace Tests.Developer;
 
 public sealed class DebugPanelTests : GameTest
 {
-    /// The second one would take the place of the tester's own game, which the first has put aside.
+    /// <summary>The second one would take the place of the tester's own game, which the first has put aside.</summary>
     [Fact]
     public void Switch_begins_one_new_game()
     {

@@ -2,7 +2,7 @@ namespace Tests.Engine;
 
 public sealed class BeatTests
 {
-    /// A screen that shows what is ready at each of its beats, and a second or third time what has nothing new behind it.
+    /// <summary>A screen that shows what is ready at each of its beats, and a second or third time what has nothing new behind it.</summary>
     static List<(int Beat, double Moment)> Watch(Beat beat, double rate, double seconds = 20)
     {
         var seen = new List<(int, double)>();

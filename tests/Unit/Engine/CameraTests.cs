@@ -11,7 +11,7 @@ public sealed class CameraTests : StageTest
         return camera;
     }
 
-    /// The window counts as 1280 x 720 here; the camera stands in front of her and looks back at the origin.
+    /// <summary>The window counts as 1280 x 720 here; the camera stands in front of her and looks back at the origin.</summary>
     [Theory]
     [InlineData(0, 0, 0, 640, 360)]         // the middle of what it sees
     [InlineData(1, 0, 0, 460, 360)]         // her right hand is at +x and is seen on the left
@@ -67,7 +67,7 @@ public sealed class CameraTests : StageTest
         Assert.Same(popup, StageLight.For(See(1 | 1 << 5)));
     }
 
-    /// A face ten metres away: sparks before it and right before the lens fade, those behind and beside it stay.
+    /// <summary>A face ten metres away: sparks before it and right before the lens fade, those behind and beside it stay.</summary>
     [Theory]
     [InlineData(0, 0, 9.5f, 0)]
     [InlineData(0.1f, 0, 8, 0)]

@@ -1,12 +1,12 @@
 namespace Tests.Engine;
 
-/// Machines that can't draw a picture in time.
+/// <summary>Machines that can't draw a picture in time.</summary>
 public sealed class CatchUpTests : StageTest
 {
     double now;
 
-    /// Plays for so many seconds, when a picture and a step take so long: how far the game has come in each of them, and how many
-    /// pictures there were.
+    /// <summary>Plays for so many seconds, when a picture and a step take so long: how far the game has come in each of them, and how many
+    /// pictures there were.</summary>
     (double Pace, double Pictures) Play(double picture, double step, double seconds)
     {
         var beat = new Beat();
@@ -62,7 +62,7 @@ public sealed class CatchUpTests : StageTest
         Assert.Equal(Beat.Step, beat.Begin(), 2);
     }
 
-    /// Two quick taps within one late picture, and a list that is thrown.
+    /// <summary>Two quick taps within one late picture, and a list that is thrown.</summary>
     [Fact]
     public void What_a_finger_did_meanwhile_is_spread_over_the_steps()
     {

@@ -1,6 +1,6 @@
 namespace Tests.Engine;
 
-/// What clothes do to what is below them, and legs to a skirt.
+/// <summary>What clothes do to what is below them, and legs to a skirt.</summary>
 public sealed class ClothesTests : StageTest
 {
     [Fact]
@@ -10,7 +10,7 @@ public sealed class ClothesTests : StageTest
         Assert.Contains("velwet", Assert.Single(Errors));
     }
 
-    /// A triangle within a cube of a metre; a garment's cover fills the cube.
+    /// <summary>A triangle within a cube of a metre; a garment's cover fills the cube.</summary>
     static SkinnedRenderer Piece(string kind, int? layer = null)
     {
         var mesh = new Mesh

@@ -1,6 +1,6 @@
 namespace Tests.Engine;
 
-/// The game ships nothing but what the test puts there.
+/// <summary>The game ships nothing but what the test puts there.</summary>
 public abstract class ContentTest : StageTest
 {
     readonly string shipped = Files.Content;

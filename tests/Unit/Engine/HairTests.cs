@@ -2,7 +2,7 @@ using Studio;
 
 namespace Tests.Engine;
 
-/// Loose hair has weight.
+/// <summary>Loose hair has weight.</summary>
 public sealed class HairTests : StageTest
 {
     readonly SceneObject girl = new Model { Skeleton = global::Studio.People.Skeleton.Bones }.Build();
@@ -27,7 +27,7 @@ public sealed class HairTests : StageTest
 
     static float Farthest(Vector3[] a, Vector3[] b) => a.Zip(b, Vector3.Distance).Max();
 
-    /// A run that begins, a salto, a stop.
+    /// <summary>A run that begins, a salto, a stop.</summary>
     void Move(float time)
     {
         girl.LocalPosition = new(0, 1.2f * MathF.Sin(MathF.Min(time * 4, MathF.PI)), 2 * MathF.Min(time, 1));

@@ -1,6 +1,6 @@
 namespace Tests.Engine;
 
-/// What is sent to the graphics card, without one.
+/// <summary>What is sent to the graphics card, without one.</summary>
 public sealed class InterfaceDrawingTests : InterfaceTest
 {
     static readonly Sprite button = new(new Picture(80, 40), new(40, 20), new(10, 5, 10, 5)), coin = Sprite.From(new Picture(20, 20));
@@ -24,7 +24,7 @@ public sealed class InterfaceDrawingTests : InterfaceTest
 
     void DrawAgain(SceneObject screen) => InterfacePainter.Paint(screen.Get<Canvas>()!.Camera, quads);
 
-    /// From the lower left of the first piece to the upper right of the last, seen from the middle; then the same in the texture.
+    /// <summary>From the lower left of the first piece to the upper right of the last, seen from the middle; then the same in the texture.</summary>
     string Pieces()
     {
         Quads.Corner first = quads.Corners[0], last = quads.Corners[^2];

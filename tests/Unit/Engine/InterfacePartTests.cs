@@ -1,6 +1,6 @@
 namespace Tests.Engine;
 
-/// Lists, fields, switches: what a finger does to them.
+/// <summary>Lists, fields, switches: what a finger does to them.</summary>
 public sealed class InterfacePartTests : InterfaceTest
 {
     static void Pull(float x, float y, int frames, float fromX = 0, float fromY = 0)
@@ -14,7 +14,7 @@ public sealed class InterfacePartTests : InterfaceTest
         }
     }
 
-    /// A window of 200 x 300 on a list that hangs from its top.
+    /// <summary>A window of 200 x 300 on a list that hangs from its top.</summary>
     static ScrollView List(float width, float height, Vector2? pivot = null)
     {
         var content = new SceneObject("content").With<Rectangle>(part =>
@@ -72,7 +72,7 @@ public sealed class InterfacePartTests : InterfaceTest
         Assert.Equal(touched, list.Content.LocalPosition.Y);
     }
 
-    /// Content, where code or a finger leaves it, where it comes to rest.
+    /// <summary>Content, where code or a finger leaves it, where it comes to rest.</summary>
     [Theory]
     [InlineData(1000, -400, 150)]           // beyond its upper end
     [InlineData(1000, 2000, 850)]           // beyond its lower end
@@ -146,7 +146,7 @@ public sealed class InterfacePartTests : InterfaceTest
         return field;
     }
 
-    /// What is typed (keys in square brackets), how many letters are allowed, what comes of it.
+    /// <summary>What is typed (keys in square brackets), how many letters are allowed, what comes of it.</summary>
     [Theory]
     [InlineData("Łucja Żółć", 100, "Łucja Żółć")]
     [InlineData("体操さくら", 4, "体操さく")]

@@ -33,7 +33,7 @@ public sealed class InterfaceRectangleTests : StageTest
         Assert.Equal(height, seen.Y, 0.05f);
     }
 
-    /// Anchors, pivot, written position -> where the pivot is seen from the middle of a panel of 400 x 200.
+    /// <summary>Anchors, pivot, written position -> where the pivot is seen from the middle of a panel of 400 x 200.</summary>
     [Theory]
     [InlineData(0.5f, 0.5f, 0.5f, 0.5f, 10, 20, 10, 20)]
     [InlineData(0, 0.5f, 0, 0.5f, 64, -164, -136, -164)]    // hangs on the left edge

@@ -1,6 +1,6 @@
 namespace Tests.Engine;
 
-/// The window is 768 high here, so that a pixel is a canvas unit; places count from its middle.
+/// <summary>The window is 768 high here, so that a pixel is a canvas unit; places count from its middle.</summary>
 public abstract class InterfaceTest : StageTest
 {
     protected InterfaceTest() => Window.Size = new(1024, 768);

@@ -1,6 +1,6 @@
 namespace Tests.Engine;
 
-/// Every letter is half as wide as the text is high, so that lengths can be counted.
+/// <summary>Every letter is half as wide as the text is high, so that lengths can be counted.</summary>
 public sealed class InterfaceTextTests : StageTest
 {
     readonly Letters usual = Text.Letters;
@@ -24,7 +24,7 @@ public sealed class InterfaceTextTests : StageTest
             more?.Invoke(text);
         });
 
-    /// The lines as they were broken.
+    /// <summary>The lines as they were broken.</summary>
     static string Lines(Text text)
     {
         var layout = new TextLayout();
@@ -54,7 +54,7 @@ public sealed class InterfaceTextTests : StageTest
     public void Centred_lines_are_about_equally_long(string content, string lines) =>
         Assert.Equal(lines, Lines(Write(content, 200, 100, text => text.Align = new(0.5f))));
 
-    /// Room -> the size that is chosen, and how high it is.
+    /// <summary>Room -> the size that is chosen, and how high it is.</summary>
     [Theory]
     [InlineData("toes", 100, 50, 10, 20)]
     [InlineData("point your toes", 75, 20, 8, 10)]                // one line at half the size
@@ -95,7 +95,7 @@ public sealed class InterfaceTextTests : StageTest
         Assert.Equal(Color.White.Packed, quads.Corners[^1].Color);
     }
 
-    /// Where each letter begins, and the next one that is typed.
+    /// <summary>Where each letter begins, and the next one that is typed.</summary>
     [Theory]
     [InlineData("abc", new[] { -50f, -40, -30, -20 })]
     [InlineData("ליה", new[] { -20f, -30, -40, -50 })]

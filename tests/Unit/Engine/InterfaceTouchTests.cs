@@ -31,7 +31,7 @@ public sealed class InterfaceTouchTests : InterfaceTest
         public void OnHovered(PointerEvent pointer) => Noticed++;
     }
 
-    /// The mouse is followed while pictures are drawn, and then nothing may move.
+    /// <summary>The mouse is followed while pictures are drawn, and then nothing may move.</summary>
     [Fact]
     public void Whoever_lies_under_the_mouse_hears_of_it_once_and_in_the_next_step()
     {
@@ -131,7 +131,7 @@ public sealed class InterfaceTouchTests : InterfaceTest
         Assert.Equal("a.down a.up", Heard());
     }
 
-    /// By eight pixels, over the edge of a small button and onto its neighbour.
+    /// <summary>By eight pixels, over the edge of a small button and onto its neighbour.</summary>
     [Fact]
     public void A_trembling_finger_taps_what_it_touched_first()
     {
@@ -146,7 +146,7 @@ public sealed class InterfaceTouchTests : InterfaceTest
         Assert.Equal("a.down a.up", Heard());
     }
 
-    /// What lies at the middle, what stops the finger there, and who hears the tap.
+    /// <summary>What lies at the middle, what stops the finger there, and who hears the tap.</summary>
     public static TheoryData<string, Action<SceneObject, SceneObject>, string, string> Covers => new()
     {
         { "later ones lie on top", (a, b) => { }, "UI/b", "b" },
@@ -272,7 +272,7 @@ public sealed class InterfaceTouchTests : InterfaceTest
         Assert.Empty(Errors);
     }
 
-    /// Fingers are put down (+), moved (>) and lifted (-) at a place; those between two spaces in the same step.
+    /// <summary>Fingers are put down (+), moved (>) and lifted (-) at a place; those between two spaces in the same step.</summary>
     [Theory]
     // Two at once press both, and a thumb that lies on something is in nobody's way.
     [InlineData("+0a,+1b -0,-1", "a.down b.down a.up a.click b.up b.click")]

@@ -1,6 +1,6 @@
 namespace Tests.Engine;
 
-/// What the game writes for itself, on a disk that is full or has been tampered with.
+/// <summary>What the game writes for itself, on a disk that is full or has been tampered with.</summary>
 public sealed class KeepingTests : StageTest
 {
     sealed class FullDisk : StringWriter
@@ -94,7 +94,7 @@ public sealed class KeepingTests : StageTest
         Assert.False(Preferences.Has("her make-up"), "What she has wiped off is back.");
     }
 
-    /// What is set while the file is on its way comes with the next one, and so does what the disk has refused.
+    /// <summary>What is set while the file is on its way comes with the next one, and so does what the disk has refused.</summary>
     [Fact]
     public void A_slow_disk_holds_up_nobody_and_gets_everything()
     {

@@ -41,7 +41,7 @@ public sealed class LettersTests
         Assert.Equal(width, letters.Width(text), 4);
     }
 
-    /// Read from the right: where each letter stands, counted from the left.
+    /// <summary>Read from the right: where each letter stands, counted from the left.</summary>
     [Theory]
     [InlineData("ליה", "210")]
     [InlineData("Aליה!", "03214")]
@@ -54,7 +54,7 @@ public sealed class LettersTests
         Assert.Equal(places, string.Concat(layout.All.Select(letter => (int)letter.X)));
     }
 
-    /// Its letters join, and have forms of their own for that.
+    /// <summary>Its letters join, and have forms of their own for that.</summary>
     [Fact]
     public void No_line_ends_within_an_Arabic_name()
     {
@@ -93,7 +93,7 @@ public sealed class LettersTests
         Assert.Equal(0.02f, back.Kerning[('g', 'g')]);
     }
 
-    /// A name stays when the game's language changes.
+    /// <summary>A name stays when the game's language changes.</summary>
     [Theory]
     [InlineData("钰婷 璇 米娅")]
     [InlineData("宜蓁 子瑄")]

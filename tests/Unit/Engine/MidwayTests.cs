@@ -1,6 +1,6 @@
 namespace Tests.Engine;
 
-/// Pictures between two steps: the game never notices them.
+/// <summary>Pictures between two steps: the game never notices them.</summary>
 public sealed class MidwayTests : StageTest
 {
     readonly SceneObject thing;
@@ -21,7 +21,7 @@ public sealed class MidwayTests : StageTest
         base.Dispose();
     }
 
-    /// What is seen halfway through a step in which this happens.
+    /// <summary>What is seen halfway through a step in which this happens.</summary>
     static T Step<T>(Action happens, Func<T> seen)
     {
         happens();

@@ -30,7 +30,7 @@ public sealed class MovementTests : StageTest
         Assert.Single(Errors);
     }
 
-    /// Also when the last change isn't over yet, as with two quick taps.
+    /// <summary>Also when the last change isn't over yet, as with two quick taps.</summary>
     [Fact]
     public void A_movement_that_takes_over_begins_where_she_is()
     {
@@ -47,7 +47,7 @@ public sealed class MovementTests : StageTest
         }
     }
 
-    /// Two clips that both smile: she must not look blank on the way from one to the other.
+    /// <summary>Two clips that both smile: she must not look blank on the way from one to the other.</summary>
     [Fact]
     public void A_smile_lasts_from_one_movement_into_the_next()
     {

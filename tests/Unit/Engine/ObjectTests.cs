@@ -15,7 +15,7 @@ public sealed class ObjectTests : StageTest
         Assert.Equal("d.wake(set,0) d.on", Heard());
     }
 
-    /// In the middle of a frame, whoever builds it: nobody sees it before it has started.
+    /// <summary>In the middle of a frame, whoever builds it: nobody sees it before it has started.</summary>
     [Theory]
     [InlineData("routine")]
     [InlineData("delayed call")]

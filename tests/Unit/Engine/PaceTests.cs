@@ -6,7 +6,7 @@ public sealed class PaceTests : StageTest
 
     const int All = int.MaxValue;
 
-    /// So many steps a second, of which some take longer: what is left after so many seconds.
+    /// <summary>So many steps a second, of which some take longer: what is left after so many seconds.</summary>
     [Theory]
     // height of the window, steps a second, one in so many a jerk, seconds; coarser, own shadows, pixels of a room
     [InlineData(720,  30,  0,   60, 0, true,  All)]

@@ -4,7 +4,7 @@ namespace Tests.Engine;
 
 public sealed class PackedPictureTests
 {
-    /// Flat, smooth and without any order, seen through and not, with an odd size.
+    /// <summary>Flat, smooth and without any order, seen through and not, with an odd size.</summary>
     static Picture Sample()
     {
         var picture = new Picture(37, 30);

@@ -1,6 +1,6 @@
 namespace Tests.Engine;
 
-/// Only what has changed is drawn anew, but all of that.
+/// <summary>Only what has changed is drawn anew, but all of that.</summary>
 public sealed class PatchesTests : InterfaceTest
 {
     static string Changes(Action happens)

@@ -4,7 +4,7 @@ public sealed class PictureUploadTests
 {
     const uint Empty = 0x80101010, AsGoodAsEmpty = 0x80121010, Cloth = 0xFF3060C0;
 
-    /// However many pixels the machine works on at once.
+    /// <summary>However many pixels the machine works on at once.</summary>
     [Theory]
     [InlineData(5)]
     [InlineData(16)]

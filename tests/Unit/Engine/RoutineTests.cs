@@ -109,7 +109,7 @@ public sealed class RoutineTests : StageTest
         }
     }
 
-    /// What a covered popup does by itself, begun before it was covered and meanwhile.
+    /// <summary>What a covered popup does by itself, begun before it was covered and meanwhile.</summary>
     [Fact]
     public void Who_lets_them_rest_finds_her_routines_where_they_were()
     {

@@ -1,9 +1,9 @@
 namespace Tests.Engine;
 
-/// Bodies, shapes, rays and particles, all without a window.
+/// <summary>Bodies, shapes, rays and particles, all without a window.</summary>
 public sealed class SpaceTests : StageTest
 {
-    /// One triangle a metre wide, its front towards -z, with a shape that pulls its corner up.
+    /// <summary>One triangle a metre wide, its front towards -z, with a shape that pulls its corner up.</summary>
     static Mesh Sail(string? bone = null) => new()
     {
         Positions = [new(0, 0, 0), new(0, 1, 0), new(1, 0, 0)],

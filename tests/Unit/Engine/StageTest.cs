@@ -2,15 +2,15 @@
 
 namespace Tests.Engine;
 
-/// An empty stage for each test, its errors collected.
+/// <summary>An empty stage for each test, its errors collected.</summary>
 public abstract class StageTest : IDisposable
 {
-    /// For all that a test writes; gone after it.
+    /// <summary>For all that a test writes; gone after it.</summary>
     protected readonly string Folder = Directory.CreateTempSubdirectory("starleap-").FullName;
     protected readonly List<string> Errors = [];
     protected readonly List<string> Notes = [];
 
-    /// The game's log comes into the notes too.
+    /// <summary>The game's log comes into the notes too.</summary>
     protected bool NotesLog;
 
     // Among so many runs of the game their logs would only hide what failed.
@@ -36,7 +36,7 @@ public abstract class StageTest : IDisposable
         if (NotesLog) Notes.Add(text);
     }
 
-    /// A picture of one colour.
+    /// <summary>A picture of one colour.</summary>
     protected static Picture Painted(uint pixel, int width = 4, int height = 4)
     {
         var picture = new Picture(width, height);
@@ -78,7 +78,7 @@ public abstract class StageTest : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    /// Until the test ends the computer stands in another country.
+    /// <summary>Until the test ends the computer stands in another country.</summary>
     protected static IDisposable LivingIn(string place)
     {
         var before = Environment.GetEnvironmentVariable("TZ");
@@ -97,7 +97,7 @@ public abstract class StageTest : IDisposable
         public void Dispose() => action();
     }
 
-    /// Writes each of its calls into the notes.
+    /// <summary>Writes each of its calls into the notes.</summary>
     protected sealed class Witness : Component
     {
         public List<string> Notes = [];

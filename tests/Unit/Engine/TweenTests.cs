@@ -22,7 +22,7 @@ public sealed class TweenTests : StageTest
         Assert.True(tween.Over);
     }
 
-    /// What happens half-way, where the value stays, and whether what was to follow still comes.
+    /// <summary>What happens half-way, where the value stays, and whether what was to follow still comes.</summary>
     public static TheoryData<string, Action<SceneObject, Tween>, float, string> Ends => new()
     {
         { "cancelled", (_, tween) => tween.Cancel(), 5, "" },

@@ -5,7 +5,7 @@ namespace Tests.Engine;
 
 public sealed class UnpackingTests
 {
-    /// What a tune reads from is given back as soon as it has ended: one late call would crash the game.
+    /// <summary>What a tune reads from is given back as soon as it has ended: one late call would crash the game.</summary>
     [Fact]
     public void Music_goes_on_without_a_picture_and_is_left_alone_after_its_end()
     {

@@ -3,18 +3,18 @@ using Microsoft.Win32.SafeHandles;
 
 namespace Tests.Engine;
 
-/// Until the test ends the disk is small, slow or has bad spots.
+/// <summary>Until the test ends the disk is small, slow or has bad spots.</summary>
 sealed class WeakDisk : Disk, IDisposable
 {
     readonly Disk before = Ours;
 
-    /// Files with a bad spot, and which of their places it takes. What is written in their stead lies elsewhere.
+    /// <summary>Files with a bad spot, and which of their places it takes. What is written in their stead lies elsewhere.</summary>
     public readonly Dictionary<string, Predicate<long>> Bad = [];
 
-    /// How many bytes this folder can hold.
+    /// <summary>How many bytes this folder can hold.</summary>
     public (string Folder, long Size)? Small;
 
-    /// Writing takes until this is set.
+    /// <summary>Writing takes until this is set.</summary>
     public readonly ManualResetEventSlim Ready = new(true);
 
     public WeakDisk() => Ours = this;

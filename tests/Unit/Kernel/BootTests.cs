@@ -3,7 +3,7 @@ using Tests.Engine;
 
 namespace Tests.Kernel;
 
-/// The real start of the game, without a window.
+/// <summary>The real start of the game, without a window.</summary>
 public sealed class BootTests : StageTest
 {
     public BootTests()
@@ -201,7 +201,7 @@ public sealed class BootTests : StageTest
         Assert.Null(Scenes.Find("Alert"));
     }
 
-    /// She may read a question as long as she likes.
+    /// <summary>She may read a question as long as she likes.</summary>
     [Fact]
     public void A_start_that_waits_for_her_answer_is_not_dead()
     {
@@ -217,7 +217,7 @@ public sealed class BootTests : StageTest
         Assert.NotNull(Scenes.Find("Alert"));
     }
 
-    /// Nothing runs meanwhile, and the clock goes on.
+    /// <summary>Nothing runs meanwhile, and the clock goes on.</summary>
     [Fact]
     public void A_start_whose_window_is_put_away_is_not_dead()
     {

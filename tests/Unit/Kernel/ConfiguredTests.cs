@@ -5,7 +5,7 @@ using Tests.Engine;
 
 namespace Tests.Kernel;
 
-/// What the tables of the saved game decide about the start.
+/// <summary>What the tables of the saved game decide about the start.</summary>
 public sealed class ConfiguredTests : StageTest
 {
     static MainContext Start()

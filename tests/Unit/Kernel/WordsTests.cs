@@ -2,7 +2,7 @@ using Tests.Engine;
 
 namespace Tests.Kernel;
 
-/// What may stand behind the program's name.
+/// <summary>What may stand behind the program's name.</summary>
 public sealed class WordsTests : StageTest
 {
     [Fact]

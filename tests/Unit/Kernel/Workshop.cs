@@ -1,4 +1,4 @@
 namespace Tests.Kernel;
 
-/// Where tasks are worked on.
+/// <summary>Where tasks are worked on.</summary>
 sealed class Workshop : TaskFactory;

@@ -7,7 +7,7 @@ using Reply = Robot.GameServer.Trouble;
 
 namespace Tests.Network;
 
-/// What players have to do with each other: the real game with a real server, without a window.
+/// <summary>What players have to do with each other: the real game with a real server, without a window.</summary>
 public sealed class FriendsTests : StageTest
 {
     const string Her = "1001", Friend = "2001";
@@ -44,7 +44,7 @@ public sealed class FriendsTests : StageTest
 
     static void Until(Func<bool> condition) => Patience.Until(condition, () => "what the server has to do");
 
-    /// The answer, or null when the promise was broken.
+    /// <summary>The answer, or null when the promise was broken.</summary>
     static T? Wait<T>(Promise<T> promise)
     {
         Until(() => promise.Settled);
@@ -79,7 +79,7 @@ public sealed class FriendsTests : StageTest
         Until(() => Letter(Friend, sent) != null && (int?)Letter(Friend, "fresh")?["status"] == (int)RequestStatus.Claimed);
     }
 
-    /// Their ids don't tell the afternoon from the morning.
+    /// <summary>Their ids don't tell the afternoon from the morning.</summary>
     [Fact]
     public void The_latest_letter_lies_on_top()
     {
@@ -106,7 +106,7 @@ public sealed class FriendsTests : StageTest
         Assert.Empty(Errors);
     }
 
-    /// A friend's game says where her face lies; only the game's own server is asked for it.
+    /// <summary>A friend's game says where her face lies; only the game's own server is asked for it.</summary>
     [Theory]
     [InlineData("{0}pictures/yuki", true, true)]
     [InlineData("{0}pictures/yuki", false, false)]
@@ -127,7 +127,7 @@ public sealed class FriendsTests : StageTest
         Assert.Equal(comes, !picture.Error.Contains("own server"));
     }
 
-    /// However often her friends are told anew, and however many have come equally far.
+    /// <summary>However often her friends are told anew, and however many have come equally far.</summary>
     [Fact]
     public void Each_friend_has_one_balloon_over_the_town()
     {
@@ -193,7 +193,7 @@ public sealed class FriendsTests : StageTest
         Assert.Empty(parties.GetEndedEvents());
     }
 
-    /// By their file names, as the server tells them: before she has joined and after.
+    /// <summary>By their file names, as the server tells them: before she has joined and after.</summary>
     [Fact]
     public void A_party_shows_its_pictures()
     {
@@ -245,7 +245,7 @@ public sealed class FriendsTests : StageTest
         Assert.Equal(["17"], Wait(teams.GetTopTeams(true))!.Select(team => team.id));
     }
 
-    /// Behind her back the game logs in anew, or hears of something that doesn't concern the list.
+    /// <summary>Behind her back the game logs in anew, or hears of something that doesn't concern the list.</summary>
     [Fact]
     public void A_tap_on_join_counts_whatever_the_server_is_busy_with()
     {
@@ -263,7 +263,7 @@ public sealed class FriendsTests : StageTest
         Assert.True(The<TeamStateModel>().PlayerHasATeam);
     }
 
-    /// Whatever the server says, only what was asked for can change, and whoever asked is told.
+    /// <summary>Whatever the server says, only what was asked for can change, and whoever asked is told.</summary>
     [Theory]
     [InlineData("<html>Welcome to the hotel</html>")]
     [InlineData("")]
@@ -295,7 +295,7 @@ public sealed class FriendsTests : StageTest
     static string Known() => string.Join('\n', RecordJson.To(The<TeamStateModel>().data), RecordJson.To(The<SocialStateModel>().data), RecordJson.To(The<EventStateModel>().GetAllSharedState().ToList()),
         RecordJson.To(The<RelationshipScoreStateModel>().GetAllSharedState().ToList()), The<PlayerInfoService>().PlayerId, Preferences.GetInt("TeamScore"));
 
-    /// Everybody without an id would be the same player.
+    /// <summary>Everybody without an id would be the same player.</summary>
     [Fact]
     public void Accounts_belong_to_one_player_and_need_an_id()
     {

@@ -1,6 +1,6 @@
 namespace Tests.Network;
 
-/// Whoever answers in the server's place, or sits in it, changes nothing outside the field in which he writes.
+/// <summary>Whoever answers in the server's place, or sits in it, changes nothing outside the field in which he writes.</summary>
 public sealed class HostileTests : ServerTest
 {
     readonly SyncTalk talk;
@@ -15,7 +15,7 @@ public sealed class HostileTests : ServerTest
 
     static string Answer(string states) => $$"""{"lastStateUpdate":"2027-01-01T12:00:00Z","playerData":{{states}}}""";
 
-    /// All that is remembered, and every file but her preferences, which are written at their own time.
+    /// <summary>All that is remembered, and every file but her preferences, which are written at their own time.</summary>
     string Everything()
     {
         var all = new List<string>();
@@ -55,7 +55,7 @@ public sealed class HostileTests : ServerTest
         Assert.Empty(Errors);
     }
 
-    /// What it says of uploads and times may be anything; the talk goes on at once.
+    /// <summary>What it says of uploads and times may be anything; the talk goes on at once.</summary>
     [Theory]
     [InlineData("""{"uploads":5,"times":"soon"}""")]
     [InlineData("""{"uploads":[1],"times":[[]]}""")]
@@ -71,7 +71,7 @@ public sealed class HostileTests : ServerTest
         Assert.Empty(Errors);
     }
 
-    /// Neither a hundred thousand friends nor a country with a name of millions of letters.
+    /// <summary>Neither a hundred thousand friends nor a country with a name of millions of letters.</summary>
     [Fact]
     public void Nobody_makes_her_saved_game_huge()
     {

@@ -6,7 +6,7 @@ public sealed class MergeTests
 {
     static JsonObject Read(string json) => SyncJson.Read(json.Replace('\'', '"'))!;
 
-    /// The member was changed here at 5 and there at 3, unless the case says otherwise.
+    /// <summary>The member was changed here at 5 and there at 3, unless the case says otherwise.</summary>
     [Theory]
     // Two equal wins are two.
     [InlineData("GameRecordState", "{'showCompleteTimes':3}", "{'showCompleteTimes':4}", "{'showCompleteTimes':4}", "{'showCompleteTimes':5}")]
@@ -53,7 +53,7 @@ public sealed class MergeTests
         Assert.Equal(expected, (string?)merge.Records("settingsState", Read("{'language':'old'}"), Read("{'language':'here'}"), Read("{'language':'there'}"))["language"]);
     }
 
-    /// A member that was renamed would silently go by the newest.
+    /// <summary>A member that was renamed would silently go by the newest.</summary>
     [Fact]
     public void The_rules_name_what_exists()
     {

@@ -3,7 +3,7 @@ using Robot;
 
 namespace Tests.Network;
 
-/// The server's disk has broken, and it goes on with yesterday's copy.
+/// <summary>The server's disk has broken, and it goes on with yesterday's copy.</summary>
 public sealed class OldCopyTests
 {
     readonly ServerPlayers server = new();
@@ -29,7 +29,7 @@ public sealed class OldCopyTests
             disk.Save(films);
         }
 
-        /// Starts, and closes as soon as the server has everything. Or goes on as if nothing had happened there.
+        /// <summary>Starts, and closes as soon as the server has everything. Or goes on as if nothing had happened there.</summary>
         public void Talk(bool starts = true)
         {
             var talk = new SyncTalk(disk);
@@ -46,7 +46,7 @@ public sealed class OldCopyTests
         }
     }
 
-    /// Whoever speaks first, and whether the game was running meanwhile.
+    /// <summary>Whoever speaks first, and whether the game was running meanwhile.</summary>
     [Theory]
     [InlineData("grandmother", true)]
     [InlineData("grandmother", false)]

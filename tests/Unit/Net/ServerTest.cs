@@ -3,7 +3,7 @@ using Tests.Data;
 
 namespace Tests.Network;
 
-/// A saved game and a real server on this computer.
+/// <summary>A saved game and a real server on this computer.</summary>
 public abstract class ServerTest : StoreTest
 {
     protected readonly GameServer Server = new();
@@ -25,6 +25,6 @@ public abstract class ServerTest : StoreTest
         base.Dispose();
     }
 
-    /// The game goes on while the server works.
+    /// <summary>The game goes on while the server works.</summary>
     protected static void Until(Func<bool> condition) => Patience.Until(condition, () => "what the server has to do");
 }

@@ -4,8 +4,8 @@ using Robot;
 
 namespace Tests.Network;
 
-/// A child, two computers and a bad line. In the end both must hold the same, and everything that was won.
-/// STORM=1000 lives through more families.
+/// <summary>A child, two computers and a bad line. In the end both must hold the same, and everything that was won.
+/// STORM=1000 lives through more families.</summary>
 public sealed class StormTests
 {
     static readonly int families = int.Parse(Environment.GetEnvironmentVariable("STORM") ?? "100");
@@ -23,7 +23,7 @@ public sealed class StormTests
     }
 }
 
-/// A saved game that can be killed: only what the disk has is there again.
+/// <summary>A saved game that can be killed: only what the disk has is there again.</summary>
 sealed class Disk(Func<DateTime> now) : ISyncStore
 {
     SyncBook book = new(), written = new();
@@ -55,7 +55,7 @@ sealed class Disk(Func<DateTime> now) : ISyncStore
     });
 }
 
-/// Time passes as quickly as it can be reckoned.
+/// <summary>Time passes as quickly as it can be reckoned.</summary>
 sealed class Family
 {
     const int Second = 1000, Patience = 20 * Second;
@@ -170,7 +170,7 @@ sealed class Family
 
         DateTime Clock() => birth.AddMilliseconds(family.now) + clockError;
 
-        /// Unless the game was closed meanwhile.
+        /// <summary>Unless the game was closed meanwhile.</summary>
         void After(long milliseconds, Action what)
         {
             var thisRun = run;

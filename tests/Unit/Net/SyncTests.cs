@@ -5,7 +5,7 @@ using Tests.Engine;
 
 namespace Tests.Network;
 
-/// The real game with a real server, without a window.
+/// <summary>The real game with a real server, without a window.</summary>
 public sealed class SyncTests : StageTest
 {
     readonly GameServer server = new();
@@ -25,7 +25,7 @@ public sealed class SyncTests : StageTest
 
     static T The<T>() where T : class => VimoRoot.GetInstance<T>();
 
-    /// On one computer or the other, from the start to the title. Returns the seconds.
+    /// <summary>On one computer or the other, from the start to the title. Returns the seconds.</summary>
     double Start(string computer = "A", string? player = null, bool allowed = true, bool knowsSecret = true)
     {
         Leave();
@@ -73,7 +73,7 @@ public sealed class SyncTests : StageTest
         Assert.Empty(Errors);
     }
 
-    /// Neither before a grown-up has said yes nor after it was taken back; and how old she is never.
+    /// <summary>Neither before a grown-up has said yes nor after it was taken back; and how old she is never.</summary>
     [Fact]
     public void Only_a_yes_sends_what_is_hers()
     {
@@ -100,7 +100,7 @@ public sealed class SyncTests : StageTest
         Assert.Empty(Errors);
     }
 
-    /// Numbers follow each other, so anybody can name hers.
+    /// <summary>Numbers follow each other, so anybody can name hers.</summary>
     [Fact]
     public void Who_only_knows_her_number_is_somebody_else()
     {
@@ -178,7 +178,7 @@ public sealed class SyncTests : StageTest
         Assert.Empty(Errors);
     }
 
-    /// Films in which she looks the same share the pictures of her face.
+    /// <summary>Films in which she looks the same share the pictures of her face.</summary>
     [Fact]
     public void A_look_whose_last_film_was_deleted_here_comes_again_with_the_next_film_from_there()
     {
@@ -249,7 +249,7 @@ public sealed class SyncTests : StageTest
         Until(() => server.Players.Find(Player)?.States.ContainsKey("GameRecordState") == true);
     }
 
-    /// On a full disk the present game stays whole: neither her looks nor her number are exchanged alone.
+    /// <summary>On a full disk the present game stays whole: neither her looks nor her number are exchanged alone.</summary>
     [Theory]
     [InlineData("players")]
     [InlineData("DB/player-")]
@@ -282,7 +282,7 @@ public sealed class SyncTests : StageTest
         Assert.Equal(("Mia", ""), (The<SocialStateModel>().GetPlayerName(), The<SocialStateModel>().GetFacebookId()));
     }
 
-    /// A program that looks for viruses, perhaps.
+    /// <summary>A program that looks for viruses, perhaps.</summary>
     [Fact]
     public void A_picture_that_somebody_holds_stops_nothing()
     {
@@ -297,7 +297,7 @@ public sealed class SyncTests : StageTest
         Assert.Contains("picture_role_makeup", talk.NextUpload());
     }
 
-    /// Nobody waits for a server that isn't one.
+    /// <summary>Nobody waits for a server that isn't one.</summary>
     [Theory]
     [InlineData("silent", 3.5)]
     [InlineData("broken", 2)]

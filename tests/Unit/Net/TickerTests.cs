@@ -32,7 +32,7 @@ public sealed class TickerTests : GameTest
         Assert.Equal(("2D left", "Full"), (ticker.TimeInDays("days"), ticker.TimeInDays("energyTimer")));
     }
 
-    /// The clock on the wall jumps by an hour; nobody's countdown does.
+    /// <summary>The clock on the wall jumps by an hour; nobody's countdown does.</summary>
     [Theory]
     [InlineData("2027-03-28T00:59:58Z")]
     [InlineData("2027-10-31T00:59:58Z")]

@@ -11,7 +11,7 @@ public sealed class SealTests : IDisposable
 
     public void Dispose() => Directory.Delete(Path.GetDirectoryName(app)!, recursive: true);
 
-    /// A program of two and a half pages that does nothing, and two files that it shows.
+    /// <summary>A program of two and a half pages that does nothing, and two files that it shows.</summary>
     void Build(int oldSignature)
     {
         const int signed = 10_240;

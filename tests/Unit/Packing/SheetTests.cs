@@ -3,12 +3,12 @@ using Studio.Texts;
 
 namespace Tests;
 
-/// What lies beside the game for grown-ups.
+/// <summary>What lies beside the game for grown-ups.</summary>
 public sealed class SheetTests
 {
     static Kind This => Array.Find(Kind.All, kind => kind.Word == (OperatingSystem.IsWindows() ? "windows" : OperatingSystem.IsMacOS() ? "mac" : "linux"))!;
 
-    /// A grown-up who follows it stands before her game, and not before an empty folder.
+    /// <summary>A grown-up who follows it stands before her game, and not before an empty folder.</summary>
     [Fact]
     public void It_leads_to_the_folder_where_the_game_keeps_what_it_remembers()
     {

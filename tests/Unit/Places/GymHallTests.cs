@@ -4,7 +4,7 @@ namespace Tests.Places;
 
 public sealed class GymHallTests
 {
-    /// Her movements take hold of things at these places; hall and beach must put them there, whatever set she chose.
+    /// <summary>Her movements take hold of things at these places; hall and beach must put them there, whatever set she chose.</summary>
     [Theory]
     [InlineData("Floor", "floor mat", 0, 0, 0)]
     [InlineData("Beam", "BalanceParent/balance/beam", 0, 0.932, 0)]
@@ -39,7 +39,7 @@ public sealed class GymHallTests
                 Assert.NotEmpty(Build($"Contest_Scene/gym_{piece}_{set:D3}").GetAll<MeshRenderer>());
     }
 
-    /// Others hang the competitors' flags into it.
+    /// <summary>Others hang the competitors' flags into it.</summary>
     [Fact]
     public void Each_place_of_the_flags_panel_has_its_flag() =>
         Assert.All(GymHall.Flags().Children, place => Assert.NotNull(place.FindPath("flag_001")?.Get<MeshRenderer>()));

@@ -5,7 +5,7 @@ namespace Tests.Places;
 
 public sealed class LampsTests : GameTest
 {
-    /// However much is flashed: nobody's camera does it twice in a second, and none fills the picture.
+    /// <summary>However much is flashed: nobody's camera does it twice in a second, and none fills the picture.</summary>
     [Theory]
     [InlineData("Places/GymHall")]
     [InlineData("Places/BeachArena")]

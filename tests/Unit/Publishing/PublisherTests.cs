@@ -3,7 +3,7 @@ using Tests.Ui;
 
 namespace Tests.Publishing;
 
-/// What the game allows its publisher, with one who always has something to show.
+/// <summary>What the game allows its publisher, with one who always has something to show.</summary>
 public sealed class PublisherTests : GameTest
 {
     enum Way { Closes, ClosesAtOnce, Refuses, Fails, SaysNothing }

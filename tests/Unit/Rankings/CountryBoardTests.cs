@@ -15,7 +15,7 @@ public sealed class CountryBoardTests : GameTest
         CountryScoreData.Instance.Init();
     }
 
-    /// The country she has chosen, and who then begins at the top and right after the famous ones.
+    /// <summary>The country she has chosen, and who then begins at the top and right after the famous ones.</summary>
     [Theory]
     [InlineData("Flags/us", "Flags/ru", "Flags/af")]
     [InlineData("Flags/ua", "Flags/us", "Flags/al")]
@@ -54,7 +54,7 @@ public sealed class CountryBoardTests : GameTest
         CountryScoreData.Instance.DynamicCountryData([.. Board.CountryDataList.Select(country => country.countryName)]);
     }
 
-    /// A rival may come from a country that has no line.
+    /// <summary>A rival may come from a country that has no line.</summary>
     [Fact]
     public void Whoever_stands_on_the_podium_wins_points_for_her_country()
     {

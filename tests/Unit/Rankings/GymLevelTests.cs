@@ -17,7 +17,7 @@ public sealed class GymLevelTests
     public void A_place_gives_a_level_and_a_segment(int place, int level, int segment) =>
         Assert.Equal((level, segment, segment), (GameGYMLevelData.GetLevelIndexWithRankIndex(place), (int)GameGYMLevelData.GetSegmentIndexWithRankIndex(place), (int)GameGYMLevelData.GetGYMSegment(level)));
 
-    /// Her place, and the lines of her section: places, (what a level opens) and [places left out].
+    /// <summary>Her place, and the lines of her section: places, (what a level opens) and [places left out].</summary>
     [Theory]
     [InlineData(95, "91 [3] 95 96 97 98 99 100 (2) 101 102 103 104 105 106 107 108 109 110 (1) 111 112 113 114 115 116 117 118 119 120 (0)")]
     [InlineData(92, "91 92 93 94 95 96 97 98 99 100 (2) 101 102 103 104 105 106 107 108 109 110 (1) 111 112 113 114 115 116 117 118 119 120 (0)")]
@@ -42,7 +42,7 @@ public sealed class GymLevelTests
     public void The_gate_that_she_comes_to_next_is_new(int place, int level) =>
         Assert.Equal([level], Enumerable.Range(0, 12).Where(each => GameGYMUnlockItemButton.IsNext(each, place)));
 
-    /// How many were passed, from where to where, and the seconds to draw level with the next.
+    /// <summary>How many were passed, from where to where, and the seconds to draw level with the next.</summary>
     [Theory]
     [InlineData(0, 21, 20, 0.5)]
     [InlineData(0, 14, 10, 0.1)]

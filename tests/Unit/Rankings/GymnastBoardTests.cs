@@ -27,7 +27,7 @@ public sealed class GymnastBoardTests : GameTest
         Assert.Equal((120, 9.87f), (Rivals.Count, Rivals[7].LevelScore));
     }
 
-    /// Score, her place on the board as soon as anybody asks for it, her place where an equal stands before her.
+    /// <summary>Score, her place on the board as soon as anybody asks for it, her place where an equal stands before her.</summary>
     [Theory]
     [InlineData(7.0f, 120, 120)]
     [InlineData(7.32f, 120, 120)]
@@ -42,7 +42,7 @@ public sealed class GymnastBoardTests : GameTest
         Assert.Equal(behindEquals, Record.CharacterCurIndex);
     }
 
-    /// Her moves and her bonus hang on it.
+    /// <summary>Her moves and her bonus hang on it.</summary>
     [Fact]
     public void A_better_mark_never_takes_away_what_she_has_reached()
     {
@@ -53,7 +53,7 @@ public sealed class GymnastBoardTests : GameTest
         Assert.Equal((39, 39, 45), (reached, Record.CharacterCurIndex, VideoData.Instance.GetGymnastLevel()));
     }
 
-    /// Her best mark, the most that the judges may give her, and the first and the last line that she may see beside her own.
+    /// <summary>Her best mark, the most that the judges may give her, and the first and the last line that she may see beside her own.</summary>
     [Theory]
     [InlineData(7.0f, 0, 116, 120)]
     [InlineData(7.0f, 7.6f, 103, 120)]
@@ -65,7 +65,7 @@ public sealed class GymnastBoardTests : GameTest
         Assert.Equal(Enumerable.Range(first - 1, last - first + 1), Get<ILeaderboards>().RivalsAround(mark));
     }
 
-    /// The judges often give her just what a rival has: the first time, and whenever they mayn't give more.
+    /// <summary>The judges often give her just what a rival has: the first time, and whenever they mayn't give more.</summary>
     [Theory]
     [InlineData(7.6f, "108")]
     [InlineData(7.76f, "101")]
@@ -111,7 +111,7 @@ public sealed class GymnastBoardTests : GameTest
         }
     }
 
-    /// Her score, the first and the last place of those who may have trained.
+    /// <summary>Her score, the first and the last place of those who may have trained.</summary>
     [Theory]
     [InlineData(7.40f, 112, 120)]
     [InlineData(8.80f, 46, 55)]
@@ -183,7 +183,7 @@ public sealed class GymnastBoardTests : GameTest
         Assert.Equal((lastPlace, score), (Record.CharacterGymnastLastIndex, Record.PlayerLevelScore));
     }
 
-    /// The board that is kept knows her as somebody else's name, too.
+    /// <summary>The board that is kept knows her as somebody else's name, too.</summary>
     [Fact]
     public void Nobody_beside_her_has_her_name()
     {

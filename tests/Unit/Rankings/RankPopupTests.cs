@@ -35,7 +35,7 @@ public sealed class RankPopupTests : GameTest
         }
     }
 
-    /// She can be among those left out, in a section that is shut, or in view; and one that is open stays so.
+    /// <summary>She can be among those left out, in a section that is shut, or in view; and one that is open stays so.</summary>
     [Theory]
     [InlineData(108, "GYMDistanceItem")]
     [InlineData(108, "NextRival")]
@@ -78,7 +78,7 @@ public sealed class RankPopupTests : GameTest
         Assert.Equal(height, line.View!.LocalPosition.Y, 0.01);
     }
 
-    /// Her last contest had taken her up.
+    /// <summary>Her last contest had taken her up.</summary>
     [Fact]
     public void Her_arrow_points_down_as_others_pass_her()
     {
@@ -114,7 +114,7 @@ public sealed class RankPopupTests : GameTest
         Assert.Empty(Scenes.FindParts<GameLevelUpPopup>());
     }
 
-    /// Else she would climb there again each time, and jump about on another one.
+    /// <summary>Else she would climb there again each time, and jump about on another one.</summary>
     [Theory]
     [InlineData(RankButtonCategory.Gymnast)]
     [InlineData(RankButtonCategory.Country)]
@@ -135,7 +135,7 @@ public sealed class RankPopupTests : GameTest
             Assert.True(place == expected[i], $"After her climb on {board} she stands at {place} instead of {expected[i]} on {(RankButtonCategory)i}.");
     }
 
-    /// Past forty others, which takes nine seconds.
+    /// <summary>Past forty others, which takes nine seconds.</summary>
     [Fact]
     public void A_tap_brings_her_to_her_new_place()
     {

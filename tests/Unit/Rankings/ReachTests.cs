@@ -3,12 +3,12 @@ using Tests.Ui;
 
 namespace Tests.Rankings;
 
-/// The others train every day, for ever. She can pass them all the same.
+/// <summary>The others train every day, for ever. She can pass them all the same.</summary>
 public sealed class ReachTests : GameTest
 {
     static GameRecordStateModel Record => Get<GameRecordStateModel>();
 
-    /// By the game's own rules, without playing it. Usually she trains for every other show.
+    /// <summary>By the game's own rules, without playing it. Usually she trains for every other show.</summary>
     static void Show(bool perfect)
     {
         var her = Get<GameGlobalData>();
@@ -24,7 +24,7 @@ public sealed class ReachTests : GameTest
         her.ClearRvUseState();
     }
 
-    /// Days of usual play, with a show on each third of them.
+    /// <summary>Days of usual play, with a show on each third of them.</summary>
     static void Play(int days)
     {
         CountryScoreData.Instance.Init();
@@ -36,7 +36,7 @@ public sealed class ReachTests : GameTest
         }
     }
 
-    /// Wherever she stands: on her first day, after a year, and after three.
+    /// <summary>Wherever she stands: on her first day, after a year, and after three.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(365)]

@@ -3,14 +3,14 @@ using System.Text.RegularExpressions;
 
 namespace Tests.Robot;
 
-/// What the publisher is told, by the names that he knows, odd spelling included, each with its keys.
+/// <summary>What the publisher is told, by the names that he knows, odd spelling included, each with its keys.</summary>
 static class Catalogue
 {
     static readonly string Scene = $"(Leaderboard|{string.Join('|', Room.All.Select(room => room.Told))})";
     const string Her = " userLevel userScore userXP";
     const string Visit = "afterBonusRecieved entryType incentive sceneID sceneName sceneStatus" + Her;
 
-    /// A key with a question mark may be missing. The last column says why no story sends it.
+    /// <summary>A key with a question mark may be missing. The last column says why no story sends it.</summary>
     static readonly (string Event, string Keys, string Untold)[] events =
     [
         ("tutorialStepCompleted",                              "stepType tutorialStepiD tutorialStepName tutorialStepClick" + Her, ""),
@@ -84,7 +84,7 @@ static class Catalogue
         ("rateUsButton|rateUsPopup",                           "showrateus noInternet response", ""),
     ];
 
-    /// Her first way, step by step; the number is the place in this list.
+    /// <summary>Her first way, step by step; the number is the place in this list.</summary>
     static readonly string[] steps =
     [
         "Age_gate_open", "Age_gate_completed", "Startbutton", "Choose_role_open", "Select_country_open",
@@ -99,7 +99,7 @@ static class Catalogue
         "Gym_entered?",
     ];
 
-    /// What is wrong with everything that was told: names and keys that the publisher doesn't know, and events that nobody sends.
+    /// <summary>What is wrong with everything that was told: names and keys that the publisher doesn't know, and events that nobody sends.</summary>
     public static List<string> Compare(IEnumerable<string> told)
     {
         var (wrong, seen, made) = (new List<string>(), new HashSet<string>(), new HashSet<string>());

@@ -4,7 +4,7 @@ using Tests.Ui;
 
 namespace Tests.Robot;
 
-/// The robot player can only play what it reaches.
+/// <summary>The robot player can only play what it reaches.</summary>
 public sealed class PlayerTests : GameTest
 {
     [Theory]

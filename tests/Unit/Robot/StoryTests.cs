@@ -4,18 +4,18 @@ using Robot;
 
 namespace Tests.Robot;
 
-/// The tests that count most: when these are green, the game can be played.
+/// <summary>The tests that count most: when these are green, the game can be played.</summary>
 public sealed class StoryTests
 {
     static readonly string robot = Path.Combine(AppContext.BaseDirectory, "Robot.dll");
 
-    /// Each is a game of its own, so as many are played at the same time as the computer can bear.
+    /// <summary>Each is a game of its own, so as many are played at the same time as the computer can bear.</summary>
     static readonly Lazy<Dictionary<string, Task<(int Code, string Text)>>> games = new(() => Names().ToDictionary(name => name, name => Crowd.Run(() => Run("robot", name, "--told", "--modest"))));
 
     static string[] Names() => Run("robot").Text.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
     public static TheoryData<string> Stories() => [.. Names()];
 
-    /// And no picture on the way hurts a girl.
+    /// <summary>And no picture on the way hurts a girl.</summary>
     [Theory]
     [MemberData(nameof(Stories))]
     public async Task The_robot_reaches_the_end_of(string story)
@@ -24,7 +24,7 @@ public sealed class StoryTests
         Assert.True(code == 0, text);
     }
 
-    /// All stories together send every event that the publisher knows, and no other.
+    /// <summary>All stories together send every event that the publisher knows, and no other.</summary>
     [Fact]
     public async Task The_publisher_hears_what_he_knows()
     {

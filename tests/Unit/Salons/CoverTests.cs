@@ -4,7 +4,7 @@ using Tests.Ui;
 
 namespace Tests.Salons;
 
-/// The photographer's studio.
+/// <summary>The photographer's studio.</summary>
 public sealed class CoverTests : GameTest
 {
     [Theory]
@@ -44,7 +44,7 @@ public sealed class CoverTests : GameTest
         Assert.Equal(turned, by, 0.01f);
     }
 
-    /// Whatever she wears, the wall has another colour.
+    /// <summary>Whatever she wears, the wall has another colour.</summary>
     [Fact]
     public void She_stands_out_from_every_wall()
     {
@@ -57,7 +57,7 @@ public sealed class CoverTests : GameTest
         Assert.Null(CoverColors.HueOf(new Picture(8, 8, Color.Hex("#808080"))));
     }
 
-    /// She goes on all the same, and the next time the picture gets there.
+    /// <summary>She goes on all the same, and the next time the picture gets there.</summary>
     [Fact]
     public void What_the_album_cant_take_isnt_lost()
     {
@@ -77,7 +77,7 @@ public sealed class CoverTests : GameTest
         Assert.Empty(Directory.GetFiles(Files.Temporary));
     }
 
-    /// She stays with it, and can try again.
+    /// <summary>She stays with it, and can try again.</summary>
     [Fact]
     public void A_full_disk_takes_no_picture_from_her()
     {
@@ -95,7 +95,7 @@ public sealed class CoverTests : GameTest
         Assert.NotEmpty(Errors);
     }
 
-    /// While one finger pulls a sticker off the page, another touches the second sticker.
+    /// <summary>While one finger pulls a sticker off the page, another touches the second sticker.</summary>
     [Fact]
     public void Only_the_sticker_that_is_pulled_off_goes()
     {

@@ -36,7 +36,7 @@ public sealed class HairTests : GameTest
         Assert.True(HairSalonRoleControl.IsPainted(girl));
     }
 
-    /// Other paint or another haircut later changes nothing in it.
+    /// <summary>Other paint or another haircut later changes nothing in it.</summary>
     [Fact]
     public void A_film_shows_the_hair_of_that_day()
     {
@@ -86,7 +86,7 @@ public sealed class HairTests : GameTest
         Assert.Equal(blue, ((Picture)Hair(girl).MainTexture!).Pixels);
     }
 
-    /// Dry and wet. Some girls are born with the first colour, some with none.
+    /// <summary>Dry and wet. Some girls are born with the first colour, some with none.</summary>
     [Theory]
     [InlineData(-1)]
     [InlineData(1)]

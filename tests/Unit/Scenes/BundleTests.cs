@@ -3,7 +3,7 @@ using Tests.Engine;
 
 namespace Tests.Loading;
 
-/// A cake needs flour, flour needs grain; bread needs flour too.
+/// <summary>A cake needs flour, flour needs grain; bread needs flour too.</summary>
 public sealed class BundleTests : ContentTest
 {
     const string Bundles = "_resources/google/assetbundle/";
@@ -155,7 +155,7 @@ public sealed class BundleTests : ContentTest
         Assert.Equal(["cake", "flour", "cake", "milk", "flour", "wine"], ResourceManager.GetAllAssetBundleIds());
     }
 
-    /// A server's bundles fail one by one, a shop that delivers later as a whole, and an unknown kind of place is none.
+    /// <summary>A server's bundles fail one by one, a shop that delivers later as a whole, and an unknown kind of place is none.</summary>
     [Theory]
     [InlineData(1, "", true)]
     [InlineData(2, "this platform NOT be supported.", false)]

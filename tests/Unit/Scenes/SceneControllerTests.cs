@@ -94,7 +94,7 @@ public sealed class SceneControllerTests : StageTest
         Assert.Equal(("Done", null), (Heard(), missing.Result));
     }
 
-    /// Each of the actions waits for a frame.
+    /// <summary>Each of the actions waits for a frame.</summary>
     [Theory]
     [InlineData(true, "asked for street", "one two starts street")]
     [InlineData(false, "asked for street one two starts street", "")]

@@ -2,7 +2,7 @@ using Tests.Engine;
 
 namespace Tests.Loading;
 
-/// From the street into shops, with a curtain before them.
+/// <summary>From the street into shops, with a curtain before them.</summary>
 public sealed class SceneManagerTests : StageTest
 {
     readonly SceneManager scenes;
@@ -57,7 +57,7 @@ public sealed class SceneManagerTests : StageTest
         Assert.Empty(Errors);
     }
 
-    /// Who only opens keeps nobody waiting; who is asked for twice comes once; the last wish is fulfilled last.
+    /// <summary>Who only opens keeps nobody waiting; who is asked for twice comes once; the last wish is fulfilled last.</summary>
     [Theory]
     [InlineData("bakery", "bakery", "wants bakery, wants bakery, is in bakery, is in bakery", "bakery")]
     [InlineData("bakery", "toy shop", "wants bakery, wants toy shop, is in bakery, is in toy shop", "toy shop")]
@@ -85,7 +85,7 @@ public sealed class SceneManagerTests : StageTest
         Assert.Equal("bakery", Scenes.Active.Name);
     }
 
-    /// The scene comes before the curtain has closed: it opens at once, and again for nobody else.
+    /// <summary>The scene comes before the curtain has closed: it opens at once, and again for nobody else.</summary>
     [Fact]
     public void A_curtain_gives_way_to_a_scene_that_is_there()
     {

@@ -9,7 +9,7 @@ using Tests.Engine;
 
 namespace Tests.Loading;
 
-/// A warehouse on this computer sends whatever lies in it.
+/// <summary>A warehouse on this computer sends whatever lies in it.</summary>
 public sealed class ServerBundleTests : ContentTest
 {
     readonly Dictionary<string, byte[]> warehouse = [];
@@ -46,7 +46,7 @@ public sealed class ServerBundleTests : ContentTest
         base.Dispose();
     }
 
-    /// A packed folder with one text; its hash comes back.
+    /// <summary>A packed folder with one text; its hash comes back.</summary>
     string Store(string path, string name, string text)
     {
         using var packed = new MemoryStream();

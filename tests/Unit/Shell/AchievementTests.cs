@@ -3,7 +3,7 @@ using Tests.Ui;
 
 namespace Tests.Shell;
 
-/// What she achieves, when it counts, and where it is told.
+/// <summary>What she achieves, when it counts, and where it is told.</summary>
 public sealed class AchievementTests : GameTest
 {
     static GameCenterData Her => GameCenterData.Instance;
@@ -38,7 +38,7 @@ public sealed class AchievementTests : GameTest
         Assert.Equal([(numbers[0], $"starleap.{name}_i"), (numbers[1], $"starleap.{name}_ii"), (numbers[2], $"starleap.{name}_iii")], when);
     }
 
-    /// Also by who has won nothing at the beach.
+    /// <summary>Also by who has won nothing at the beach.</summary>
     [Theory]
     [InlineData(GameRoleID.Ava)]
     [InlineData(GameRoleID.Mary)]
@@ -62,7 +62,7 @@ public sealed class AchievementTests : GameTest
         Assert.Equal(AchievementKind.All.SelectMany(kind => kind.Steps).Order(), Achieved().Split(' ').Order());
     }
 
-    /// She has worn more than is asked for by now, and puts on what she knows.
+    /// <summary>She has worn more than is asked for by now, and puts on what she knows.</summary>
     [Fact]
     public void A_star_that_asks_for_less_than_before_comes_at_the_next_tap()
     {
@@ -98,7 +98,7 @@ public sealed class AchievementTests : GameTest
         Assert.Equal("fitnessfreak_i", Achieved());
     }
 
-    /// Whoever climbs quickly is never seen in the lower leagues.
+    /// <summary>Whoever climbs quickly is never seen in the lower leagues.</summary>
     [Fact]
     public void Her_highest_star_brings_those_below_it()
     {
@@ -121,7 +121,7 @@ public sealed class AchievementTests : GameTest
         Assert.Equal(shown, Scenes.FindPart<AchievementsPopup>()!.m_Fans.Content);
     }
 
-    /// One after the other, and never over a popup.
+    /// <summary>One after the other, and never over a popup.</summary>
     [Fact]
     public void Notes_wait_for_each_other_and_for_popups()
     {

@@ -3,7 +3,7 @@ using Tests.Ui;
 
 namespace Tests.Shell;
 
-/// Pictures that become the player's own.
+/// <summary>Pictures that become the player's own.</summary>
 public sealed class AlbumTests : GameTest
 {
     static bool? Save(string file)
@@ -58,7 +58,7 @@ public sealed class AlbumTests : GameTest
         }
     }
 
-    /// Refused once, the way leads through a question.
+    /// <summary>Refused once, the way leads through a question.</summary>
     [Fact]
     public void A_refusal_is_remembered()
     {

@@ -23,7 +23,7 @@ public sealed class CountryTests : GameTest
     public void A_computer_is_at_home_in_the_country_of_its_language(string language, string country) =>
         Assert.Equal(country, GameCountryTool.RegionOf(language));
 
-    /// Menus speak few languages, families live in many countries.
+    /// <summary>Menus speak few languages, families live in many countries.</summary>
     [Theory]
     [InlineData("LANGUAGE=ru_RU LANG=ru_RU.UTF-8 LC_TIME=uk_UA.UTF-8", "ua")]
     [InlineData("LANGUAGE=ru LANG=uk_UA.UTF-8", "ua")]
@@ -69,7 +69,7 @@ public sealed class CountryTests : GameTest
         VimoLanguageSetting.SetLanguage(VimoLanguage.English);
     }
 
-    /// The first time even closing decides; later only the button does, and the two countries change places.
+    /// <summary>The first time even closing decides; later only the button does, and the two countries change places.</summary>
     [Fact]
     public void Her_choice_fills_the_board_and_a_later_one_changes_it()
     {

@@ -3,7 +3,7 @@ using Tests.Ui;
 
 namespace Tests.Shell;
 
-/// Whatever she has chosen isn't asked again, and no key leads out of the game.
+/// <summary>Whatever she has chosen isn't asked again, and no key leads out of the game.</summary>
 public sealed class FirstMinutesTests : GameTest
 {
     static GameRecordStateModel Record => Get<GameRecordStateModel>();
@@ -39,7 +39,7 @@ public sealed class FirstMinutesTests : GameTest
         Assert.Equal((7, "Flags/" + GameCountryTool.Instance.GetCountrySimpleName()), (Game.curRoleInfos.skincolor, Record.CountryIconName));
     }
 
-    /// She aims at what she saw half a second ago: by mouse from where it was, or by a finger that nobody sees coming.
+    /// <summary>She aims at what she saw half a second ago: by mouse from where it was, or by a finger that nobody sees coming.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -73,7 +73,7 @@ public sealed class FirstMinutesTests : GameTest
         Assert.Equal(("", "Mia", 9), (Popup, Game.curRoleInfos.name, Game.curRoleInfos.eyeball));
     }
 
-    /// The first versions noted neither that she had seen the beginning nor that she had chosen.
+    /// <summary>The first versions noted neither that she had seen the beginning nor that she had chosen.</summary>
     [Theory]
     [InlineData("tomap", "Map")]
     [InlineData("Intro", "Intro")]

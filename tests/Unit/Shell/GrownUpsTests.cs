@@ -3,7 +3,7 @@ using Tests.Ui;
 
 namespace Tests.Shell;
 
-/// What is asked of grown-ups, and how seldom she herself is asked.
+/// <summary>What is asked of grown-ups, and how seldom she herself is asked.</summary>
 public sealed class GrownUpsTests : GameTest
 {
     // ------------------------------------------------------------------ how old she is
@@ -66,7 +66,7 @@ public sealed class GrownUpsTests : GameTest
         Assert.DoesNotContain(Notes, note => note.Contains($"Age={age}") || note.Contains("Age=11"));
     }
 
-    /// A wrong answer can be put right, and what it allowed goes with it.
+    /// <summary>A wrong answer can be put right, and what it allowed goes with it.</summary>
     [Fact]
     public void The_age_can_be_changed()
     {
@@ -148,7 +148,7 @@ public sealed class GrownUpsTests : GameTest
         Assert.True(Service().ShouldShowRateUs());
     }
 
-    /// The tick and "Later" mean never; so does an answer.
+    /// <summary>The tick and "Later" mean never; so does an answer.</summary>
     [Theory]
     [InlineData("Later", true)]
     [InlineData("AskMe Later", false)]

@@ -12,7 +12,7 @@ public sealed class GuideTests : GameTest
         return thing;
     }
 
-    /// However it ends, the light goes and whatever lies below can be touched again.
+    /// <summary>However it ends, the light goes and whatever lies below can be touched again.</summary>
     [Theory]
     [InlineData("tap", true)]
     [InlineData("thing gone", false)]
@@ -62,7 +62,7 @@ public sealed class GuideTests : GameTest
         Assert.Equal([thing, other], touched);
     }
 
-    /// Eight changes between light and dark take four seconds and a quarter.
+    /// <summary>Eight changes between light and dark take four seconds and a quarter.</summary>
     [Theory]
     [InlineData(8, 4.1f, true)]
     [InlineData(8, 4.5f, false)]
@@ -76,7 +76,7 @@ public sealed class GuideTests : GameTest
         Assert.Equal(there, Scenes.FindParts<TweenPosition>().Count > 0);
     }
 
-    /// Each hears its own number only, and tells of its end unless it was called off.
+    /// <summary>Each hears its own number only, and tells of its end unless it was called off.</summary>
     [Fact]
     public void A_hand_comes_when_its_number_is_called()
     {

@@ -3,7 +3,7 @@ using Tests.Engine;
 
 namespace Tests.Shell;
 
-/// Something of the installation is broken, and she starts the game.
+/// <summary>Something of the installation is broken, and she starts the game.</summary>
 public sealed class InstallationTests : StageTest
 {
     readonly string shipped = Files.Content;
@@ -106,7 +106,7 @@ public sealed class InstallationTests : StageTest
         Assert.True(Stage.QuitWanted);
     }
 
-    /// With those files of the game.
+    /// <summary>With those files of the game.</summary>
     void Ship(Func<string, bool> wanted)
     {
         Files.Content = Path.Combine(Folder, "content");

@@ -5,7 +5,7 @@ namespace Tests.Shell;
 
 public sealed class LayersTests : GameTest
 {
-    /// Or she would seem to have put on nothing.
+    /// <summary>Or she would seem to have put on nothing.</summary>
     [Theory]
     [InlineData("jacket_001_001", "accessories_006_001", false)] // wristbands
     [InlineData("tshirt_002_001", "accessories_006_001", false)]

@@ -3,7 +3,7 @@ using Tests.Ui;
 
 namespace Tests.Shell;
 
-/// The gift of the day and the summer on the beach, day after day, by a calendar whose pages the test turns.
+/// <summary>The gift of the day and the summer on the beach, day after day, by a calendar whose pages the test turns.</summary>
 public sealed class LiveDaysTests : GameTest
 {
     static GameXKRSummerBeachUnit Beach => Get<GameXKRControl>().SummerBeachUnit;
@@ -89,7 +89,7 @@ public sealed class LiveDaysTests : GameTest
         Assert.Equal((28, 28), (Gifts.RewardPassedDays, given.Count(Gifts.IsItemOwned)));
     }
 
-    /// Some switch the computer off in the middle of their joy.
+    /// <summary>Some switch the computer off in the middle of their joy.</summary>
     [Fact]
     public void A_gift_is_hers_at_once()
     {
@@ -99,7 +99,7 @@ public sealed class LiveDaysTests : GameTest
         Assert.True(Gifts.IsItemOwned(GameXKRDailyGiftUnit.GetItemId(gift)), "Today's gift is gone after a restart.");
     }
 
-    /// In a tab that is open to everybody.
+    /// <summary>In a tab that is open to everybody.</summary>
     static bool IsLockedByItsPlace(XKRDailyGiftItemData gift)
     {
         var (id, place) = (gift.InCategoryData!.Id, gift.Index);
@@ -117,7 +117,7 @@ public sealed class LiveDaysTests : GameTest
         }
     }
 
-    /// Whoever flies to the other side of the world has had her gift all the same.
+    /// <summary>Whoever flies to the other side of the world has had her gift all the same.</summary>
     [Theory]
     [InlineData("Asia/Tokyo", "America/Los_Angeles")]
     [InlineData("America/Los_Angeles", "Asia/Tokyo")]
@@ -132,7 +132,7 @@ public sealed class LiveDaysTests : GameTest
             $$"""{"RewardPassedDate":"{{DateTime.SpecifyKind(day, DateTimeKind.Local).ToUniversalTime():O}}"}""").RewardPassedDate);
     }
 
-    /// A window that fills half of the screen is higher than wide.
+    /// <summary>A window that fills half of the screen is higher than wide.</summary>
     [Fact]
     public void On_the_beach_she_is_seen_at_once_whatever_the_windows_shape()
     {
@@ -158,7 +158,7 @@ public sealed class LiveDaysTests : GameTest
         finally { Window.Size = usual; }
     }
 
-    /// Whoever looks into the future and comes back waits a day, not until the future is here.
+    /// <summary>Whoever looks into the future and comes back waits a day, not until the future is here.</summary>
     [Fact]
     public void After_the_clock_was_set_back_she_waits_a_day_at_most()
     {

@@ -3,7 +3,7 @@ using Tests.Ui;
 
 namespace Tests.Shell;
 
-/// What special weeks and daily gifts leave in her record.
+/// <summary>What special weeks and daily gifts leave in her record.</summary>
 public sealed class LiveRecordTests : GameTest
 {
     static GameXKRStateModel Live => Get<GameXKRStateModel>();

@@ -45,7 +45,7 @@ public sealed class ProgressTests : GameTest
         Assert.False(VimoMainController.isPopupShowing);
     }
 
-    /// Hers when the bar is full, but shown only when nothing covers her, and no finger is at work.
+    /// <summary>Hers when the bar is full, but shown only when nothing covers her, and no finger is at work.</summary>
     [Fact]
     public void Her_star_waits_for_cards_and_fingers_and_is_not_lost_meanwhile()
     {
@@ -101,7 +101,7 @@ public sealed class ProgressTests : GameTest
         Assert.Equal((1, 1, 1, false), (Record.currentStar, won, done, GameFinishedStarView.Shows));
     }
 
-    /// Else no show could spend it: what is on its way counts.
+    /// <summary>Else no show could spend it: what is on its way counts.</summary>
     [Fact]
     public void A_star_flies_home_once()
     {
@@ -126,7 +126,7 @@ public sealed class ProgressTests : GameTest
         }
     }
 
-    /// Levels 2 and 3 had changed places in an earlier order.
+    /// <summary>Levels 2 and 3 had changed places in an earlier order.</summary>
     [Fact]
     public void What_her_gym_level_gave_her_stays_hers()
     {

@@ -7,7 +7,8 @@ public sealed class StoryDialogTests : GameTest
 {
     static SceneObject? Dialog => Scenes.FindParts<VimoStoryDialogItemControl>().SingleOrDefault()?.Object;
 
-    /// Its own button leads on, and the house of which it speaks, also to the quick; a tap elsewhere, the back key and patience just end it.
+    /// <summary>Its own button leads on, and the house of which it speaks, also to the quick; a tap elsewhere, the back key and patience
+    /// just end it.</summary>
     [Theory]
     [InlineData("StoryButton", true)]
     [InlineData("House", true)]
@@ -41,7 +42,7 @@ public sealed class StoryDialogTests : GameTest
         }
     }
 
-    /// A hasty tap doesn't take it away, and who reads slowly has the time; a later tap beside it says no.
+    /// <summary>A hasty tap doesn't take it away, and who reads slowly has the time; a later tap beside it says no.</summary>
     [Theory]
     [InlineData(1.5f, true)]
     [InlineData(2.5f, false)]
@@ -62,7 +63,7 @@ public sealed class StoryDialogTests : GameTest
         Assert.True(led);
     }
 
-    /// Whoever waited goes on, nothing follows, and neither taps nor the back key are kept.
+    /// <summary>Whoever waited goes on, nothing follows, and neither taps nor the back key are kept.</summary>
     [Theory]
     [InlineData(0.1f)]
     [InlineData(0.8f)]
@@ -103,7 +104,7 @@ public sealed class StoryDialogTests : GameTest
         Assert.False(VimoStoryDialogManager.isUseMask);
     }
 
-    /// The first has three lines, the second one: she is silent afterwards. Each tap ends one line.
+    /// <summary>The first has three lines, the second one: she is silent afterwards. Each tap ends one line.</summary>
     [Fact]
     public void Two_speak_in_turn()
     {

@@ -3,7 +3,7 @@ using Tests.Ui;
 
 namespace Tests.Shell;
 
-/// The light in the town and before the windows goes by the clock.
+/// <summary>The light in the town and before the windows goes by the clock.</summary>
 public sealed class TownHourTests : GameTest
 {
     [Fact]

@@ -7,7 +7,7 @@ public sealed class CameraRigTests
     static Dictionary<string, Mover> movers => Movements.All;
     static readonly List<(string Name, Func<Clip> Record, Func<CameraRig>? Make, Func<Film>? Film)> cameras = Cameras.Read(File.ReadAllText(MotionRoom.CameraList), movers);
 
-    /// The contest goes on when the camera's clip ends.
+    /// <summary>The contest goes on when the camera's clip ends.</summary>
     [Fact]
     public void Each_move_of_the_floor_has_a_camera_that_takes_as_long()
     {
@@ -41,7 +41,7 @@ public sealed class CameraRigTests
         Assert.True(faults.Count == 0, string.Join('\n', faults.Distinct().Take(20)));
     }
 
-    /// Films are cut: between two cuts the camera glides, and her head is always to be seen.
+    /// <summary>Films are cut: between two cuts the camera glides, and her head is always to be seen.</summary>
     [Fact]
     public void Films_of_the_floor_show_her_head_and_cut_cleanly()
     {
@@ -65,7 +65,7 @@ public sealed class CameraRigTests
         Assert.True(faults.Count == 0, string.Join('\n', faults.Take(20)));
     }
 
-    /// Somersaults and handstands hide her face for a while; over a whole film it is seen most of the time.
+    /// <summary>Somersaults and handstands hide her face for a while; over a whole film it is seen most of the time.</summary>
     [Fact]
     public void Films_show_her_face_and_all_of_her()
     {
@@ -94,7 +94,7 @@ public sealed class CameraRigTests
         Assert.InRange(faces.Average(), usual, 1);
     }
 
-    /// The bars have four posts and the vault a wide table: they may pass before her or behind her, but not stay there.
+    /// <summary>The bars have four posts and the vault a wide table: they may pass before her or behind her, but not stay there.</summary>
     [Fact]
     public void Nothing_stays_in_the_way_of_a_film()
     {
@@ -107,7 +107,7 @@ public sealed class CameraRigTests
         }
     }
 
-    /// It would be the one picture that a parent remembers.
+    /// <summary>It would be the one picture that a parent remembers.</summary>
     [Fact]
     public void No_film_shows_her_between_her_legs_or_from_below()
     {
@@ -132,7 +132,8 @@ public sealed class CameraRigTests
         Assert.True(faults.Count == 0, string.Join('\n', faults.Take(30)));
     }
 
-    /// Where a film would stand for her face alone, and what is seen from there: her salto from behind, the straddle from before her.
+    /// <summary>Where a film would stand for her face alone, and what is seen from there: her salto from behind, the straddle from before
+    /// her.</summary>
     [Theory]
     [InlineData("dance_diagonal_02", 5.3f, true)]
     [InlineData("dance_short_09", 7.5f, true)]

@@ -5,7 +5,7 @@ using Output = global::Studio.Output;
 
 namespace Tests.Studio;
 
-/// What lies in content/ is what the studio makes today. Only tables are made anew here, for pictures and sounds take minutes.
+/// <summary>What lies in content/ is what the studio makes today. Only tables are made anew here, for pictures and sounds take minutes.</summary>
 public sealed class ContentTests
 {
     [Theory]
@@ -22,7 +22,7 @@ public sealed class ContentTests
         Assert.True(old.Count == 0, $"'studio/make {name}' was forgotten: it changes {string.Join(", ", old)}");
     }
 
-    /// Within half a degree and half a centimetre, for other computers reckon a little differently.
+    /// <summary>Within half a degree and half a centimetre, for other computers reckon a little differently.</summary>
     [Fact]
     public void Movements_are_as_they_are_written()
     {
@@ -48,7 +48,7 @@ public sealed class ContentTests
         Assert.True(without.Count == 0, $"'studio/make moves/icons' was forgotten: there is no {string.Join(", ", without)}");
     }
 
-    /// Without its movement she would stand still, without its film it would be over at once.
+    /// <summary>Without its movement she would stand still, without its film it would be over at once.</summary>
     [Fact]
     public void Every_move_that_is_offered_has_its_movement()
     {
@@ -58,7 +58,7 @@ public sealed class ContentTests
         Assert.True(without.Count == 0, $"Write it, then 'studio/make motion/clips': there is no {string.Join(", ", without)}");
     }
 
-    /// The countries' names come last; the network isn't asked for them.
+    /// <summary>The countries' names come last; the network isn't asked for them.</summary>
     [Fact]
     public void The_texts_are_as_the_studio_makes_them()
     {

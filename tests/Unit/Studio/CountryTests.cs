@@ -4,7 +4,8 @@ namespace Tests.Studio;
 
 public sealed class CountryTests
 {
-    /// The leaderboards count on the first 194, whoever joins later stands behind them. Their favourites are found by these names and codes.
+    /// <summary>The leaderboards count on the first 194, whoever joins later stands behind them. Their favourites are found by these names
+    /// and codes.</summary>
     [Fact]
     public void Every_country_has_a_flag_and_the_favourites_their_names()
     {

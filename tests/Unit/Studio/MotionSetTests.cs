@@ -7,7 +7,7 @@ public sealed class MotionSetTests
     static readonly ILookup<string, string> states = MotionSets.Table(File.ReadAllText(Path.Combine(MotionRoom.Texts, "sets.list")), Movements.Script.Clips)
         .Split('\n').Skip(1).Where(row => row != "").Select(row => row.Split(',')).ToLookup(cells => cells[0], cells => cells[1]);
 
-    /// The game plays these by name; a missing one stops a contest or a salon.
+    /// <summary>The game plays these by name; a missing one stops a contest or a salon.</summary>
     [Theory]
     [InlineData("RoleSelectAnimator", "com_standby du_pose01 du_pose02 du_pose03")]
     [InlineData("MapAnimator", "com_standby face_standby")]

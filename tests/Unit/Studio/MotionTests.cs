@@ -4,7 +4,7 @@ using Studio.People;
 
 namespace Tests.Studio;
 
-/// Every movement that the game plays, measured as a coach and a physicist would.
+/// <summary>Every movement that the game plays, measured as a coach and a physicist would.</summary>
 public sealed class MotionTests
 {
     static Dictionary<string, Mover> all => Movements.All;
@@ -21,7 +21,7 @@ public sealed class MotionTests
         Assert.True(measured.Knee < 158 && measured.Ankle < 86 && measured.Wrist < 126, $"A joint bends too far: {measured}");
     }
 
-    /// What a coach would call out from the edge of the mat.
+    /// <summary>What a coach would call out from the edge of the mat.</summary>
     [Theory, MemberData(nameof(Clips))]
     public void She_moves_as_a_coach_wants_it(string name)
     {
@@ -39,7 +39,7 @@ public sealed class MotionTests
         Assert.DoesNotContain(mover.Complaints, complaint => complaint.Contains("beyond the beam"));
     }
 
-    /// Low leaps and soft knees are the first things that judges take marks for.
+    /// <summary>Low leaps and soft knees are the first things that judges take marks for.</summary>
     [Fact]
     public void A_split_leap_is_high_and_wide()
     {
@@ -68,10 +68,11 @@ public sealed class MotionTests
         Assert.True(Vector3.Dot(Back(0), Back(1)) < -.8f);
     }
 
-    /// Close work and waiting, where only her chest and her eyes move.
+    /// <summary>Close work and waiting, where only her chest and her eyes move.</summary>
     static readonly string[] calm = ["face_", "salon_", "clinic_", "look", "show"];
 
-    /// Elbows that bend further than their poses ask for: as she presses into a bridge from lying, and as a hand takes over in a fast wheel or half turn.
+    /// <summary>Elbows that bend further than their poses ask for: as she presses into a bridge from lying, and as a hand takes over in a
+    /// fast wheel or half turn.</summary>
     static readonly Dictionary<string, float> bent = new()
     {
         ["dance_spot_13"] = 46, ["dance_edge_06"] = 30, ["balance_short03"] = 30, ["balance_long02"] = 30, ["gym_turn_after_success"] = 42,
@@ -97,7 +98,8 @@ public sealed class MotionTests
         }
     }
 
-    /// The game's clock waits for these, and the next clip takes over where they end: metres to the right and ahead, turned to the left.
+    /// <summary>The game's clock waits for these, and the next clip takes over where they end: metres to the right and ahead, turned to the
+    /// left.</summary>
     [Theory, MemberData(nameof(OnTheFloor))]
     public void Moves_of_the_floor_take_their_time_and_end_on_their_point(string name, float length, float right, float ahead, float turned)
     {
@@ -111,7 +113,7 @@ public sealed class MotionTests
         Assert.True(Vector3.Dot(facing, wanted) > .999f, $"{name} ends facing {facing}, not {wanted}");
     }
 
-    /// The exercises' prompts are timed to these.
+    /// <summary>The exercises' prompts are timed to these.</summary>
     [Theory]
     [InlineData("gym_jump_01", 2.3f)]
     [InlineData("gym_jump_02", 2.167f)]
@@ -128,7 +130,7 @@ public sealed class MotionTests
     [InlineData("dance_show01standby", 3)]
     public void Clips_that_others_wait_for_take_their_time(string name, float length) => Assert.Equal(length, all[name].Plan.Length);
 
-    /// Clips that begin in a pose take over from all that end in it: every joint where it was.
+    /// <summary>Clips that begin in a pose take over from all that end in it: every joint where it was.</summary>
     [Fact]
     public void Any_clip_can_follow_one_that_ends_in_its_first_pose()
     {
@@ -148,7 +150,7 @@ public sealed class MotionTests
         Assert.True(faults.Count == 0, string.Join('\n', faults.Take(20)));
     }
 
-    /// Wherever a routine on beam or bars leads from one clip to the next, she is in the same place and in the same pose.
+    /// <summary>Wherever a routine on beam or bars leads from one clip to the next, she is in the same place and in the same pose.</summary>
     [Fact]
     public void A_routine_goes_on_where_she_is()
     {
@@ -166,7 +168,7 @@ public sealed class MotionTests
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
-    /// The clips of every beginning, every two moves and every end that the game can join.
+    /// <summary>The clips of every beginning, every two moves and every end that the game can join.</summary>
     static IEnumerable<List<string>> Routines()
     {
         var beam = BeamMoves.All.Select(move => move.BalanceAnimType).ToList();
@@ -188,7 +190,7 @@ public sealed class MotionTests
         static List<string> Names(IEnumerable<VXAnimationData> pieces) => [.. pieces.Select(piece => piece.AnimName)];
     }
 
-    /// The game waits as long as its tables say.
+    /// <summary>The game waits as long as its tables say.</summary>
     [Fact]
     public void Moves_on_beam_and_bars_take_their_time()
     {
@@ -200,14 +202,14 @@ public sealed class MotionTests
         Assert.All(pieces, piece => Assert.Equal(piece.Seconds, all[piece.Name].Plan.Length, .005f));
     }
 
-    /// What she does wherever she is begins there.
+    /// <summary>What she does wherever she is begins there.</summary>
     [Fact]
     public void Moves_on_the_beam_end_where_their_table_says()
     {
         Assert.All(BeamMoves.All.Select(move => BeamMoves.Clip(move.BalanceAnimType)), piece => Assert.Equal(BeamMoves.Place(piece.EndPoint), all[piece.AnimName][all[piece.AnimName].Frames - 1].Hips.X, .02f));
     }
 
-    /// The run to the vault goes over into it without a break: place, stride and speed.
+    /// <summary>The run to the vault goes over into it without a break: place, stride and speed.</summary>
     [Theory]
     [InlineData("vaulting_01")]
     [InlineData("vaulting_03")]

@@ -2,7 +2,7 @@ using Studio.Motion;
 
 namespace Tests.Studio;
 
-/// Every movement of the game, made once for all tests: when the first of them asks, for the list of tests only needs their names.
+/// <summary>Every movement of the game, made once for all tests: when the first of them asks, for the list of tests only needs their names.</summary>
 static class Movements
 {
     public static readonly Script Script = Script.ReadAll(MotionRoom.Texts);

@@ -5,7 +5,7 @@ namespace Tests.Studio;
 
 public sealed class PeopleTests
 {
-    /// A vertex that is held by less than all of its weight flies towards the floor; an unknown bone leaves it behind.
+    /// <summary>A vertex that is held by less than all of its weight flies towards the floor; an unknown bone leaves it behind.</summary>
     [Fact]
     public void Every_mesh_hangs_on_the_skeleton_and_gets_coarser_with_distance()
     {
@@ -42,7 +42,7 @@ public sealed class PeopleTests
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
-    /// The game picks shapes by their number: mouth, face, nose, eyes, six each; the eyes' also on balls and lashes.
+    /// <summary>The game picks shapes by their number: mouth, face, nose, eyes, six each; the eyes' also on balls and lashes.</summary>
     [Fact]
     public void The_shapes_of_the_face_stand_where_the_game_counts_them()
     {
@@ -55,7 +55,7 @@ public sealed class PeopleTests
         foreach (var name in (string[])["blink", "smile", "open", "wide"]) Assert.Contains(name, Names("Head"));
     }
 
-    /// Foam, masks and blemishes are put on the picture at given places; there the face must have what they are for.
+    /// <summary>Foam, masks and blemishes are put on the picture at given places; there the face must have what they are for.</summary>
     [Theory]
     [InlineData("forehead", 0, .42, .12, .5785, .566, .5957, .548, .66, .5848, .455, .5841, .561, .5766)]
     [InlineData("below the eyes", .33, -.21, .07, .3468, .3852, .7603, .3815)]

@@ -6,7 +6,7 @@ namespace Tests.Studio;
 
 public sealed class PictureTests
 {
-    /// Uses blurs, gradients, outlines, cut shapes and chance, as every job of the studio does.
+    /// <summary>Uses blurs, gradients, outlines, cut shapes and chance, as every job of the studio does.</summary>
     static byte[] Sample()
     {
         var dice = new Dice("sample");

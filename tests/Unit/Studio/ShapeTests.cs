@@ -9,7 +9,7 @@ public sealed class ShapeTests
     const float Radius = .1f;
     static readonly Solid ball = at => at.Length() - Radius;
 
-    /// A ball of quads: a cube's faces, refined and laid onto it.
+    /// <summary>A ball of quads: a cube's faces, refined and laid onto it.</summary>
     static Net Ball(int refined)
     {
         var net = new Net();
@@ -21,7 +21,7 @@ public sealed class ShapeTests
 
     static float Area(Net net) => net.Faces.Sum(face => Enumerable.Range(2, face.Length - 2).Sum(i => Vector3.Cross(net.Places[face[i - 1]] - net.Places[face[0]], net.Places[face[i]] - net.Places[face[0]]).Length() / 2));
 
-    /// The edges where the surface ends, as closed lines; the surface is on their left as one looks down on it.
+    /// <summary>The edges where the surface ends, as closed lines; the surface is on their left as one looks down on it.</summary>
     static List<int[]> Borders(Net net)
     {
         var edges = new Dictionary<(int, int), int>();
@@ -40,7 +40,7 @@ public sealed class ShapeTests
         return loops;
     }
 
-    /// A neckline is as smooth as its curve, however the net lies below it, and no gap opens along it.
+    /// <summary>A neckline is as smooth as its curve, however the net lies below it, and no gap opens along it.</summary>
     [Theory]
     [InlineData(0f)]
     [InlineData(.031f)]
@@ -58,7 +58,7 @@ public sealed class ShapeTests
         Assert.Equal(2 * MathF.PI * Radius * (Radius - height), Area(cap), .03f * Area(whole));
     }
 
-    /// Far away she has a tenth of her triangles; her outline must stay where it was.
+    /// <summary>Far away she has a tenth of her triangles; her outline must stay where it was.</summary>
     [Fact]
     public void A_coarser_ball_is_whole_and_round()
     {
@@ -74,7 +74,7 @@ public sealed class ShapeTests
         Assert.All(left.Faces, face => Assert.True((left.Places[face[0]] + left.Places[face[1]] + left.Places[face[2]]).Length() / 3 > .95f * Radius));
     }
 
-    /// Clothes are cut from this net: it may end only at the neck, and its points must lie on her skin.
+    /// <summary>Clothes are cut from this net: it may end only at the neck, and its points must lie on her skin.</summary>
     [Fact]
     public void The_body_is_one_skin_from_neck_to_fingers_and_feet()
     {

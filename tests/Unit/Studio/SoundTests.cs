@@ -126,7 +126,7 @@ public sealed class SoundTests
         Assert.True(first.Left.Max() > 0.05f);
     }
 
-    /// Calls, taps and fanfares. Music is measured by itself.
+    /// <summary>Calls, taps and fanfares. Music is measured by itself.</summary>
     [Fact]
     public void No_sound_startles()
     {
@@ -162,7 +162,7 @@ public sealed class SoundTests
             Assert.True(12 * Math.Log2(girl.Middle / grown.Middle) >= 3, $"{girl.Who} speaks round {girl.Middle:0} Hz, {grown.Who} round {grown.Middle:0}")));
     }
 
-    /// Fifty times a second, where there is a voice and not just breath: after so long the wave looks the same again.
+    /// <summary>Fifty times a second, where there is a voice and not just breath: after so long the wave looks the same again.</summary>
     static List<double> Pitches(float[] samples)
     {
         // Every second moment is enough for a throat.

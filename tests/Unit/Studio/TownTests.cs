@@ -6,7 +6,7 @@ using Output = global::Studio.Output;
 
 namespace Tests.Studio;
 
-/// The map as the game finds it in content/.
+/// <summary>The map as the game finds it in content/.</summary>
 public sealed class TownTests
 {
     sealed record Thing(string Name, float X, float Y, float Width, float Height, string Layer, int Scene, int Frames)
@@ -49,7 +49,7 @@ public sealed class TownTests
         }
     }
 
-    /// The step before it is the highest stone of its house. Arena and beach are open in the middle.
+    /// <summary>The step before it is the highest stone of its house. Arena and beach are open in the middle.</summary>
     static Vector2 DoorOf(House house)
     {
         var toy = new Toy();
@@ -59,7 +59,7 @@ public sealed class TownTests
         return new(house.X + place.X, house.Floor + Map.OnScreen(place.Y, place.Z));
     }
 
-    /// Going to a house, the camera shows it at one and a half times its size, at most this far from the strip's middle.
+    /// <summary>Going to a house, the camera shows it at one and a half times its size, at most this far from the strip's middle.</summary>
     [Theory]
     [InlineData(1024)]
     [InlineData(1366)]

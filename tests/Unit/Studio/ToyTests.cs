@@ -32,7 +32,7 @@ public sealed class ToyTests
         Assert.InRange(hits, 50, 350);
     }
 
-    /// Cuts the triangle's plane and asks for each edge on which side the point lies.
+    /// <summary>Cuts the triangle's plane and asks for each edge on which side the point lies.</summary>
     static float Distance(Toy.Triangle triangle, Vector3 from, Vector3 way)
     {
         Vector3 a = triangle.A.Place, b = triangle.B.Place, c = triangle.C.Place, normal = Vector3.Cross(b - a, c - a);

@@ -17,7 +17,7 @@ public sealed class WardrobeTests
     static readonly JsonElement[] categories = Records("categoryConfigHolders");
     static readonly Dictionary<string, JsonElement> items = categories.SelectMany(category => List(category, "itemHolders")).ToDictionary(item => Text(item, "id"));
 
-    /// A name that differs in one letter is a missing arm, a bald head or an empty list.
+    /// <summary>A name that differs in one letter is a missing arm, a bald head or an empty list.</summary>
     [Fact]
     public void Whatever_can_be_worn_is_there_with_all_its_parts()
     {
@@ -56,7 +56,7 @@ public sealed class WardrobeTests
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
-    /// The game colours the skin by looking for these words in the names of materials.
+    /// <summary>The game colours the skin by looking for these words in the names of materials.</summary>
     [Fact]
     public void No_cloth_is_taken_for_skin()
     {
@@ -68,7 +68,7 @@ public sealed class WardrobeTests
         Assert.Empty(taken);
     }
 
-    /// Skin that isn't hidden must stay below the cloth over it, whatever she does.
+    /// <summary>Skin that isn't hidden must stay below the cloth over it, whatever she does.</summary>
     [Fact]
     public void Nothing_pokes_through_in_any_movement()
     {
@@ -104,7 +104,7 @@ public sealed class WardrobeTests
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
-    /// Each visible vertex of the skin that has cloth over it, with the three nearest points of that.
+    /// <summary>Each visible vertex of the skin that has cloth over it, with the three nearest points of that.</summary>
     static (int Vertex, int[] Near)[] Over(Mesh skin, Mesh cloth, Cover cover)
     {
         const float reach = .012f;

@@ -3,7 +3,7 @@ using Tests.Engine;
 
 namespace Tests.Toolkit;
 
-/// Settings of templates, and values that tell of their changes.
+/// <summary>Settings of templates, and values that tell of their changes.</summary>
 public sealed class PropertyTests : StageTest
 {
     [Fact]

@@ -10,7 +10,7 @@ public sealed class ButtonTests : GameTest
 
     static void Trigger(VimoUIButtonIDProperty id) => Get<VimoUIButtonTriggerClickSignal>().Dispatch(id);
 
-    /// Also who was still out of sight when the scene began.
+    /// <summary>Also who was still out of sight when the scene began.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(0)]
@@ -56,7 +56,7 @@ public sealed class ButtonTests : GameTest
         Assert.Equal(["Fine"], clicks);
     }
 
-    /// Even if it was touched while it was still growing.
+    /// <summary>Even if it was touched while it was still growing.</summary>
     [Fact]
     public void What_is_no_button_bounces_and_is_as_large_as_before()
     {

@@ -3,7 +3,7 @@ using Tests.Engine;
 
 namespace Tests.Ui;
 
-/// The real game after its start, without a window, in an empty room of the test's own.
+/// <summary>The real game after its start, without a window, in an empty room of the test's own.</summary>
 public abstract class GameTest : StageTest
 {
     protected SceneObject Ui = null!;
@@ -20,7 +20,7 @@ public abstract class GameTest : StageTest
         Steps(2);
     }
 
-    /// With everything that the game remembers.
+    /// <summary>With everything that the game remembers.</summary>
     protected void Restart()
     {
         Preferences.Save();

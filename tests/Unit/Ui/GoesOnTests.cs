@@ -2,7 +2,7 @@ using Game;
 
 namespace Tests.Ui;
 
-/// Three moments of three seconds each, which the game shows by itself; a finger may bring the next one.
+/// <summary>Three moments of three seconds each, which the game shows by itself; a finger may bring the next one.</summary>
 public sealed class GoesOnTests : GameTest
 {
     static readonly Vector2 beside = new(640, 360);
@@ -40,7 +40,7 @@ public sealed class GoesOnTests : GameTest
         Assert.Equal(4, moment);
     }
 
-    /// Until she has seen the arrow no tap cuts anything off. It comes twice; then she knows it for good.
+    /// <summary>Until she has seen the arrow no tap cuts anything off. It comes twice; then she knows it for good.</summary>
     [Fact]
     public void An_arrow_tells_once_that_a_tap_goes_on()
     {

@@ -3,7 +3,7 @@ using Tests.Engine;
 
 namespace Tests.Ui;
 
-/// She stands before a camera; her face is 120 units wide and high, in the middle of the window.
+/// <summary>She stands before a camera; her face is 120 units wide and high, in the middle of the window.</summary>
 public sealed class HerFaceTests : StageTest
 {
     const float Half = 60;

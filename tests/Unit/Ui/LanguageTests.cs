@@ -57,7 +57,7 @@ public sealed class LanguageTests : GameTest
         Assert.False(VimoLocalization.Exists("txt_b"));
     }
 
-    /// Who adds a text and forgets to bake its letters learns it here.
+    /// <summary>Who adds a text and forgets to bake its letters learns it here.</summary>
     [Fact]
     public void Every_text_of_the_game_can_be_drawn()
     {

@@ -3,7 +3,7 @@ using Game;
 
 namespace Tests.Ui;
 
-/// Fingers on a list of items, recorded as paths.
+/// <summary>Fingers on a list of items, recorded as paths.</summary>
 public sealed class ListTests : GameTest
 {
     VimoScrollControl list = null!;
@@ -31,7 +31,7 @@ public sealed class ListTests : GameTest
     string Order => string.Concat(content.Children.Select(child => child.Name));
     static Vector2 ToPixels(Vector2 canvas) => Window.Size / 2 + canvas * Window.Size.Y / 768;
 
-    /// "0,0 60,0 ..." in canvas units from the middle of the screen, one step a frame; the finger is lifted at the end.
+    /// <summary>"0,0 60,0 ..." in canvas units from the middle of the screen, one step a frame; the finger is lifted at the end.</summary>
     void Follow(string path, bool lift = true)
     {
         var places = path.Split(' ').Select(place => place.Split(',').Select(number => float.Parse(number, CultureInfo.InvariantCulture)).ToArray()).Select(pair => ToPixels(new(pair[0], pair[1]))).ToArray();
@@ -226,7 +226,7 @@ public sealed class ListTests : GameTest
         }
     }
 
-    /// What a child of five does with it: let go, dab, rub beside the place, tap the shelf.
+    /// <summary>What a child of five does with it: let go, dab, rub beside the place, tap the shelf.</summary>
     [Theory]
     [InlineData("dropped before her")]
     [InlineData("tapped")]
@@ -287,7 +287,7 @@ public sealed class ListTests : GameTest
         }
     }
 
-    /// One finger still carries it when another one opens the next things.
+    /// <summary>One finger still carries it when another one opens the next things.</summary>
     [Fact]
     public void What_is_carried_goes_with_its_list()
     {

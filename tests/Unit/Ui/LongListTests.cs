@@ -55,7 +55,7 @@ public sealed class LongListTests : GameTest
         Assert.Equal(["0", "1", "2"], Seen(list));
     }
 
-    /// Awake, so that it can be filled: a face needs what it was given when it woke.
+    /// <summary>Awake, so that it can be filled: a face needs what it was given when it woke.</summary>
     [Fact]
     public void What_is_filled_while_it_is_switched_off_is_there_when_it_is_seen()
     {

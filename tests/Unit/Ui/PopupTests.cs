@@ -18,7 +18,7 @@ public sealed class PopupTests : GameTest
     static SceneObject Canvas => Scenes.AllRoots().Select(root => root.Find("Popups")).First(found => found != null)!;
     static bool Mask => Canvas.Find("Mask") is { Active: true } mask && mask.Get<Veil>()!.Touchable;
 
-    /// All popups that can be seen, from back to front, and whether the mask is there.
+    /// <summary>All popups that can be seen, from back to front, and whether the mask is there.</summary>
     static string Shown => string.Concat(Canvas.Children.Where(child => child.Name.Length == 1 && child is { Active: true, Destroyed: false }).Select(child => child.Name)) + (Mask ? "+" : "");
 
     void Do(string step)
@@ -199,7 +199,7 @@ public sealed class PopupTests : GameTest
         Assert.Equal("", Shown);
     }
 
-    /// The panel takes half a second, as others count on; the eye sees it at its full size sooner, as large as the screen allows.
+    /// <summary>The panel takes half a second, as others count on; the eye sees it at its full size sooner, as large as the screen allows.</summary>
     [Theory]
     [InlineData(1024, 768, 560, 400, 1.32f)]
     [InlineData(1700, 768, 560, 580, 1.066f)]

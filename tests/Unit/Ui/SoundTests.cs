@@ -106,7 +106,7 @@ public sealed class SoundTests : GameTest
         Assert.Empty(Errors);
     }
 
-    /// With the room that it stands in, too; and it doesn't begin again by itself.
+    /// <summary>With the room that it stands in, too; and it doesn't begin again by itself.</summary>
     [Fact]
     public void What_is_switched_off_falls_silent()
     {
@@ -123,7 +123,7 @@ public sealed class SoundTests : GameTest
         }
     }
 
-    /// Else each hall that she has been in would stay in memory.
+    /// <summary>Else each hall that she has been in would stay in memory.</summary>
     [Fact]
     public void Who_has_gone_is_forgotten_with_the_next_sound()
     {
@@ -157,7 +157,7 @@ public sealed class SoundTests : GameTest
         Assert.Equal((true, false), (radio.Get<SoundSource>()!.Playing, bell.Get<SoundSource>()!.Playing));
     }
 
-    /// What is cut off in the middle clicks.
+    /// <summary>What is cut off in the middle clicks.</summary>
     [Fact]
     public void What_is_stopped_fades_and_what_begins_together_is_heard_once()
     {
@@ -187,7 +187,7 @@ public sealed class SoundTests : GameTest
             if (id != VimoAudioID.None) Assert.True(Resources.Exists<SoundClip>($"Sounds/{Get<IVimoAudioData>().GetAudioName(id)}"), id.ToString());
     }
 
-    /// Rooms name some of their sounds in plain words. A slip there would only be a silence that nobody notices.
+    /// <summary>Rooms name some of their sounds in plain words. A slip there would only be a silence that nobody notices.</summary>
     [Fact]
     public void Every_sound_named_in_the_code_is_there()
     {

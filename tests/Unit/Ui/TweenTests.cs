@@ -14,7 +14,7 @@ public sealed class TweenTests : StageTest
         more?.Invoke(tween);
     }).Enter().Get<VimoTweenPosition>()!;
 
-    /// The place at every half second, rounded.
+    /// <summary>The place at every half second, rounded.</summary>
     static string Places(Component of, int halves)
     {
         var places = new List<string>();

@@ -2,7 +2,7 @@ using Game;
 
 namespace Tests.Ui;
 
-/// The interface's small helpers.
+/// <summary>The interface's small helpers.</summary>
 public sealed class ViewTests : GameTest
 {
     sealed class Card : Component, IGenericListData<string>, IIdentifiable<string>

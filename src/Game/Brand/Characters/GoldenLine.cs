@@ -1,7 +1,7 @@
 namespace Game;
 
-/// The golden line that runs up her when she puts something on: below it she wears the new things, above it still the old ones. Over hair
-/// it runs down.
+/// <summary>The golden line that runs up her when she puts something on: below it she wears the new things, above it still the old ones. Over hair
+/// it runs down.</summary>
 public sealed class GoldenLine : Component
 {
     const float Wait = 0.30f, Rising = 0.62f, Brightening = 0.5f;
@@ -16,13 +16,14 @@ public sealed class GoldenLine : Component
     Particles? sparkles, stars, mist;
     bool falls;
 
-    /// How high it is on her while clothes change.
+    /// <summary>How high it is on her while clothes change.</summary>
     float? high;
 
-    /// What is sprayed over her hair.
+    /// <summary>What is sprayed over her hair.</summary>
     Color? dye;
 
-    /// Makes a change to what she wears and lets the line show it. The change is complete at once; only what is seen takes its time.
+    /// <summary>Makes a change to what she wears and lets the line show it. The change is complete at once; only what is seen takes its
+    /// time.</summary>
     public static void Draw(VimoRoleEntity girl, Backdrop? room, Action change, bool falls = false)
     {
         if (girl.Dress.RootBone is not { } bones) { change(); return; }
@@ -37,14 +38,14 @@ public sealed class GoldenLine : Component
         else line.Finish();
     }
 
-    /// The place before her where she sees the line come up her clothes. Null when nothing changes.
+    /// <summary>The place before her where she sees the line come up her clothes. Null when nothing changes.</summary>
     public static Vector3? Seen(VimoRoleEntity girl)
     {
         const float before = 1.2f;
         return girl.Object.Get<GoldenLine>() is { high: { } high } line ? line.Object.ToWorld(new(0, high, before)) : null;
     }
 
-    /// Gives her hair another colour, which is seen being sprayed over it.
+    /// <summary>Gives her hair another colour, which is seen being sprayed over it.</summary>
     public static void Dye(VimoRoleEntity girl, Backdrop? room, SkinnedRenderer hair, Color dye, Action change)
     {
         var line = Begin(girl, room, falls: true);
@@ -137,7 +138,7 @@ public sealed class GoldenLine : Component
 
     void Darken(float share) { if (room != null) room.Dusk = share; }
 
-    /// Ends the change: she wears all that is new, and nothing that is old.
+    /// <summary>Ends the change: she wears all that is new, and nothing that is old.</summary>
     void Finish()
     {
         foreach (var one in coming)

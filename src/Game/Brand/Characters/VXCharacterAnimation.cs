@@ -1,31 +1,31 @@
 namespace Game;
 
-/// How often a movement plays. Saved films keep these numbers; what is new comes last.
+/// <summary>How often a movement plays. Saved films keep these numbers; what is new comes last.</summary>
 public enum WrapMode { Default = 0, Once = 1, Loop = 2, PingPong = 4, ClampForever = 8 }
 
-/// A wish for a movement: what, with which sound, how often.
+/// <summary>A wish for a movement: what, with which sound, how often.</summary>
 public class VXAnimationData(string animName, string audio = "", WrapMode wrapMode = WrapMode.Once, float normalizedTime = 0, string assetsPath = "") : ICloneable
 {
     public string AnimName = animName, Audio = audio, AssetsPath = assetsPath, Key = "";
     public WrapMode mWrapMode = wrapMode;
 
-    /// Where in the clip it begins, from 0 to 1.
+    /// <summary>Where in the clip it begins, from 0 to 1.</summary>
     public float normalizedTime = normalizedTime;
     public bool isProp;
 
-    /// The part of the clip in which it takes over from the one before.
+    /// <summary>The part of the clip in which it takes over from the one before.</summary>
     public float Crossing = 0.1f;
 
     public object Clone() => new VXAnimationData(AnimName, Audio, mWrapMode, normalizedTime, AssetsPath) { Key = Key, Crossing = Crossing };
 }
 
-/// Chooses what somebody does next when nobody tells her.
+/// <summary>Chooses what somebody does next when nobody tells her.</summary>
 public interface ISceneAnimationData
 {
     VXAnimationData? GetNextAnimData();
 }
 
-/// For somebody who always does the same when nobody tells her.
+/// <summary>For somebody who always does the same when nobody tells her.</summary>
 public sealed class VXSceneAnimationData : ISceneAnimationData
 {
     public VXAnimationData? Basic_StandBy { get; private set; }
@@ -33,7 +33,7 @@ public sealed class VXSceneAnimationData : ISceneAnimationData
     public VXAnimationData? GetNextAnimData() => Basic_StandBy;
 }
 
-/// Moves a role by the names of movements: one at once, several in a row, and what the scene has in mind when they are over.
+/// <summary>Moves a role by the names of movements: one at once, several in a row, and what the scene has in mind when they are over.</summary>
 public sealed class VXCharacterAnimation : Component
 {
     const string stanceAnimStateName = "play";
@@ -43,18 +43,18 @@ public sealed class VXCharacterAnimation : Component
 
     public ISceneAnimationData? m_AniData;
 
-    /// Called when a movement has begun, and when one that plays once has ended.
+    /// <summary>Called when a movement has begun, and when one that plays once has ended.</summary>
     public Action<VXAnimationData>? m_OnPlayAnimation, m_OnFinishAnimation;
 
     public VXAnimationData? CurrAnimData { get; private set; }
 
-    /// True if the next movement begins by itself after this one. The odd spelling is meant.
+    /// <summary>True if the next movement begins by itself after this one. The odd spelling is meant.</summary>
     public bool m_AutoSwitchEanble { get; set; } = true;
 
-    /// True if her movements are heard.
+    /// <summary>True if her movements are heard.</summary>
     public bool m_SoundEnable { get; set; } = true;
 
-    /// True if one movement flows into the next.
+    /// <summary>True if one movement flows into the next.</summary>
     public bool m_CrossEnable { get; set; }
 
     public MotionPlayer Player => Object.GetOrAdd<MotionPlayer>();
@@ -67,7 +67,7 @@ public sealed class VXCharacterAnimation : Component
             if (!child.Destroyed && child.Get<SkinnedRenderer>() is { Mesh.Shapes.Length: > 0 } face) face.SetShape(shape, weight);
     }
 
-    /// As on her first day: whatever was done with her elsewhere, here she moves and sounds as ever.
+    /// <summary>As on her first day: whatever was done with her elsewhere, here she moves and sounds as ever.</summary>
     public void BeginAnew()
     {
         (m_AutoSwitchEanble, m_SoundEnable, m_CrossEnable) = (true, true, false);
@@ -76,7 +76,7 @@ public sealed class VXCharacterAnimation : Component
 
     // ------------------------------------------------------------------ what she can do
 
-    /// Gives her the set of movements of that name: a copy of her own, since movements may be added to it.
+    /// <summary>Gives her the set of movements of that name: a copy of her own, since movements may be added to it.</summary>
     public void SetAnimatorController(string name)
     {
         if (ResourceManager.Load<MotionSet>(name) is { } set) Player.Set = set.Copy();
@@ -85,7 +85,7 @@ public sealed class VXCharacterAnimation : Component
 
     public void CleanAnimatorController() => Player.Set = null;
 
-    /// Finds the clip of a movement. She needs no set of movements for it when the folder with the clip is known.
+    /// <summary>Finds the clip of a movement. She needs no set of movements for it when the folder with the clip is known.</summary>
     Clip? Find(VXAnimationData data)
     {
         if (Player.Set?[data.AnimName] is { } known) return known;
@@ -100,7 +100,7 @@ public sealed class VXCharacterAnimation : Component
         return clip;
     }
 
-    /// How many seconds a movement takes; 0 for what she can't do.
+    /// <summary>How many seconds a movement takes; 0 for what she can't do.</summary>
     public float GetAnimatinClipLength(VXAnimationData data) => Player.Length(data.AnimName) * (1 - data.normalizedTime) / Player.Speed;
 
     // ------------------------------------------------------------------ doing it
@@ -122,7 +122,7 @@ public sealed class VXCharacterAnimation : Component
         if (queue.TryDequeue(out var first)) Begin(first);
     }
 
-    /// Plays a movement, for routines that wait for its end. It is over, too, when another movement takes its place.
+    /// <summary>Plays a movement, for routines that wait for its end. It is over, too, when another movement takes its place.</summary>
     public IEnumerator StartPlay(VXAnimationData? data)
     {
         if (data == null || !Object.ActiveInScene) yield break;
@@ -132,7 +132,7 @@ public sealed class VXCharacterAnimation : Component
 
     public IEnumerator StartPlay(string name) => StartPlay(new VXAnimationData(name));
 
-    /// Goes on with what `m_AniData` has in mind for her.
+    /// <summary>Goes on with what `m_AniData` has in mind for her.</summary>
     public void SwitchAnimation() => Play(m_AniData?.GetNextAnimData());
 
     public void Stop() => playing?.Stop();

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// All that can be worn and all who wear it, from the files that the studio writes.
+/// <summary>All that can be worn and all who wear it, from the files that the studio writes.</summary>
 public sealed class VimoAssetConfigHolder : VimoAssetHolderBase
 {
     public const string Common = "common";
@@ -18,14 +18,14 @@ public sealed class VimoAssetConfigHolder : VimoAssetHolderBase
     public Dictionary<string, VimoRoleBodyHolder> RoleBodyHolderDic { get; } = [];
     public Dictionary<string, VimoRoleHolder> RoleHolderDic { get; } = new(StringComparer.OrdinalIgnoreCase);
 
-    /// All files that this one names, and whether each of them can be read.
+    /// <summary>All files that this one names, and whether each of them can be read.</summary>
     public IEnumerable<(string Path, bool IsWhole)> AllFiles =>
         Whole(categoryConfigHolders).Concat(Whole(sceneConfigHolders)).Concat(Whole(roleDressConfigHolders)).Concat(Whole(roleBodyConfigHolders)).Concat(Whole(roleConfigHolders));
 
     static IEnumerable<(string, bool)> Whole<T>(List<VimoAssetJsonHolder<T>> files) where T : VimoHolderBase =>
         files.Select(file => (file.assetPath, file.LoadRecord() is { id: not "" }));
 
-    /// Reads all files, in an order in which each kind finds those that it needs.
+    /// <summary>Reads all files, in an order in which each kind finds those that it needs.</summary>
     public void LoadAndLink()
     {
         LinkParent(null);
@@ -50,7 +50,7 @@ public sealed class VimoAssetConfigHolder : VimoAssetHolderBase
 
     public VimoDressCategoryHolder? GetCategoryHolder(string categoryId) => CategoryHolderDic.GetValueOrDefault(categoryId);
 
-    /// Draws the kinds of clothes for a suit: all main ones and about half of the others.
+    /// <summary>Draws the kinds of clothes for a suit: all main ones and about half of the others.</summary>
     public List<string> GetRandomSuitCategoryIds(IEnumerable<string> categoryIds) =>
         [.. categoryIds.Where(id => GetCategoryHolder(id) is { isMain: true } || Chance.Value <= 0.5f)];
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Brings the wardrobe and everybody who wears it.
+/// <summary>Brings the wardrobe and everybody who wears it.</summary>
 public sealed class VimoAssetModule : VimoModuleBase
 {
     public VimoAssetControl AssetControl { get; private set; } = null!;
@@ -17,7 +17,7 @@ public sealed class VimoAssetModule : VimoModuleBase
     protected override void CleanDatas() => Unbind<VimoDressStateModel>();
 }
 
-/// Keeps the wardrobe's files for the whole run, from when they are first asked for.
+/// <summary>Keeps the wardrobe's files for the whole run, from when they are first asked for.</summary>
 public sealed class VimoAssetControl : GameView
 {
     public const string DEFAULT_CONFIG_FILE_PATH = "asset_config/config_asset_global";

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// What part of the body something covers. Two things that share a part can't be worn together.
+/// <summary>What part of the body something covers. Two things that share a part can't be worn together.</summary>
 [Flags]
 public enum VimoDressCoverLayer
 {

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// Things of one kind: hair, tops, socks.
+/// <summary>Things of one kind: hair, tops, socks.</summary>
 public sealed class VimoDressCategoryHolder : VimoAssetHolderBase
 {
-    /// True for kinds whose part of the body must never be bare: when one such thing goes, another comes.
+    /// <summary>True for kinds whose part of the body must never be bare: when one such thing goes, another comes.</summary>
     public bool isMain;
     public List<VimoDressItemHolder> itemHolders = [];
 
@@ -17,12 +17,12 @@ public sealed class VimoDressCategoryHolder : VimoAssetHolderBase
     }
 }
 
-/// One thing to wear.
+/// <summary>One thing to wear.</summary>
 public sealed class VimoDressItemHolder : VimoAssetHolderBase
 {
     public List<VimoAssetModelHolder> modelHolders = [];
 
-    /// Its pictures. The first one is its icon.
+    /// <summary>Its pictures. The first one is its icon.</summary>
     public List<VimoAssetSpriteHolder> spriteHolders = [];
 
     public HashSet<VimoRoleDressItemHolder> LinkedRoleDressItemHolders { get; } = [];
@@ -31,7 +31,7 @@ public sealed class VimoDressItemHolder : VimoAssetHolderBase
     public VimoDressCategoryHolder? Category => ParentHolder as VimoDressCategoryHolder;
     public bool IsMain => Category is { isMain: true };
 
-    /// What part of the body it covers: one of its own, or that of all things of its kind.
+    /// <summary>What part of the body it covers: one of its own, or that of all things of its kind.</summary>
     public override VimoDressCoverLayer CoverLayer => base.CoverLayer is not VimoDressCoverLayer.None and var own ? own : Category?.CoverLayer ?? VimoDressCoverLayer.None;
 
     public override void LinkParent(VimoHolderBase? parent)
@@ -49,7 +49,7 @@ public sealed class VimoDressItemHolder : VimoAssetHolderBase
     }
 }
 
-/// What a scene offers, kind by kind.
+/// <summary>What a scene offers, kind by kind.</summary>
 public sealed class VimoDressSceneHolder : VimoHolderBase
 {
     public List<VimoDressSceneCategoryHolder> categoryHolders = [];
@@ -64,7 +64,7 @@ public sealed class VimoDressSceneHolder : VimoHolderBase
     }
 }
 
-/// What a scene offers of one kind.
+/// <summary>What a scene offers of one kind.</summary>
 public sealed class VimoDressSceneCategoryHolder : VimoHolderBase
 {
     public List<VimoDressSceneItemHolder> itemHolders = [];
@@ -86,7 +86,7 @@ public sealed class VimoDressSceneCategoryHolder : VimoHolderBase
     }
 }
 
-/// A thing that a scene offers.
+/// <summary>A thing that a scene offers.</summary>
 public sealed class VimoDressSceneItemHolder : VimoHolderBase
 {
     public VimoDressItemHolder? LinkedDressItemHolder { get; internal set; }

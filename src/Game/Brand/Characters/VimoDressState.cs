@@ -1,9 +1,9 @@
 namespace Game;
 
-/// What each role wears, and what of the wardrobe is hers.
+/// <summary>What each role wears, and what of the wardrobe is hers.</summary>
 public sealed class VimoDressStateData : VimoLockableStateData
 {
-    /// By the role's key, in the order in which things were put on.
+    /// <summary>By the role's key, in the order in which things were put on.</summary>
     public Dictionary<string, List<string>> roleDressItemIds = [];
 
     public override string GetStateName() => "vimoDressState";

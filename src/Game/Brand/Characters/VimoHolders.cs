@@ -1,6 +1,6 @@
 namespace Game;
 
-/// A record of the wardrobe's files. They form a tree: whoever is linked knows who holds it.
+/// <summary>A record of the wardrobe's files. They form a tree: whoever is linked knows who holds it.</summary>
 public abstract class VimoHolderBase
 {
     public string id = "";
@@ -8,7 +8,7 @@ public abstract class VimoHolderBase
 
     public VimoHolderBase? ParentHolder { get; private set; }
 
-    /// Tells a record who holds it. Overrides then link the records below it, and last what is looked up in them.
+    /// <summary>Tells a record who holds it. Overrides then link the records below it, and last what is looked up in them.</summary>
     public virtual void LinkParent(VimoHolderBase? parent) => ParentHolder = parent;
 
     protected void LinkSubHolders(IEnumerable<VimoHolderBase> holders)
@@ -19,7 +19,7 @@ public abstract class VimoHolderBase
     protected static Dictionary<string, T> ById<T>(IReadOnlyCollection<T> holders) where T : VimoHolderBase => VimoData.CreateDictionary(holders, holder => holder.id)!;
 }
 
-/// A record that names something to load. Paths may carry an ending.
+/// <summary>A record that names something to load. Paths may carry an ending.</summary>
 public abstract class VimoAssetHolderBase : VimoHolderBase
 {
     public string assetPath = "", coverLayerId = "";
@@ -54,14 +54,14 @@ public sealed class VimoAssetMaterialHolder : VimoAssetHolderBase
 
 public sealed class VimoAssetModelHolder : VimoAssetHolderBase
 {
-    /// The materials for its meshes, in this order. Without any, the model keeps its own.
+    /// <summary>The materials for its meshes, in this order. Without any, the model keeps its own.</summary>
     public List<VimoAssetMaterialHolder> materialHolders = [];
 
-    /// The meshes that stay, if materials are given; none means all.
+    /// <summary>The meshes that stay, if materials are given; none means all.</summary>
     public List<string> targetSmrs = [];
     public bool trimMaterials;
 
-    /// A new copy, or null when there is no such model.
+    /// <summary>A new copy, or null when there is no such model.</summary>
     public SceneObject? CreateModel()
     {
         if (Load<Template>()?.Build() is not { } copy) return null;
@@ -81,10 +81,10 @@ public sealed class VimoAssetSpriteHolder : VimoAssetHolderBase
     public Sprite? LoadSprite() => Load<Sprite>();
 }
 
-/// A reference to a file of its own.
+/// <summary>A reference to a file of its own.</summary>
 public sealed class VimoAssetJsonHolder<T> : VimoAssetHolderBase where T : VimoHolderBase
 {
-    /// Reads the file. Null when it is missing or broken.
+    /// <summary>Reads the file. Null when it is missing or broken.</summary>
     public T? LoadRecord()
     {
         try { return Load<TextAsset>() is { } text ? RecordJson.From<T>(text.Text) : null; }

@@ -4,7 +4,7 @@ public enum VimoRoleBoneID { None, Root, Head, Body }
 
 public enum VimoRoleRendererID { None, Head, Body, Eyelash, EyeBall, EyeBrow, Hair, Hand, Arm, Leg, Mask }
 
-/// Bones and parts of a body by what they are, whatever its models call them.
+/// <summary>Bones and parts of a body by what they are, whatever its models call them.</summary>
 public sealed class VimoRoleBody : VimoRoleUnitBase
 {
     // Heads are a little larger than life, so that a face can be read from afar.
@@ -37,16 +37,16 @@ public sealed class VimoRoleBody : VimoRoleUnitBase
 
     public SceneObject? GetBone(VimoRoleBoneID id) => bones.GetValueOrDefault(id);
 
-    /// The mesh of a part; null while she wears nothing that has this part.
+    /// <summary>The mesh of a part; null while she wears nothing that has this part.</summary>
     public SkinnedRenderer? GetRenderer(VimoRoleRendererID id) => names.TryGetValue(id, out var name) ? Owner.Dress.GetRenderer(name) : null;
 }
 
-/// The soft shadow at her feet. It turns as she turns, since her limbs throw it.
+/// <summary>The soft shadow at her feet. It turns as she turns, since her limbs throw it.</summary>
 public sealed class VimoRoleShadow : Component
 {
     public const string TemplatePath = "role/role_shadow";
 
-    /// The size that leaves it as it falls.
+    /// <summary>The size that leaves it as it falls.</summary>
     static readonly Vector3 usualSize = new(11, 1, 11);
 
     readonly VimoOptionalFloatProperty m_FollowFreezePosY = new(0);
@@ -59,10 +59,10 @@ public sealed class VimoRoleShadow : Component
 
     FloorShadow Shadow => Get<FloorShadow>()!;
 
-    /// The skeleton whose shadow it is.
+    /// <summary>The skeleton whose shadow it is.</summary>
     public SceneObject? FollowTarget { get => Shadow.Skeleton; set => Shadow.Skeleton = value; }
 
-    /// How far the shadow is moved from the place where it falls, in metres.
+    /// <summary>How far the shadow is moved from the place where it falls, in metres.</summary>
     public Vector3 FollowOffset;
 
     public Vector3 ShadowSize { get => m_ShadowSize.Value; set => m_ShadowSize.Value = value; }
@@ -84,17 +84,17 @@ public sealed class VimoRoleShadow : Component
 
     // ------------------------------------------------------------------ on which ground
 
-    /// The height set by `EnableFollowFreezeY`; 0 while the ground goes with her.
+    /// <summary>The height set by `EnableFollowFreezeY`; 0 while the ground goes with her.</summary>
     public float FollowFreezeY => m_FollowFreezePosY.Value;
 
-    /// Fixes the ground, so high above the place where she stands.
+    /// <summary>Fixes the ground, so high above the place where she stands.</summary>
     public void EnableFollowFreezeY(float height)
     {
         (m_FollowFreezePosY.Used, m_FollowFreezePosY.Value) = (true, height);
         Shadow.Ground = height;
     }
 
-    /// From now on the ground is wherever her skeleton begins.
+    /// <summary>From now on the ground is wherever her skeleton begins.</summary>
     public void DisableFollowFreezeY() => m_FollowFreezePosY.Used = false;
 
     protected override void OnLateUpdate()

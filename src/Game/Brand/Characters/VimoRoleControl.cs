@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Makes everybody who appears in the game. The main roles live as long as the game; others as long as their scene.
+/// <summary>Makes everybody who appears in the game. The main roles live as long as the game; others as long as their scene.</summary>
 public sealed class VimoRoleControl : GameView
 {
     readonly Dictionary<string, VimoRoleEntity?> mainRoles = [];
@@ -8,7 +8,7 @@ public sealed class VimoRoleControl : GameView
     [Inject] public VimoAssetControl assetControl { get; set; } = null!;
     [Inject] public VimoDressStateModel DressStateModel { get; set; } = null!;
 
-    /// Whom the scene is about.
+    /// <summary>Whom the scene is about.</summary>
     public VimoRoleEntity? CurRole { get; set; }
 
     public static string GetRoleKey(string roleId, string roleName) => $"{roleId}|{roleName}";
@@ -47,7 +47,7 @@ public sealed class VimoRoleControl : GameView
     public IReadOnlyList<string>? GetRoleInitDressItemIds(string roleId, string roleName) =>
         DressStateModel.GetRoleDressItems(GetRoleKey(roleId, roleName)) is { Count: > 0 } kept ? kept : assetControl.ConfigHolder?.GetRoleHolder(roleId)?.basicItemIds;
 
-    /// A girl's haircut: the one that she has by now, or was born with.
+    /// <summary>A girl's haircut: the one that she has by now, or was born with.</summary>
     public List<string> HaircutOf(string roleId, string roleName) =>
         [.. (GetRoleInitDressItemIds(roleId, roleName) ?? []).Where(id => assetControl.ConfigHolder?.GetItemHolder(id)?.Category?.id == "hair")];
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Puts clothes on a role's bones and takes them off. Every change is complete when the call returns.
+/// <summary>Puts clothes on a role's bones and takes them off. Every change is complete when the call returns.</summary>
 public sealed class VimoRoleDress : VimoRoleUnitBase
 {
     readonly Dictionary<string, SceneObject> bones = [], dressObjects = [];
@@ -13,10 +13,10 @@ public sealed class VimoRoleDress : VimoRoleUnitBase
     public SceneObject? RootBone { get; private set; }
     public bool IsReady { get; private set; }
 
-    /// A change is being made; another one that comes in the middle of it is left out.
+    /// <summary>A change is being made; another one that comes in the middle of it is left out.</summary>
     public bool DressIsLoading { get; private set; }
 
-    /// A mesh has come on (true) or goes off.
+    /// <summary>A mesh has come on (true) or goes off.</summary>
     public event Action<SkinnedRenderer, bool>? OnRendererChanged;
 
     public override void Init(VimoRoleEntity owner)
@@ -69,7 +69,7 @@ public sealed class VimoRoleDress : VimoRoleUnitBase
 
     public void RemoveDressItemByCategory(string categoryId) => RemoveDressItem(GetDressIdsByCategory(categoryId));
 
-    /// Puts those of these things that she wears on afresh, as they come from the wardrobe.
+    /// <summary>Puts those of these things that she wears on afresh, as they come from the wardrobe.</summary>
     public void ResetDressItem(IReadOnlyList<string> itemIds, Action? then = null)
     {
         if (DressIsLoading) return;
@@ -137,7 +137,7 @@ public sealed class VimoRoleDress : VimoRoleUnitBase
         data.RemoveDress(itemId);
     }
 
-    /// Lets all meshes of a model follow this role's bones; the model's own bones are left behind.
+    /// <summary>Lets all meshes of a model follow this role's bones; the model's own bones are left behind.</summary>
     public List<SkinnedRenderer> RebindModelBone(SceneObject model)
     {
         var renderers = model.GetAll<SkinnedRenderer>(inactive: true);
@@ -156,7 +156,7 @@ public sealed class VimoRoleDress : VimoRoleUnitBase
 
     static readonly string[] skinNames = ["head", "body", "arm", "leg", "hand", "leotards", "hospitalgown_top"];
 
-    /// The colour of her skin, wherever her clothes show it, also those that she puts on later.
+    /// <summary>The colour of her skin, wherever her clothes show it, also those that she puts on later.</summary>
     public Color? Skin
     {
         get;
@@ -167,7 +167,8 @@ public sealed class VimoRoleDress : VimoRoleUnitBase
         }
     }
 
-    /// Her country's flag, on her arm, her chest and the second and third surface of what she wears on top, also of what she puts on later.
+    /// <summary>Her country's flag, on her arm, her chest and the second and third surface of what she wears on top, also of what she puts
+    /// on later.</summary>
     public Picture? Flag
     {
         get;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// One thing that is worn, with its meshes.
+/// <summary>One thing that is worn, with its meshes.</summary>
 public sealed class VimoDressItemModelSet(VimoDressItemHolder itemHolder)
 {
     bool isActive = true;
@@ -8,7 +8,7 @@ public sealed class VimoDressItemModelSet(VimoDressItemHolder itemHolder)
     public VimoDressItemHolder ItemHolder => itemHolder;
     public List<SkinnedRenderer> ItemRenderers { get; } = [];
 
-    /// Hides it without taking it off.
+    /// <summary>Hides it without taking it off.</summary>
     public bool IsActive
     {
         get => isActive;
@@ -21,7 +21,7 @@ public sealed class VimoDressItemModelSet(VimoDressItemHolder itemHolder)
     }
 }
 
-/// The rules of dressing, without any scene: what has to go when something comes, and what comes when something goes.
+/// <summary>The rules of dressing, without any scene: what has to go when something comes, and what comes when something goes.</summary>
 public sealed class VimoRoleDressData(IReadOnlyDictionary<string, VimoDressItemHolder> items)
 {
     readonly OrderedDictionary<string, VimoDressItemModelSet> worn = [];
@@ -61,7 +61,7 @@ public sealed class VimoRoleDressData(IReadOnlyDictionary<string, VimoDressItemH
     public List<VimoDressItemModelSet> GetDressItemsByCategory(string categoryId) => [.. worn.Values.Where(set => set.ItemHolder.Category?.id == categoryId)];
     public List<string> GetAllNonMainItemIds() => [.. worn.Values.Where(set => set.ItemHolder.Category is { isMain: false }).Select(set => set.ItemHolder.id)];
 
-    /// The worn mesh of that name. If there are several, the one that came last counts.
+    /// <summary>The worn mesh of that name. If there are several, the one that came last counts.</summary>
     public SkinnedRenderer? GetRenderer(string name)
     {
         // Asked for many times in a frame, so it makes nothing.
@@ -73,7 +73,8 @@ public sealed class VimoRoleDressData(IReadOnlyDictionary<string, VimoDressItemH
 
     // ------------------------------------------------------------------ what a change brings about
 
-    /// Tells what to load and what must come off before she can wear these things. Of two that exclude each other the later one wins.
+    /// <summary>Tells what to load and what must come off before she can wear these things. Of two that exclude each other the later one
+    /// wins.</summary>
     public List<string> PrepareAddDressItems(IReadOnlyList<string> itemIds, out List<VimoDressItemHolder> leaving)
     {
         var wanted = Known(itemIds, nameof(PrepareAddDressItems));
@@ -87,7 +88,7 @@ public sealed class VimoRoleDressData(IReadOnlyDictionary<string, VimoDressItemH
         return [.. coming.Select(item => item.id)];
     }
 
-    /// Tells what comes off when these things go, and what to load in their place. A main thing that nothing can replace stays on.
+    /// <summary>Tells what comes off when these things go, and what to load in their place. A main thing that nothing can replace stays on.</summary>
     public List<string> PrepareRemoveDressItems(IReadOnlyList<string> itemIds, out List<VimoDressItemHolder> leaving)
     {
         var unwanted = Known(itemIds, nameof(PrepareRemoveDressItems)).Distinct().ToList();

@@ -1,13 +1,13 @@
 namespace Game;
 
-/// A part of a role with a task of its own.
+/// <summary>A part of a role with a task of its own.</summary>
 public abstract class VimoRoleUnitBase : GameView
 {
     public VimoRoleEntity Owner { get; private set; } = null!;
     public virtual void Init(VimoRoleEntity owner) => Owner = owner;
 }
 
-/// A person in the scene who can be dressed and moved.
+/// <summary>A person in the scene who can be dressed and moved.</summary>
 public sealed class VimoRoleEntity : GameView
 {
     readonly Dictionary<Type, VimoRoleUnitBase> units = [];
@@ -16,13 +16,13 @@ public sealed class VimoRoleEntity : GameView
     public VimoRoleDress Dress { get; private set; } = null!;
     public VimoRoleBody Body { get; private set; } = null!;
 
-    /// Her shadow; null when she has none.
+    /// <summary>Her shadow; null when she has none.</summary>
     public VimoRoleShadow? Shadow { get; private set; }
 
-    /// The name under which her clothes are remembered, if they are.
+    /// <summary>The name under which her clothes are remembered, if they are.</summary>
     public string DressRecordKey { get; set; } = "";
 
-    /// The same name for pictures that are kept of her: letters, digits and lines, since it names files.
+    /// <summary>The same name for pictures that are kept of her: letters, digits and lines, since it names files.</summary>
     public string FileKey => string.Concat(DressRecordKey.Select(letter => char.IsAsciiLetterOrDigit(letter) ? letter : '_'));
 
     public bool IsDressRecordActive { get; set; }
@@ -30,7 +30,7 @@ public sealed class VimoRoleEntity : GameView
 
     public VXCharacterAnimation Animation => field != null ? field : field = Dress.RootBone!.GetOrAdd<VXCharacterAnimation>();
 
-    /// Dresses her first; all is done when this returns.
+    /// <summary>Dresses her first; all is done when this returns.</summary>
     public void Init(VimoRoleHolder roleHolder)
     {
         RoleHolder = roleHolder;
@@ -46,14 +46,14 @@ public sealed class VimoRoleEntity : GameView
         IsReady = true;
     }
 
-    /// What she says, in her own voice where she has one. "voice/player@face_hi" becomes "voice/mary@face_hi".
+    /// <summary>What she says, in her own voice where she has one. "voice/player@face_hi" becomes "voice/mary@face_hi".</summary>
     public string Voice(string sound)
     {
         var own = $"voice/{DressRecordKey.Split('|')[0].ToLowerInvariant()}@{sound[(sound.LastIndexOfAny(['/', '@']) + 1)..]}";
         return Resources.Exists<SoundClip>($"Sounds/{own}") ? own : sound;
     }
 
-    /// Lets her say one of these, such as "salon_smile", a little different each time.
+    /// <summary>Lets her say one of these, such as "salon_smile", a little different each time.</summary>
     public void Say(params string[] any) => VimoAudio.PlaySound(Voice($"voice/player@{SoundFamily.OneOf(any)}"));
 
     public T AddUnit<T>() where T : VimoRoleUnitBase, new()

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// What makes up a person: her bones, what she wears when nothing else is known, her wardrobe.
+/// <summary>What makes up a person: her bones, what she wears when nothing else is known, her wardrobe.</summary>
 public sealed class VimoRoleHolder : VimoHolderBase
 {
     public string boneItemId = "player";
@@ -22,13 +22,13 @@ public sealed class VimoRoleHolder : VimoHolderBase
     }
 }
 
-/// How the bones and the parts of a body are called in its models.
+/// <summary>How the bones and the parts of a body are called in its models.</summary>
 public sealed class VimoRoleBodyHolder : VimoHolderBase
 {
     public Dictionary<string, string> bodyBones = [], bodyRenderers = [];
 }
 
-/// A wardrobe: what one may wear, scene by scene, with prices and locks.
+/// <summary>A wardrobe: what one may wear, scene by scene, with prices and locks.</summary>
 public sealed class VimoRoleDressHolder : VimoHolderBase
 {
     public List<VimoRoleDressSceneHolder> sceneHolders = [];
@@ -53,7 +53,7 @@ public sealed class VimoRoleDressHolder : VimoHolderBase
     public VimoRoleDressItemHolder? GetRandomItemHolder(string categoryId, bool onlyOwned) => VimoData.GetRandomItem(GetSceneHoldersContainCategory(categoryId))?.GetRandomItemHolder(categoryId, onlyOwned);
     public VimoRoleDressItemHolder? GetRandomItemHolder(string sceneId, string categoryId, bool onlyOwned) => GetSceneHolder(sceneId)?.GetRandomItemHolder(categoryId, onlyOwned);
 
-    /// Draws a suit: one thing of each main kind and of about half of the others, from all scenes or from these.
+    /// <summary>Draws a suit: one thing of each main kind and of about half of the others, from all scenes or from these.</summary>
     public List<string> GetRandomSuitItemIds(bool onlyOwned, IEnumerable<string>? sceneIds = null, IReadOnlyCollection<string>? categoryIds = null) =>
         Ids(GetRandomSuitItemHolders(onlyOwned, sceneIds, categoryIds));
 
@@ -69,13 +69,13 @@ public sealed class VimoRoleDressHolder : VimoHolderBase
         return Suit(byCategory, onlyOwned);
     }
 
-    /// Draws a suit from what one scene offers: one thing of each of these kinds. Null when there is no such scene.
+    /// <summary>Draws a suit from what one scene offers: one thing of each of these kinds. Null when there is no such scene.</summary>
     public List<VimoRoleDressItemHolder>? GetRandomSuitItemHolders(string sceneId, IEnumerable<string> categoryIds, bool onlyOwned) =>
         GetSceneHolder(sceneId)?.GetRandomSuitItemHolders(categoryIds, onlyOwned);
 
     // ------------------------------------------------------------------ what is hers
 
-    /// What she still has to get, in all scenes or in one; in all kinds or in these.
+    /// <summary>What she still has to get, in all scenes or in one; in all kinds or in these.</summary>
     public List<VimoRoleDressItemHolder> GetUnOwnedItemHolders(bool containTempOwned, string? sceneId = null, IReadOnlyCollection<string>? categoryIds = null) =>
         GetUnOwnedItemHoldersInList([.. sceneHolders.Where(scene => sceneId == null || scene.id == sceneId)
             .SelectMany(scene => categoryIds == null ? scene.itemHolders : categoryIds.SelectMany(category => scene.GetItemHolders(category) ?? []))], containTempOwned);
@@ -101,7 +101,7 @@ public sealed class VimoRoleDressHolder : VimoHolderBase
     }
 }
 
-/// The part of a wardrobe that belongs to one scene.
+/// <summary>The part of a wardrobe that belongs to one scene.</summary>
 public sealed class VimoRoleDressSceneHolder : VimoHolderBase
 {
     public List<VimoRoleDressItemHolder> itemHolders = [];
@@ -131,7 +131,7 @@ public sealed class VimoRoleDressSceneHolder : VimoHolderBase
     public List<VimoRoleDressItemHolder> GetRandomSuitItemHolders(bool onlyOwned) => ((VimoRoleDressHolder)ParentHolder!).Suit(CategoryItemHolderDic, onlyOwned);
     public List<string> GetRandomSuitItemIds(bool onlyOwned) => VimoRoleDressHolder.Ids(GetRandomSuitItemHolders(onlyOwned));
 
-    /// Draws a suit: one thing of each of these kinds, in this order.
+    /// <summary>Draws a suit: one thing of each of these kinds, in this order.</summary>
     public List<VimoRoleDressItemHolder> GetRandomSuitItemHolders(IEnumerable<string> categoryIds, bool onlyOwned) =>
         [.. categoryIds.Select(category => GetRandomItemHolder(category, onlyOwned)).OfType<VimoRoleDressItemHolder>()];
 
@@ -139,7 +139,7 @@ public sealed class VimoRoleDressSceneHolder : VimoHolderBase
         VimoData.GetRandomItem(onlyOwned && items != null ? VimoRoleDressHolder.GetOwnedItemHoldersInList(items, containTempOwned: true) : items);
 }
 
-/// A thing of a wardrobe, with its price and its lock.
+/// <summary>A thing of a wardrobe, with its price and its lock.</summary>
 public sealed class VimoRoleDressItemHolder : VimoHolderBase
 {
     public int price;
@@ -149,7 +149,7 @@ public sealed class VimoRoleDressItemHolder : VimoHolderBase
 
     public bool IsOwned(IVimoLockStateModel state, bool containTempOwned) => price <= 0 || state.IsItemPurchased(id) || containTempOwned && state.IsTempUnlocked(id);
 
-    /// Whether she still has to get it. Not the opposite of `IsOwned`: what costs nothing but is locked counts as both.
+    /// <summary>Whether she still has to get it. Not the opposite of `IsOwned`: what costs nothing but is locked counts as both.</summary>
     public bool IsUnOwned(IVimoLockStateModel state, bool containTempOwned) =>
         !(lockType == VimoLockType.Non && price <= 0 || state.IsItemPurchased(id) || !containTempOwned && state.IsTempUnlocked(id));
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Asks whoever builds the game whether the video can be left out.
+/// <summary>Asks whoever builds the game whether the video can be left out.</summary>
 public sealed class GameDebugSkipRVPopup : GameView
 {
     public const string RVConfigPopupAssetPath = "DebugSkipRVPopup";
@@ -8,7 +8,7 @@ public sealed class GameDebugSkipRVPopup : GameView
     public VimoUINormalButton m_YesButton = null!, m_NoButton = null!;
     public VimoTweenShowOrHide m_Entity = null!;
 
-    /// Hears the answer, once.
+    /// <summary>Hears the answer, once.</summary>
     public Action<bool> onButtonClicked = delegate { };
 
     [Template(RVConfigPopupAssetPath)]

@@ -7,8 +7,8 @@ public enum UIType { Item, Button, CloseButton }
 public enum SceneEntryFrom { From_Done_Click, From_Map_Click, From_Phone_Click, From_Invite_Click, From_Thought_Bubble_Click, From_Other, None }
 public enum SceneProgressType { Progress_0, Progress_1, Progress_2 }
 
-/// What the publisher hears of scenes, buttons and videos, with how far she has come. Whoever leads her to another scene says
-/// beforehand how she goes; her next scene takes it up.
+/// <summary>What the publisher hears of scenes, buttons and videos, with how far she has come. Whoever leads her to another scene says
+/// beforehand how she goes; her next scene takes it up.</summary>
 public static class GameFlurry
 {
     public const string DDNA_ACTION_CLICK = "click", DDNA_ACTION_DRAG = "drag", DDNA_ACTION_POPUP = "popup";
@@ -16,10 +16,10 @@ public static class GameFlurry
     public static DeltaDNAEntryType m_CurDeltaDNAEntryType = DeltaDNAEntryType.fromOther, m_CurSceneDeltaDNAEntryType = DeltaDNAEntryType.fromOther;
     public static DeltaDNAExitType m_CurDeltaDNAExitType = DeltaDNAExitType.other;
 
-    /// 1 when she came on an invitation.
+    /// <summary>1 when she came on an invitation.</summary>
     public static int m_CurSceneIncetive;
 
-    /// Where the guide's hand points now.
+    /// <summary>Where the guide's hand points now.</summary>
     public static VimoSceneID m_HandSceneID;
 
     public static SceneEntryFrom m_CurSceneEntryFrom = SceneEntryFrom.From_Other, m_SpecialSceneEntryFrom = SceneEntryFrom.None;

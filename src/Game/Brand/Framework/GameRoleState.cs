@@ -1,9 +1,9 @@
 namespace Game;
 
-/// Everybody whose looks are recorded. Saved games keep these numbers; what is new comes last.
+/// <summary>Everybody whose looks are recorded. Saved games keep these numbers; what is new comes last.</summary>
 public enum GameRoleID { Ava = 0, ClinicModel = 1, Mary = 2, Judi = 3, Cate = 4, Coach = 5, Coach_Summer = 6 }
 
-/// How a girl looks. The names are those of the saved game, misspelt ones included.
+/// <summary>How a girl looks. The names are those of the saved game, misspelt ones included.</summary>
 public sealed class GameRoleDB
 {
     public GameRoleID roleID;
@@ -11,7 +11,7 @@ public sealed class GameRoleDB
     public int eyeball = 1, eyebrow, skincolor = 1, facesize = 2, eyesize, nosesie = 2, mouthsize = 4, hairColorIndex = -1;
 }
 
-/// Who she has chosen to be, and how each of them looks.
+/// <summary>Who she has chosen to be, and how each of them looks.</summary>
 public sealed class GameRoleStateData : IStateData
 {
     public string curRoleId = "Ava";
@@ -22,7 +22,7 @@ public sealed class GameRoleStateData : IStateData
     public string GetStateName() => "GameRoleState";
 }
 
-/// Remembers who she has chosen to be, and how each girl looks. The lists are changed in place; PublicSave keeps what was changed.
+/// <summary>Remembers who she has chosen to be, and how each girl looks. The lists are changed in place; PublicSave keeps what was changed.</summary>
 public sealed class GameRoleStateModel : StateModel<GameRoleStateData>
 {
     public List<GameRoleDB> roleDB => _data.roleDB;

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// The game's own curtain, with its emblem on it. It moves also while the game is paused.
+/// <summary>The game's own curtain, with its emblem on it. It moves also while the game is paused.</summary>
 public sealed class GameSceneTransiotion : VimoSceneTransitionBase
 {
     public const float Seconds = 1.2f;
 
-    /// How wide one half is, and how far from the middle when the curtain is closed.
+    /// <summary>How wide one half is, and how far from the middle when the curtain is closed.</summary>
     const float Width = 940, Closed = 458;
 
     public SceneObject Left = null!, Right = null!, Emblem = null!;
@@ -16,7 +16,7 @@ public sealed class GameSceneTransiotion : VimoSceneTransitionBase
         Kit.Picture("Curtain/right", Width, 800).Is(out curtain.Right),
         Kit.Picture("Curtain/emblem").Is(out curtain.Emblem)));
 
-    /// Something that lies on the curtain and keeps it closed for as long as it exists.
+    /// <summary>Something that lies on the curtain and keeps it closed for as long as it exists.</summary>
     public Component? Keeper;
 
     protected override void OnWake() => Show(0);
@@ -35,7 +35,7 @@ public sealed class GameSceneTransiotion : VimoSceneTransitionBase
         yield return Tweens.Value(Object, 1, 0, Seconds, Show).InRealTime();
     }
 
-    /// From 0, open, to 1, closed: first the halves come together, then the emblem pops up.
+    /// <summary>From 0, open, to 1, closed: first the halves come together, then the emblem pops up.</summary>
     void Show(float closed)
     {
         var screen = Object.Rectangle!.Size;

@@ -2,7 +2,7 @@ namespace Game;
 
 public static partial class Kit
 {
-    /// The looks of a locked item: another tile and a mark in its lower right corner.
+    /// <summary>The looks of a locked item: another tile and a mark in its lower right corner.</summary>
     public static SceneObject Lockable(this SceneObject item) => item.With<GameButtonStateControl>(control =>
     {
         SceneObject Mark(string picture) => Icon(picture, 46).At(36, -34);
@@ -20,7 +20,7 @@ public static partial class Kit
         foreach (var look in looks) look.Active = false;
     });
 
-    /// Locks an item. Code that takes the item asks `ItemIsLocked` first.
+    /// <summary>Locks an item. Code that takes the item asks `ItemIsLocked` first.</summary>
     public static GameButtonStateControl Lock(this SceneObject item, VimoLockableItemData how, IVimoLockStateModel owned, string category, Func<bool>? isWorn = null)
     {
         var control = item.Lockable().Get<GameButtonStateControl>()!;
@@ -30,7 +30,7 @@ public static partial class Kit
         return control;
     }
 
-    /// Tells whether the item is locked. If it is, it offers its video.
+    /// <summary>Tells whether the item is locked. If it is, it offers its video.</summary>
     public static bool ItemIsLocked(this SceneObject item)
     {
         if (item.Get<GameButtonStateControl>() is not { IsPurchased: false } shut) return false;

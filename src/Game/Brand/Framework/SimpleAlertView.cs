@@ -1,6 +1,6 @@
 namespace Game;
 
-/// A short question inside the game with one answer or two.
+/// <summary>A short question inside the game with one answer or two.</summary>
 public sealed class SimpleAlertView : Component, IBackButtonOwner
 {
     const string Path = "native/SimpleAlertView";
@@ -22,7 +22,7 @@ public sealed class SimpleAlertView : Component, IBackButtonOwner
             .With<VimoTweenScale>(scale => (scale.scaleRange, scale.tweenEaseType) = (new(new(0.6f), Vector3.One), Ease.OutBack))
             .With<VimoTweenShowOrHide>(entity => (entity.showAutomatically, entity.showTime) = (true, 0.25f)).Is(out alert._entity)));
 
-    /// Asks a question. The action hears the words on the button that was pressed.
+    /// <summary>Asks a question. The action hears the words on the button that was pressed.</summary>
     public static void Show(string title, string message, string button, string otherButton = "", Action<string>? buttonAction = null)
     {
         if (VimoMainController.ShowPopup<SimpleAlertView>(Path, IModalMaskType.NonMasked) is not { } alert) return;
@@ -39,7 +39,7 @@ public sealed class SimpleAlertView : Component, IBackButtonOwner
     public void OnButtonClick() => Press(_buttonText.Content);
     public void OnOtherButtonClick() => Press(_otherButtonText.Content);
 
-    /// Only the first answer counts.
+    /// <summary>Only the first answer counts.</summary>
     void Press(string answer)
     {
         if (!_entity.IsShowed) return;

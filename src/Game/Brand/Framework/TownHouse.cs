@@ -1,14 +1,14 @@
 namespace Game;
 
-/// What the town knows of a house besides its picture. The sign stands beside the middle of the house's lower edge, where it
+/// <summary>What the town knows of a house besides its picture. The sign stands beside the middle of the house's lower edge, where it
 /// hides neither a door nor another house's emblem. When she enters, the town is moved by Zoom: -1.5 times the place of the house in
-/// studio/Town/House.cs, at most 1190 to the sides and 200 up and down. Door is its threshold, as a place in the town.
+/// studio/Town/House.cs, at most 1190 to the sides and 200 up and down. Door is its threshold, as a place in the town.</summary>
 public sealed record TownHouse(Hue Hue, string Emblem, Vector2 Sign, Vector2 Zoom, Vector2 Door)
 {
-    /// How many times closer the view is when she stands before a door.
+    /// <summary>How many times closer the view is when she stands before a door.</summary>
     public const float Closer = 1.5f;
 
-    /// The sign with the house's name and emblem. It is small, for the house says by itself what it is.
+    /// <summary>The sign with the house's name and emblem. It is small, for the house says by itself what it is.</summary>
     public SceneObject BuildSign(string name)
     {
         var words = Kit.Label(name, Hue, 25, 138, 38).At(19, 2);

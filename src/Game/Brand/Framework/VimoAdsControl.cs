@@ -1,14 +1,14 @@
 namespace Game;
 
-/// Decides when something of the publisher may come between her and the game, and opens what she has watched a card for.
+/// <summary>Decides when something of the publisher may come between her and the game, and opens what she has watched a card for.</summary>
 public sealed class VimoAdsControl : GameView
 {
     public const string Interstitial_In_Scene = NuboLocation.InScene;
 
-    /// A new player, who is still being led through the town, is left in peace for so many minutes.
+    /// <summary>A new player, who is still being led through the town, is left in peace for so many minutes.</summary>
     const int MinutesInPeace = 3;
 
-    /// Whoever stays away longer begins anew with what cards have opened.
+    /// <summary>Whoever stays away longer begins anew with what cards have opened.</summary>
     static readonly TimeSpan away = TimeSpan.FromMinutes(5);
 
     [Inject] ILocationManager m_locationManager { get; set; } = null!;
@@ -28,7 +28,7 @@ public sealed class VimoAdsControl : GameView
     bool? m_IsRVReady;
     int m_RVResultFrameCount = -1;
 
-    /// The locked thing that waits for a card, one at a time.
+    /// <summary>The locked thing that waits for a card, one at a time.</summary>
     public IVimoLockableStateControl? m_RequestingStateControl { get; private set; }
 
     protected override void AddListeners()
@@ -48,11 +48,11 @@ public sealed class VimoAdsControl : GameView
 
     public IEnumerator ShowInterstitial(Action? onShown, Action? onDone) => ShowInterstitial(ApplicationLocation.SceneTransitions, onShown, onDone);
 
-    /// Called when a tab is opened: shows something of the publisher, if there is anything. Nobody waits for it.
+    /// <summary>Called when a tab is opened: shows something of the publisher, if there is anything. Nobody waits for it.</summary>
     public void ShowInterstitialInScene() => StartRoutine(ShowInterstitial(ApplicationLocation.NameToEvent(Interstitial_In_Scene), null, null));
 
-    /// Shows something of the publisher, if there is anything. onDone comes exactly once, at once when there is nothing to show; onShown
-    /// only before it.
+    /// <summary>Shows something of the publisher, if there is anything. onDone comes exactly once, at once when there is nothing to show; onShown
+    /// only before it.</summary>
     public IEnumerator ShowInterstitial(ApplicationLocation? location, Action? onShown, Action? onDone)
     {
         if (!CanShowInterstitial(location))
@@ -89,7 +89,7 @@ public sealed class VimoAdsControl : GameView
         void Shown(LocationResult result) => shown |= result.location == location && result.success;
     }
 
-    /// Shows something of the publisher, and hands back whether it is over and whether there was anything to see.
+    /// <summary>Shows something of the publisher, and hands back whether it is over and whether there was anything to see.</summary>
     public IEnumerator showInterstitial(ApplicationLocation? location, Action<bool, bool> onfinished)
     {
         var (isDone, isShown) = (false, false);
@@ -101,10 +101,10 @@ public sealed class VimoAdsControl : GameView
 
     // ------------------------------------------------------------------ what a card opens
 
-    /// Whether a card can be shown now. The publisher is asked once, and says by itself when that changes.
+    /// <summary>Whether a card can be shown now. The publisher is asked once, and says by itself when that changes.</summary>
     public bool RVReady => m_IsRVReady ??= rewardedAds.IsAdReady();
 
-    /// True while she watches a card, and still in the frame in which it ends: the same tap must not ask for another one.
+    /// <summary>True while she watches a card, and still in the frame in which it ends: the same tap must not ask for another one.</summary>
     public bool IsRVRequesting => m_RequestingStateControl != null || m_RVResultFrameCount >= Clock.Frame;
 
     public bool RequesetRV(IVimoLockableStateControl stateControl)
@@ -121,7 +121,7 @@ public sealed class VimoAdsControl : GameView
         if (m_RequestingStateControl == null) updateRvStatusSignal.Dispatch();
     }
 
-    /// Opens the thing for which she has watched a card, unless its button has gone meanwhile.
+    /// <summary>Opens the thing for which she has watched a card, unless its button has gone meanwhile.</summary>
     public void RewardResultEvent(bool watched, GameElementData reward)
     {
         m_RVResultFrameCount = Clock.Frame;

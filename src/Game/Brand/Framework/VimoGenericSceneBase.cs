@@ -1,14 +1,14 @@
 namespace Game;
 
-/// Runs a scene: sets it up, plays it, takes it down, and hears its buttons and the back key.
+/// <summary>Runs a scene: sets it up, plays it, takes it down, and hears its buttons and the back key.</summary>
 public class VimoGenericSceneBase : BackKeyView
 {
-    /// Where the back key leads; from a scene without it, out of the game.
+    /// <summary>Where the back key leads; from a scene without it, out of the game.</summary>
     public VimoSceneID BackSceneID;
 
     const string HomeButton = nameof(VimoUIButtonID.Common_Back);
 
-    /// Seconds for which a back key is remembered that came while touch was locked.
+    /// <summary>Seconds for which a back key is remembered that came while touch was locked.</summary>
     const float Remembered = 8;
 
     bool waitsToLeave;
@@ -24,7 +24,7 @@ public class VimoGenericSceneBase : BackKeyView
     IModalityManager popups => m_MainController.popManager;
     protected VimoMainController m_MainController => VimoMainController.Instance;
 
-    /// True when the scene's set-up has failed.
+    /// <summary>True when the scene's set-up has failed.</summary>
     public bool IsBroken { get; private set; }
 
     protected override void OnRegister()
@@ -80,10 +80,10 @@ public class VimoGenericSceneBase : BackKeyView
 
     internal void BeginToBeSeen() => Stage.Protect(OnCurtainOpening, $"{GetType().Name}, as the curtain opens");
 
-    /// Called when the curtain begins to open. What moves into its place now is there when she can touch it.
+    /// <summary>Called when the curtain begins to open. What moves into its place now is there when she can touch it.</summary>
     protected virtual void OnCurtainOpening() { }
 
-    /// Called when the curtain is open.
+    /// <summary>Called when the curtain is open.</summary>
     protected virtual void OnLoadingFinished()
     {
         // Half a centimetre, on whatever screen the window is by now.
@@ -92,10 +92,10 @@ public class VimoGenericSceneBase : BackKeyView
     }
     protected virtual void PlayStart() { }
 
-    /// Called when the curtain is about to close.
+    /// <summary>Called when the curtain is about to close.</summary>
     protected virtual void OnLoadingStart(VimoSceneID nextScene) { }
 
-    /// Called when the scene ends. An exception here doesn't keep her from leaving.
+    /// <summary>Called when the scene ends. An exception here doesn't keep her from leaving.</summary>
     public virtual void Clear()
     {
         foreach (var step in (Action[])[PlayEnd, cleanUI, cleanCharacter, cleanScene]) Stage.Protect(step, $"{GetType().Name}.{step.Method.Name}");
@@ -108,7 +108,7 @@ public class VimoGenericSceneBase : BackKeyView
 
     // ------------------------------------------------------------------ buttons
 
-    /// Buttons of popups are left to the popups.
+    /// <summary>Buttons of popups are left to the popups.</summary>
     void OnButtonClick(VimoUINormalButton button)
     {
         if (button.Object.GetAbove<AppModalView>() != null) return;
@@ -127,7 +127,7 @@ public class VimoGenericSceneBase : BackKeyView
 
     public override bool HandleBackButtonPress() => OnBackButtonPress();
 
-    /// Answers the back key. Always true: nothing behind the scene may hear the key too.
+    /// <summary>Answers the back key. Always true: nothing behind the scene may hear the key too.</summary>
     protected virtual bool OnBackButtonPress()
     {
         if (TouchLock.Closed && !waitsToLeave && !VimoSceneSwitchControl.UnderWay && BackKeyCanWait) StartRoutine(LeaveSoon());
@@ -137,11 +137,11 @@ public class VimoGenericSceneBase : BackKeyView
         return true;
     }
 
-    /// Whether a back key that came while touch was locked may be answered later: only where it leads home.
+    /// <summary>Whether a back key that came while touch was locked may be answered later: only where it leads home.</summary>
     protected virtual bool BackKeyCanWait => Object.Find(HomeButton, inactive: false) != null;
 
-    /// Answers a back key that came while touch was locked, perhaps for her star. When touch is free again the key does what the home
-    /// button would, unless that was long ago or something else has come meanwhile.
+    /// <summary>Answers a back key that came while touch was locked, perhaps for her star. When touch is free again the key does what the home
+    /// button would, unless that was long ago or something else has come meanwhile.</summary>
     IEnumerator LeaveSoon()
     {
         waitsToLeave = true;

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// Where she is and where she was, in this run.
+/// <summary>Where she is and where she was, in this run.</summary>
 public class VimoGlobalData
 {
     public static VimoSceneID EnterSceneID;
 
-    /// She has left the cover page once.
+    /// <summary>She has left the cover page once.</summary>
     public static bool m_GamePlayIsStarted;
 
     static VimoGlobalData() => Stage.Emptied += () => (EnterSceneID, m_GamePlayIsStarted) = (VimoSceneID.None, false);
@@ -33,10 +33,10 @@ public class VimoGlobalData
     public virtual bool SeesTheBoard => false;
 }
 
-/// The test group of a player. Saved games keep these numbers; what is new comes last.
+/// <summary>The test group of a player. Saved games keep these numbers; what is new comes last.</summary>
 public enum GPType { None = 0, Test_A = 1, Test_B = 2 }
 
-/// What is remembered of all runs. SaveStr holds small things under names of their own.
+/// <summary>What is remembered of all runs. SaveStr holds small things under names of their own.</summary>
 public sealed class VimoGlobalRecordData : IStateData
 {
     public int mGameDuration, mSessionNumber;
@@ -50,7 +50,7 @@ public sealed class VimoGlobalRecordData : IStateData
 
 public sealed class VimoGlobalRecordModel : StateModel<VimoGlobalRecordData>
 {
-    /// Minutes of play.
+    /// <summary>Minutes of play.</summary>
     public int GameDuration { get => _data.mGameDuration; set { _data.mGameDuration = value; Save(); } }
     public int SessionNumber { get => _data.mSessionNumber; set { _data.mSessionNumber = value; Save(); } }
     public bool FirstTimeFlowOver { get => _data.mFirstTimeFlowOver; set { _data.mFirstTimeFlowOver = value; Save(); } }
@@ -60,7 +60,7 @@ public sealed class VimoGlobalRecordModel : StateModel<VimoGlobalRecordData>
 
     // ------------------------------------------------------------------ small things
 
-    /// Read anew each time: the record may have been replaced by a newer one. What can't be read is an empty bag.
+    /// <summary>Read anew each time: the record may have been replaced by a newer one. What can't be read is an empty bag.</summary>
     DataElement JsData
     {
         get
@@ -89,6 +89,6 @@ public sealed class VimoGlobalRecordModel : StateModel<VimoGlobalRecordData>
     public float GetFloat(string key) => float.TryParse(Find(key, DataType.Number), out var value) ? value : 0;
     public string GetString(string key) => JsData[key]?.ToString() ?? "";
 
-    /// A text with digits in it is no number.
+    /// <summary>A text with digits in it is no number.</summary>
     string Find(string key, DataType kind) => JsData[key] is { } found && found.DataType == kind ? found.ToString() : "";
 }

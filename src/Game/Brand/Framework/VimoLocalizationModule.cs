@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Hears when another language is asked for.
+/// <summary>Hears when another language is asked for.</summary>
 public sealed class VimoLocalizationModule : VimoModuleBase
 {
     protected override void InitSignals() => BindCommand<VimoLanguageSetSingal, VimoLanguageCommand>();

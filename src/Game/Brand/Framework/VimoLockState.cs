@@ -1,17 +1,17 @@
 namespace Game;
 
-/// How one item is locked.
+/// <summary>How one item is locked.</summary>
 public sealed class VimoLockableItemData
 {
     public string itemId = "";
     public int price, level;
     public VimoLockType lockType;
 
-    /// True if a video unlocks the item for this run only. Otherwise an item with a price stays hers after the video.
+    /// <summary>True if a video unlocks the item for this run only. Otherwise an item with a price stays hers after the video.</summary>
     public bool tempUnlockAsPurchased = true;
     public string flurryKey = "";
 
-    /// The lock of something in the room where she is.
+    /// <summary>The lock of something in the room where she is.</summary>
     public static VimoLockableItemData Here(string id, VimoLockType how, string? toldAs = null) => new()
     {
         itemId = id,
@@ -20,7 +20,7 @@ public sealed class VimoLockableItemData
     };
 }
 
-/// What she owns of a kind of things. Each kind has a record of its own.
+/// <summary>What she owns of a kind of things. Each kind has a record of its own.</summary>
 public abstract class VimoLockableStateData : IStateData
 {
     public List<string> purchasedItemIds = [];
@@ -28,10 +28,10 @@ public abstract class VimoLockableStateData : IStateData
     public abstract string GetStateName();
 }
 
-/// Remembers which items are unlocked for this run, and which are owned for good.
+/// <summary>Remembers which items are unlocked for this run, and which are owned for good.</summary>
 public interface IVimoLockStateModel
 {
-    /// Unlocks an item for this run of the game.
+    /// <summary>Unlocks an item for this run of the game.</summary>
     void TempUnlockItem(string id);
     bool IsTempUnlocked(string id);
     void ClearTempUnlockFlags();
@@ -39,7 +39,7 @@ public interface IVimoLockStateModel
     bool IsItemPurchased(string id);
 }
 
-/// Remembers what she owns of a kind of things. What was unlocked for this run stays so when the record comes anew from elsewhere.
+/// <summary>Remembers what she owns of a kind of things. What was unlocked for this run stays so when the record comes anew from elsewhere.</summary>
 public abstract class VimoLockableStateModel<T> : StateModel<T>, IVimoLockStateModel where T : VimoLockableStateData, new()
 {
     readonly HashSet<string> unlocked = [];
@@ -65,6 +65,6 @@ public abstract class VimoLockableStateModel<T> : StateModel<T>, IVimoLockStateM
         if (save) Save();
     }
 
-    /// Takes an item from what she owns. That is only saved with the next save.
+    /// <summary>Takes an item from what she owns. That is only saved with the next save.</summary>
     public void RemovePurchaseItem(string id) => _data.purchasedItemIds.Remove(id);
 }

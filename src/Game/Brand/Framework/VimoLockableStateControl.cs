@@ -2,25 +2,25 @@ using System.Globalization;
 
 namespace Game;
 
-/// A locked thing that waits for a video.
+/// <summary>A locked thing that waits for a video.</summary>
 public interface IVimoLockableStateControl
 {
     string GetRVKey();
     void OnRvReleased();
 }
 
-/// Shows on a button how its item is locked, and unlocks it.
+/// <summary>Shows on a button how its item is locked, and unlocks it.</summary>
 public class VimoLockableStateControl : GameView, IVimoLockableStateControl
 {
     public enum LabelState { None, GetFree, Lock, Price, Level }
 
     public SceneObject? m_GetFreeLabel, m_LockLabel, m_PriceLabel, m_LevelLabel;
 
-    /// Seen as long as the item is locked, in whatever way.
+    /// <summary>Seen as long as the item is locked, in whatever way.</summary>
     public SceneObject? m_LockedLook;
     public Action? onTempUnlocked;
 
-    /// What she wears isn't locked, and stays open for this run when she takes it off.
+    /// <summary>What she wears isn't locked, and stays open for this run when she takes it off.</summary>
     public Func<bool>? IsWorn;
 
     protected VimoLockableItemData? m_StateData;
@@ -80,7 +80,7 @@ public class VimoLockableStateControl : GameView, IVimoLockableStateControl
 
     // ------------------------------------------------------------------ unlocking
 
-    /// Offers the video.
+    /// <summary>Offers the video.</summary>
     public void TryUnlock()
     {
         if (CurLabelState != LabelState.GetFree || AdsControl.IsRVRequesting) return;
@@ -98,7 +98,7 @@ public class VimoLockableStateControl : GameView, IVimoLockableStateControl
         onTempUnlocked?.Invoke();
     }
 
-    /// Makes an item with a price hers. She pays nothing for it, for nothing in the game costs anything yet.
+    /// <summary>Makes an item with a price hers. She pays nothing for it, for nothing in the game costs anything yet.</summary>
     public virtual bool Purchase()
     {
         if (CurLabelState != LabelState.Price || m_StateModel == null) return false;
@@ -108,7 +108,7 @@ public class VimoLockableStateControl : GameView, IVimoLockableStateControl
     }
 }
 
-/// The lock on the game's own item buttons.
+/// <summary>The lock on the game's own item buttons.</summary>
 public class GameButtonStateControl : VimoLockableStateControl
 {
     public string DDNA_categoryName = "";
@@ -126,13 +126,13 @@ public class GameButtonStateControl : VimoLockableStateControl
         if (CurLabelState == LabelState.GetFree) GameFlurry.DeltaDNA_RVImpression(DDNA_categoryName);
     }
 
-    /// What a card opens is wrapped like a present; all else is only duller.
+    /// <summary>What a card opens is wrapped like a present; all else is only duller.</summary>
     protected override void SetState(LabelState state)
     {
         if (m_LockedLook?.Get<Image>() is { } tile) tile.Sprite = Resources.Load<Sprite>(state == LabelState.GetFree ? "UI/cell_wrapped" : "UI/cell_locked");
     }
 
-    /// Called when the item is tapped: if it is locked, its video is offered.
+    /// <summary>Called when the item is tapped: if it is locked, its video is offered.</summary>
     public void Work()
     {
         if (!IsLocked) return;
@@ -158,7 +158,7 @@ public class GameButtonStateControl : VimoLockableStateControl
         GameFlurry.DeltaDNA_RVWatch($"{GameFlurry.CurrentScene}_{FlurryKey}", DDNA_categoryName);
     }
 
-    /// Unlocks the item by a video that she has watched elsewhere.
+    /// <summary>Unlocks the item by a video that she has watched elsewhere.</summary>
     public void TempUnlockWithOtherRV()
     {
         if (IsPurchased || m_StateModel == null) return;
@@ -174,7 +174,7 @@ public class GameButtonStateControl : VimoLockableStateControl
         VimoAudio.PlaySound(VimoAudioID.Button_Click_07);
     }
 
-    /// Makes the lock's marks nearly clear while the item is carried about.
+    /// <summary>Makes the lock's marks nearly clear while the item is carried about.</summary>
     public void ShowORHideStateIcon(bool hide)
     {
         foreach (var label in new[] { m_GetFreeLabel, m_LockLabel })

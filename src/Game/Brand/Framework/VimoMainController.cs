@@ -1,6 +1,6 @@
 namespace Game;
 
-/// The root of the game, there from its first frame to its last: opens popups, changes scenes, locks touch, pauses.
+/// <summary>The root of the game, there from its first frame to its last: opens popups, changes scenes, locks touch, pauses.</summary>
 public sealed class VimoMainController : VimoModuleContainer
 {
     static VimoMainController? instance;
@@ -13,7 +13,7 @@ public sealed class VimoMainController : VimoModuleContainer
 
     public VimoStartModule StartModule { get; private set; } = null!;
 
-    /// The way to another scene, while she is on it. To know only whether she is, ask VimoSceneSwitchControl.UnderWay.
+    /// <summary>The way to another scene, while she is on it. To know only whether she is, ask VimoSceneSwitchControl.UnderWay.</summary>
     public static VimoSceneSwitchControl? sceneSwitchControl { get; internal set; }
 
     [Template(nameof(VimoMainController))]
@@ -32,7 +32,7 @@ public sealed class VimoMainController : VimoModuleContainer
         globalRecordModel.SessionNumber++;
     }
 
-    /// Counts the minutes of play, without those in which the game is paused.
+    /// <summary>Counts the minutes of play, without those in which the game is paused.</summary>
     IEnumerator CountMinutes()
     {
         while (true)
@@ -46,7 +46,7 @@ public sealed class VimoMainController : VimoModuleContainer
 
     public static bool isPopupShowing => Instance.popManager.IsModalPresent;
 
-    /// Shows a popup in the place of the one that is open; that one comes back later.
+    /// <summary>Shows a popup in the place of the one that is open; that one comes back later.</summary>
     public static AppModalHandle ShowPopup(string path, IModalMaskType maskType = IModalMaskType.Masked, VimoAudioID audioId = VimoAudioID.None, bool isStacking = false)
     {
         VimoAudio.PlaySound(audioId);
@@ -55,11 +55,11 @@ public sealed class VimoMainController : VimoModuleContainer
         return handle;
     }
 
-    /// Shows a popup and hands back its part of that type.
+    /// <summary>Shows a popup and hands back its part of that type.</summary>
     public static T? ShowPopup<T>(string path, IModalMaskType maskType = IModalMaskType.Masked, VimoAudioID audioId = VimoAudioID.None, bool isStacking = false) where T : class =>
         ShowPopup(path, maskType, audioId, isStacking).AppModalView?.Object.GetBelow<T>(inactive: true);
 
-    /// Takes her to another scene. Nothing happens while another change is under way, or when there is no such scene.
+    /// <summary>Takes her to another scene. Nothing happens while another change is under way, or when there is no such scene.</summary>
     public static void EnterScene(VimoSceneID sceneId)
     {
         Log.Info($"EnterScene is {sceneId}");
@@ -75,12 +75,12 @@ public sealed class VimoMainController : VimoModuleContainer
     public static Camera? UICamera => VXTool.UICamera;
     public static SceneObject? Canvas_UI => Canvas.All.FirstOrDefault(canvas => canvas.Object.Tag == nameof(Canvas_UI))?.Object;
 
-    /// Makes room after something large, once this frame has been drawn.
+    /// <summary>Makes room after something large, once this frame has been drawn.</summary>
     public static void CleanResources() => Instance.StartRoutine(VimoWait.WaitForFrame(1, Resources.UnloadUnused));
 
     // ------------------------------------------------------------------ touch and time
 
-    /// Whether anything can be touched. Switching it on gives back only what was locked here.
+    /// <summary>Whether anything can be touched. Switching it on gives back only what was locked here.</summary>
     public bool TouchEnable
     {
         get => !TouchLock.Closed;
@@ -94,7 +94,7 @@ public sealed class VimoMainController : VimoModuleContainer
     public static bool IsPointerOverUIObject(Vector2 position) => HitTest.At(position) != null;
     public static bool IsUITouched => IsPointerOverUIObject(Input.Position);
 
-    /// Pauses the game until `ResumeGame`. A component that may be gone before the end of the pause holds the Standstill itself.
+    /// <summary>Pauses the game until `ResumeGame`. A component that may be gone before the end of the pause holds the Standstill itself.</summary>
     public void PauseGame()
     {
         if (Standstill.Owner != this) Standstill.Hold(this);
@@ -103,7 +103,7 @@ public sealed class VimoMainController : VimoModuleContainer
     public void ResumeGame() => Standstill.Release(this);
 }
 
-/// Lets popups reach the root of the game, of which their own folder knows nothing.
+/// <summary>Lets popups reach the root of the game, of which their own folder knows nothing.</summary>
 public static class PopupRoot
 {
     extension(VimoGenericPopupBase popup)

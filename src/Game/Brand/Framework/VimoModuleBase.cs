@@ -1,7 +1,7 @@
 namespace Game;
 
-/// A part of the game that comes and goes as a whole: what it binds when it is added goes when it is removed, last things
-/// first. Each kind of thing has its step in, one right after it, and a step out for what is more than bound.
+/// <summary>A part of the game that comes and goes as a whole: what it binds when it is added goes when it is removed, last things
+/// first. Each kind of thing has its step in, one right after it, and a step out for what is more than bound.</summary>
 public abstract class VimoModuleBase : GameView
 {
     readonly Stack<Action> brought = [];
@@ -73,14 +73,14 @@ public abstract class VimoModuleBase : GameView
     protected void UnbindSubModule<T>(object? id = null) where T : VimoModuleBase => VimoMainController.Instance.RemoveModule<T>(id);
 }
 
-/// Holds the modules, each under the type it was added as and its id.
+/// <summary>Holds the modules, each under the type it was added as and its id.</summary>
 public class VimoModuleContainer : GameView
 {
     readonly Dictionary<(Type, string), VimoModuleBase> modules = [];
 
     static (Type, string) Key<T>(object? id) => (typeof(T), id?.ToString() ?? "");
 
-    /// Adds a module. Null when there is one of that type and id already.
+    /// <summary>Adds a module. Null when there is one of that type and id already.</summary>
     public T? AddModule<T>(T module, object? id = null) where T : VimoModuleBase
     {
         if (id is "") id = null;
@@ -103,10 +103,10 @@ public class VimoModuleContainer : GameView
         return module;
     }
 
-    /// Adds a new module, made from its template if it has one.
+    /// <summary>Adds a new module, made from its template if it has one.</summary>
     public T? AddModule<T>(string? assetPath = null, object? id = null) where T : VimoModuleBase, new() => AddModule<T>(typeof(T), assetPath, id);
 
-    /// Adds a new module of a class that is only known now, under the type T.
+    /// <summary>Adds a new module of a class that is only known now, under the type T.</summary>
     public T? AddModule<T>(Type type, string? assetPath = null, object? id = null) where T : VimoModuleBase
     {
         if (!typeof(T).IsAssignableFrom(type) || type.IsAbstract)

@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Game;
 
-/// A number that stays between its bounds. The largest number there is counts as endless.
+/// <summary>A number that stays between its bounds. The largest number there is counts as endless.</summary>
 public class VimoNumericalData
 {
     [JsonInclude] public int Value { get; protected set; }
@@ -26,7 +26,7 @@ public class VimoNumericalData
 
     public bool IsSufficient(int amount) => Value >= amount;
 
-    /// Adds to the number. False when nothing was added; what doesn't fit is lost.
+    /// <summary>Adds to the number. False when nothing was added; what doesn't fit is lost.</summary>
     public bool Increase(int amount)
     {
         amount = Fitting(amount, (long)Max - Value);
@@ -47,14 +47,14 @@ public class VimoNumericalData
 
     int Fitting(int amount, long room) => IsInfinity ? amount : (int)Math.Min(amount, room);
 
-    /// Called with what was really added or taken.
+    /// <summary>Called with what was really added or taken.</summary>
     protected virtual void OnIncreased(int amount) { }
     protected virtual void OnDecreased(int amount) { }
 
     public VimoNumericalData Clone() => (VimoNumericalData)MemberwiseClone();
 }
 
-/// A number that also knows all that was ever added and taken.
+/// <summary>A number that also knows all that was ever added and taken.</summary>
 public sealed class VimoCurrencyData : VimoNumericalData
 {
     [JsonInclude] public int TotalSpending { get; private set; }
@@ -70,14 +70,14 @@ public sealed class VimoCurrencyData : VimoNumericalData
     protected override void OnDecreased(int amount) => TotalSpending += amount;
 }
 
-/// A number that also knows which level it stands for.
+/// <summary>A number that also knows which level it stands for.</summary>
 public sealed class VimoNumericalLevelData : VimoNumericalData
 {
     VimoNumericalLevelConfigData? table;
 
     public int CurrLevel { get; private set; }
 
-    /// From 0 to 1 within the level.
+    /// <summary>From 0 to 1 within the level.</summary>
     public float CurrLevelProgress { get; private set; }
 
     public VimoNumericalLevelData() { }
@@ -112,7 +112,7 @@ public sealed class VimoNumericalLevelData : VimoNumericalData
     }
 }
 
-/// A saved record of such numbers, each under a name.
+/// <summary>A saved record of such numbers, each under a name.</summary>
 public abstract class VimoNumericalStateData<T> : IStateData where T : VimoNumericalData, new()
 {
     public Dictionary<string, T> dataDic = [];
@@ -120,7 +120,7 @@ public abstract class VimoNumericalStateData<T> : IStateData where T : VimoNumer
     public string ToLogString() => $"{GetStateName()}: data cout [{dataDic.Count}]";
 }
 
-/// Changes numbers by their names, and saves them. A new name has no room for anything until `Init` gives it bounds.
+/// <summary>Changes numbers by their names, and saves them. A new name has no room for anything until `Init` gives it bounds.</summary>
 public abstract class VimoNumericalStateModel<TStateData, TData> : StateModel<TStateData> where TStateData : VimoNumericalStateData<TData>, new() where TData : VimoNumericalData, new()
 {
     public TData GetData(string key) => _data.dataDic.TryGetValue(key, out var found) ? found : _data.dataDic[key] = new();
@@ -128,7 +128,7 @@ public abstract class VimoNumericalStateModel<TStateData, TData> : StateModel<TS
     public bool IsInfinity(string key) => GetData(key).IsInfinity;
     public bool IsSufficient(string key, int amount) => GetData(key).IsSufficient(amount);
 
-    /// Sets a number and its bounds. That is only saved with the next change.
+    /// <summary>Sets a number and its bounds. That is only saved with the next change.</summary>
     public void Init(string key, int amount, int min, int max) => GetData(key).Init(amount, min, max);
 
     public void SetInfinity(string key, bool infinity)

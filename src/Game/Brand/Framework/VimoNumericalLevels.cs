@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Turns a number into a level. Numbers may rise or fall towards the full level, and the levels themselves may count up or down.
+/// <summary>Turns a number into a level. Numbers may rise or fall towards the full level, and the levels themselves may count up or down.</summary>
 public abstract class VimoNumericalLevelConfigData(int startValue, bool valueIsRising, int startLevel, int fullLevel)
 {
     public int StartValue => startValue;
@@ -8,13 +8,13 @@ public abstract class VimoNumericalLevelConfigData(int startValue, bool valueIsR
     public int StartLevel => startLevel;
     public int FullLevel => fullLevel;
 
-    /// Where a level begins and how far it reaches; the start level has the index 0.
+    /// <summary>Where a level begins and how far it reaches; the start level has the index 0.</summary>
     protected abstract (int First, int Interval) GetLevelDataByIndex(int index);
 
-    /// The index of the level that a value belongs to; negative before the start.
+    /// <summary>The index of the level that a value belongs to; negative before the start.</summary>
     protected abstract int GetLevelIndexByValue(int value);
 
-    /// How far a value has come from another one, towards the full level.
+    /// <summary>How far a value has come from another one, towards the full level.</summary>
     protected int Way(int from, int value) => valueIsRising ? value - from : from - value;
 
     protected int Ahead(int from, int way) => valueIsRising ? from + way : from - way;
@@ -40,7 +40,7 @@ public abstract class VimoNumericalLevelConfigData(int startValue, bool valueIsR
     public bool LevelIsEmpty(int value) => Way(GetLevelData(startLevel).First, value) < 0;
 }
 
-/// Levels that are all equally long.
+/// <summary>Levels that are all equally long.</summary>
 public sealed class VimoNumericalLevelFixedIntervalConfigData(int interval, int startValue, bool valueIsRising, int startLevel, int fullLevel)
     : VimoNumericalLevelConfigData(startValue, valueIsRising, startLevel, fullLevel)
 {
@@ -50,7 +50,7 @@ public sealed class VimoNumericalLevelFixedIntervalConfigData(int interval, int 
     protected override int GetLevelIndexByValue(int value) => interval == 0 ? 0 : Way(StartValue, value) / interval;
 }
 
-/// Levels that each have their own length. Those after the last one are as long as that.
+/// <summary>Levels that each have their own length. Those after the last one are as long as that.</summary>
 public sealed class VimoNumericalLevelNonFixedIntervalConfigData : VimoNumericalLevelConfigData
 {
     public List<int> LevelIntervals { get; }

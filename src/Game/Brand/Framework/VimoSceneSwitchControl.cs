@@ -1,26 +1,26 @@
 namespace Game;
 
-/// Tells that she is leaving a scene, and where she is going.
+/// <summary>Tells that she is leaving a scene, and where she is going.</summary>
 public sealed class VimoSceneLoadingStartSignal : Signal<VimoSceneID>;
-/// Tells that she has arrived: the curtain is open.
+/// <summary>Tells that she has arrived: the curtain is open.</summary>
 public sealed class VimoSceneLoadingFinishSignal : Signal;
-/// Tells that a scene is ready, for scenes that keep the curtain closed until then.
+/// <summary>Tells that a scene is ready, for scenes that keep the curtain closed until then.</summary>
 public sealed class VimoSceneInitFinishSignal : Signal<bool>;
 
-/// Covers the screen and uncovers it again.
+/// <summary>Covers the screen and uncovers it again.</summary>
 public abstract class VimoSceneTransitionBase : Component
 {
-    /// Called when the scene below begins to be seen.
+    /// <summary>Called when the scene below begins to be seen.</summary>
     public Action? Opening;
 
     public abstract IEnumerator TransitionInAsync();
     public abstract IEnumerator TransitionOutAsync();
 }
 
-/// The way from one scene to the next. Nothing can be touched on it, and it always ends in a scene that works.
+/// <summary>The way from one scene to the next. Nothing can be touched on it, and it always ends in a scene that works.</summary>
 public sealed class VimoSceneSwitchControl : GameView
 {
-    /// Seconds that a scene may take to say that it is ready.
+    /// <summary>Seconds that a scene may take to say that it is ready.</summary>
     const float LongestInit = 10;
 
     VimoSceneID target;
@@ -97,7 +97,7 @@ public sealed class VimoSceneSwitchControl : GameView
         if (!sceneReady) Log.Error($"{goal} didn't say within {LongestInit} seconds that it is ready.");
     }
 
-    /// Opens the curtain over the new scene, on which an advertisement may still lie.
+    /// <summary>Opens the curtain over the new scene, on which an advertisement may still lie.</summary>
     IEnumerator Uncover(VimoSceneTransitionBase? transition)
     {
         var (shown, done) = (false, true);

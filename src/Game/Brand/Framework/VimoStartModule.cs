@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Where she can go. Tables keep these numbers; what is new comes last.
+/// <summary>Where she can go. Tables keep these numbers; what is new comes last.</summary>
 public enum VimoSceneID
 {
     None,
@@ -11,21 +11,21 @@ public enum VimoSceneID
     NailSalon = 23, Spa, Clinic, Gym, Makeup, Shaping, Intro, SummerBeach,
 }
 
-/// One row of the table of scenes. The module may be left out; waitInit keeps the curtain closed until the scene says that
-/// it is ready.
+/// <summary>One row of the table of scenes. The module may be left out; waitInit keeps the curtain closed until the scene says that
+/// it is ready.</summary>
 public sealed record VimoSceneModuleData(VimoSceneID sceneId, string sceneName, Type? moduleType = null, string? moduleAssetPath = null, bool waitInit = false);
 
-/// What belongs to one scene and comes and goes with it.
+/// <summary>What belongs to one scene and comes and goes with it.</summary>
 public class VimoSceneModuleBase : VimoModuleBase
 {
     public VimoGenericSceneBase? SceneManager { get; set; }
     public VimoSceneModuleData Data { get; internal set; } = null!;
 }
 
-/// Brings what lives as long as the game, and knows all scenes.
+/// <summary>Brings what lives as long as the game, and knows all scenes.</summary>
 public abstract class VimoStartModule : VimoModuleBase
 {
-    /// The name of the empty scene, which stands between any two others.
+    /// <summary>The name of the empty scene, which stands between any two others.</summary>
     public const string Empty = "Empty";
 
     readonly OrderedDictionary<VimoSceneID, VimoSceneModuleData> SceneConfigDataDic = [];
@@ -39,17 +39,17 @@ public abstract class VimoStartModule : VimoModuleBase
     protected override void InitDatas() => InitSceneModuleDatas();
     protected override void InitSubModules() => BindSubModule<VimoLocalizationModule>();
 
-    /// Fills the table; the game starts with its first scene.
+    /// <summary>Fills the table; the game starts with its first scene.</summary>
     protected abstract void InitSceneModuleDatas();
 
     public void AddSceneModuleData(VimoSceneModuleData data) => SceneConfigDataDic.Add(data.sceneId, data);
     public VimoSceneModuleData? GetSceneModuleData(VimoSceneID sceneId) => SceneConfigDataDic.GetValueOrDefault(sceneId);
     public VimoSceneID FirstScene => SceneConfigDataDic.GetAt(0).Key;
 
-    /// Whether a room can be entered. Rooms that aren't built yet are only names in the table.
+    /// <summary>Whether a room can be entered. Rooms that aren't built yet are only names in the table.</summary>
     public bool IsBuilt(VimoSceneID sceneId) => GetSceneModuleData(sceneId) is { } data && Scenes.Names.Contains(data.sceneName);
 
-    /// Whether the scene says itself when the curtain may open.
+    /// <summary>Whether the scene says itself when the curtain may open.</summary>
     public bool GetSceneWaitInit(VimoSceneID sceneId) => GetSceneModuleData(sceneId) is { waitInit: true };
 
     public bool CanEnter(VimoSceneID sceneId)
@@ -59,7 +59,7 @@ public abstract class VimoStartModule : VimoModuleBase
         return false;
     }
 
-    /// The kernel opens the first scene itself; here it only gets its module.
+    /// <summary>The kernel opens the first scene itself; here it only gets its module.</summary>
     public virtual void StartGame()
     {
         var first = SceneConfigDataDic.GetAt(0).Value;
@@ -73,7 +73,7 @@ public abstract class VimoStartModule : VimoModuleBase
         if (CurrSceneModule != null) CurrSceneModule.Data = data;
     }
 
-    /// Opens a scene, its module first, so that everything in the scene finds what it needs.
+    /// <summary>Opens a scene, its module first, so that everything in the scene finds what it needs.</summary>
     public IEnumerator LoadScene(VimoSceneID sceneId)
     {
         var data = SceneConfigDataDic[sceneId];
@@ -81,7 +81,7 @@ public abstract class VimoStartModule : VimoModuleBase
         yield return Open(data.sceneName);
     }
 
-    /// Leaves the scene for the empty one.
+    /// <summary>Leaves the scene for the empty one.</summary>
     public IEnumerator UnloadCurrScene()
     {
         yield return ClearCurrSceneAsync();

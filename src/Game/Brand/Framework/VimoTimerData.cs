@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Game;
 
-/// What those see who only look at a timer.
+/// <summary>What those see who only look at a timer.</summary>
 public interface IVimoTimerData
 {
     bool IsTiming { get; }
@@ -15,7 +15,7 @@ public interface IVimoTimerData
     void ChangeNotificationText(string text);
 }
 
-/// Counts down by the player's own clock, also while the game is closed. Kept inside other records.
+/// <summary>Counts down by the player's own clock, also while the game is closed. Kept inside other records.</summary>
 public sealed class VimoTimerData : IVimoTimerData
 {
     public VimoTimerData() { }
@@ -32,7 +32,7 @@ public sealed class VimoTimerData : IVimoTimerData
 
     [JsonIgnore] public TimeSpan IntervalTime { get; private set; }
 
-    /// The interval as a text, for the saved game.
+    /// <summary>The interval as a text, for the saved game.</summary>
     public string IntervalString
     {
         get => IntervalTime.ToString("c", CultureInfo.InvariantCulture);

@@ -1,16 +1,16 @@
 namespace Game;
 
-/// What becomes of a pixel under the brush.
+/// <summary>What becomes of a pixel under the brush.</summary>
 public delegate uint PaintPixelDelegate(uint layerColor, byte maskAlpha, byte brushAlpha, uint brushMixColor, uint patternColor);
 
-/// Paints on a copy of a material's picture, which hangs in its place as long as the kit is used.
+/// <summary>Paints on a copy of a material's picture, which hangs in its place as long as the kit is used.</summary>
 public abstract class PaintKitBase
 {
     readonly string property;
     Vector2 last;
     bool painting;
 
-    /// Paints on what the material shows now.
+    /// <summary>Paints on what the material shows now.</summary>
     protected PaintKitBase(Material? material, string property)
     {
         this.property = property == "" ? "_MainTex" : property;
@@ -21,7 +21,7 @@ public abstract class PaintKitBase
         else Hang(picture.Copy());
     }
 
-    /// Paints on a new sheet.
+    /// <summary>Paints on a new sheet.</summary>
     protected PaintKitBase(Material material, string property, int width, int height, Color color)
     {
         this.property = property == "" ? "_MainTex" : property;
@@ -46,7 +46,7 @@ public abstract class PaintKitBase
         TargetMaterial!.Set(property, Canvas = canvas);
     }
 
-    /// Goes on with another picture, on another material if need be.
+    /// <summary>Goes on with another picture, on another material if need be.</summary>
     protected void Hang(Material material, Picture? picture)
     {
         CleanTexture();
@@ -63,7 +63,7 @@ public abstract class PaintKitBase
 
     // ------------------------------------------------------------------ a stroke
 
-    /// Paints at a texture coordinate. The brush comes there from the last one in small steps, unless it has jumped.
+    /// <summary>Paints at a texture coordinate. The brush comes there from the last one in small steps, unless it has jumped.</summary>
     public void Paint(Vector2 uv)
     {
         if (!CanPaint)
@@ -92,7 +92,7 @@ public abstract class PaintKitBase
 
     public void PaintEnd() => painting = false;
 
-    /// Paints the whole picture at once.
+    /// <summary>Paints the whole picture at once.</summary>
     public void PaintAll()
     {
         if (CurrentBrush is not { } brush || Canvas is not { } canvas) return;
@@ -146,7 +146,8 @@ public abstract class PaintKitBase
     protected static int Alpha(uint color) => (int)(color >> 24);
     protected static uint With(uint color, int alpha) => color & 0xFFFFFF | (uint)alpha << 24;
 
-    /// Mixes a colour into the pattern's: dark ones multiply, light ones lighten, grey leaves it as it is. The result has no opacity.
+    /// <summary>Mixes a colour into the pattern's: dark ones multiply, light ones lighten, grey leaves it as it is. The result has no
+    /// opacity.</summary>
     protected static uint Overlay(uint pattern, uint mix)
     {
         uint color = 0;

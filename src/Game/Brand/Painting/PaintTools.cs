@@ -1,9 +1,9 @@
 namespace Game;
 
-/// Whether a pattern is spread over the whole canvas or over each stamp of the brush.
+/// <summary>Whether a pattern is spread over the whole canvas or over each stamp of the brush.</summary>
 public enum FillMode { CanvasArea, BrushArea }
 
-/// Where paint may lie: one opacity for each pixel, the bottom row first. Without a picture it lies everywhere.
+/// <summary>Where paint may lie: one opacity for each pixel, the bottom row first. Without a picture it lies everywhere.</summary>
 public class VimoMakeupMask
 {
     public VimoMakeupMask(Picture? picture)
@@ -24,7 +24,7 @@ public class VimoMakeupMask
     public byte[] MaskAlphas { get; }
 }
 
-/// A mask that is stamped along the finger's way. Sizes and spacings count in pixels of what is painted on.
+/// <summary>A mask that is stamped along the finger's way. Sizes and spacings count in pixels of what is painted on.</summary>
 public sealed class VimoMakeupBrush : VimoMakeupMask
 {
     static readonly Color grey = Color.FromBytes(128, 128, 128);
@@ -57,7 +57,7 @@ public sealed class VimoMakeupBrush : VimoMakeupMask
 
     public void SetSize(float side) => Size = new(side);
 
-    /// The longest way between two stamps: close enough that a stroke has no gaps, far enough that it doesn't take for ever.
+    /// <summary>The longest way between two stamps: close enough that a stroke has no gaps, far enough that it doesn't take for ever.</summary>
     public Vector2 PointMaxSpacing
     {
         get => spacing;
@@ -65,7 +65,7 @@ public sealed class VimoMakeupBrush : VimoMakeupMask
     }
 }
 
-/// The colours that come out of the brush, spread over the whole canvas or over each stamp.
+/// <summary>The colours that come out of the brush, spread over the whole canvas or over each stamp.</summary>
 public sealed class VimoMakeupPattern(Picture? picture, FillMode fillMode)
 {
     public int MaskWidth { get; } = picture?.Width ?? 1;

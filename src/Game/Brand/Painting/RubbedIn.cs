@@ -1,10 +1,10 @@
 namespace Game;
 
-/// Paint that is rubbed in: each touch leads the skin a little nearer to what the pattern wants, thicker or thinner. So one
-/// colour goes over softly into the next, and where a pattern is clear its brush wipes.
+/// <summary>Paint that is rubbed in: each touch leads the skin a little nearer to what the pattern wants, thicker or thinner. So one
+/// colour goes over softly into the next, and where a pattern is clear its brush wipes.</summary>
 public static class RubbedIn
 {
-    /// New colour comes through sooner than new thickness, or old paint would look dirty for long.
+    /// <summary>New colour comes through sooner than new thickness, or old paint would look dirty for long.</summary>
     const int ColourSooner = 4;
 
     public static uint PaintPixel(uint layerColor, byte maskAlpha, byte brushAlpha, uint brushMixColor, uint patternColor)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Makes up a face: knows what has been chosen and hands the finger to whoever paints that part.
+/// <summary>Makes up a face: knows what has been chosen and hands the finger to whoever paints that part.</summary>
 public class VimoMakeupControl : GameView
 {
     protected Dictionary<VimoMakeupPaintLayer, VimoMakeupControlExecutorBase> ControlExecutorDic { get; } = [];
@@ -13,7 +13,7 @@ public class VimoMakeupControl : GameView
     [Inject] public MakeupClearSignal makeupClearSignal { get; set; } = null!;
     [Inject] public IVimoMakeupData MakeupData { get; set; } = null!;
 
-    /// Hears what was painted, such as Lipstick_3.
+    /// <summary>Hears what was painted, such as Lipstick_3.</summary>
     public Action<string>? OnPaintCallback;
 
     protected override void AddListeners()
@@ -40,7 +40,7 @@ public class VimoMakeupControl : GameView
         Choose(null);
     }
 
-    /// Makes the painter for a kind of make-up. Null when she has no such part.
+    /// <summary>Makes the painter for a kind of make-up. Null when she has no such part.</summary>
     protected virtual VimoMakeupControlExecutorBase? CreateExecutor(VimoMakeupCategoryData category, VimoRoleBody body)
     {
         var layer = category.PaintLayer;
@@ -94,7 +94,7 @@ public class VimoMakeupControl : GameView
         if (m_CurrControlExecutor != null && m_CurrControlExecutor.OnPaintEnd()) PlayPaintEndEffect();
     }
 
-    /// Wipes off one kind, whatever is chosen now.
+    /// <summary>Wipes off one kind, whatever is chosen now.</summary>
     protected virtual void OnClear(VimoMakeupCategory category)
     {
         if (MakeupData.GetCategoryData(category) is not { } data || !ControlExecutorDic.TryGetValue(data.PaintLayer, out var executor)) return;

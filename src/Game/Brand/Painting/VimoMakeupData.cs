@@ -1,6 +1,6 @@
 namespace Game;
 
-/// The kinds of make-up. Saved films keep these numbers; what is new comes last.
+/// <summary>The kinds of make-up. Saved films keep these numbers; what is new comes last.</summary>
 public enum VimoMakeupCategory
 {
     None = 0, Eyebrow, Eyecolor, Eyelash, Eyeline, Eyeshadow, Lipgloss, Lipstick, Cheek, Painting, ForeheadPainting, Grease,
@@ -9,34 +9,34 @@ public enum VimoMakeupCategory
     BoySkinColor = 30, GirlSkinColor, BoyBeardColor, BoyMoustacheColor, GirlNecklace, GirlEarring,
 }
 
-/// Which surface of a face, and which picture on it.
+/// <summary>Which surface of a face, and which picture on it.</summary>
 public enum VimoMakeupPaintLayer { Head, Head_Layer1, Head_Layer2, Head_Layer3, EyeLash, EyeBrow, Eye, EyeLine }
 
 public enum VimoMakeupPaintType { ChangeTexture, PaintTexture }
 
-/// How things of a kind come onto her face.
+/// <summary>How things of a kind come onto her face.</summary>
 public abstract class VimoMakeupCategoryPaintData(VimoMakeupPaintType type)
 {
     public VimoMakeupPaintType paintType => type;
 }
 
-/// For make-up that is put on all at once, by another picture.
+/// <summary>For make-up that is put on all at once, by another picture.</summary>
 public sealed class VimoMakeupCategoryPaintData_ChangeTexture() : VimoMakeupCategoryPaintData(VimoMakeupPaintType.ChangeTexture);
 
-/// For make-up that is painted stroke by stroke, where the mask allows it.
+/// <summary>For make-up that is painted stroke by stroke, where the mask allows it.</summary>
 public sealed class VimoMakeupCategoryPaintData_PaintTexture() : VimoMakeupCategoryPaintData(VimoMakeupPaintType.PaintTexture)
 {
     public string paintMaskPath = "", paintBrushPath = "";
     public Vector2 BrushSize;
     public int paintLayerId;
 
-    /// How much of its paint the brush leaves with one touch.
+    /// <summary>How much of its paint the brush leaves with one touch.</summary>
     public float Strength = 1;
 
     public bool paintBlendColor, faceToCameraWhenPaint;
 }
 
-/// One kind of make-up: how and where it is put on, and the pictures of its tab.
+/// <summary>One kind of make-up: how and where it is put on, and the pictures of its tab.</summary>
 public sealed class VimoMakeupCategoryData
 {
     public required VimoMakeupCategory Category;
@@ -45,7 +45,7 @@ public sealed class VimoMakeupCategoryData
     public string m_IconNormalPath = "", m_IconSelectedPath = "";
 }
 
-/// One thing to put on, such as the third lipstick.
+/// <summary>One thing to put on, such as the third lipstick.</summary>
 public sealed class VimoMakeupItemData
 {
     public VimoMakeupCategory Category;
@@ -55,25 +55,25 @@ public sealed class VimoMakeupItemData
     public string ID => m_id;
 }
 
-/// All the make-up that the game has.
+/// <summary>All the make-up that the game has.</summary>
 public interface IVimoMakeupData
 {
     IReadOnlyList<VimoMakeupCategoryData> GetCategoryList();
     VimoMakeupCategoryData? GetCategoryData(VimoMakeupCategory category);
     IReadOnlyList<VimoMakeupItemData>? GetItemList(VimoMakeupCategory category);
 
-    /// The picture of the face's material that belongs to a layer; empty for the main one.
+    /// <summary>The picture of the face's material that belongs to a layer; empty for the main one.</summary>
     string GetMaterialProperty(VimoMakeupPaintLayer layer);
 }
 
-/// Tells that a tool with paint works at this point of the window.
+/// <summary>Tells that a tool with paint works at this point of the window.</summary>
 public sealed class VimoMakeupPaintSignal : Signal<Vector2, VimoMakeupCategory>;
-/// Tells that a tool's stroke has ended.
+/// <summary>Tells that a tool's stroke has ended.</summary>
 public sealed class VimoMakeupPaintEndSignal : Signal<VimoMakeupCategory>;
-/// Tells that the sponge wipes off all make-up of this kind.
+/// <summary>Tells that the sponge wipes off all make-up of this kind.</summary>
 public sealed class MakeupClearSignal : Signal<VimoMakeupCategory>;
 
-/// A scene in which faces are painted.
+/// <summary>A scene in which faces are painted.</summary>
 public class VimoMakeupSceneModule : VimoSceneModuleBase
 {
     protected override void InitSignals()

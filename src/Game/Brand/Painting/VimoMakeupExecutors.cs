@@ -4,14 +4,14 @@ global using VimoMakeupControlPaintModified = Game.VimoMakeupControlPaint;
 
 namespace Game;
 
-/// Brings make-up onto one part of a face, where the finger touches it.
+/// <summary>Brings make-up onto one part of a face, where the finger touches it.</summary>
 public abstract class VimoMakeupControlExecutorBase
 {
-    /// Parts of the window's height. A finger that has come farther since the last picture is looked for on the way, too.
+    /// <summary>Parts of the window's height. A finger that has come farther since the last picture is looked for on the way, too.</summary>
     const float Stride = 0.025f;
     const int MostStrides = 40;
 
-    /// A stroke that is no longer is a mere dab.
+    /// <summary>A stroke that is no longer is a mere dab.</summary>
     const float Dab = 0.08f;
 
     readonly MeshCollider collider;
@@ -39,15 +39,15 @@ public abstract class VimoMakeupControlExecutorBase
 
     protected virtual void SwitchItem(VimoMakeupItemData? before, VimoMakeupItemData now) { }
 
-    /// Paints all of its place at once, without a finger.
+    /// <summary>Paints all of its place at once, without a finger.</summary>
     public abstract void PaintDirectly();
 
     protected abstract void PaintAt(Hit hit);
 
-    /// The last stroke was a mere tap.
+    /// <summary>The last stroke was a mere tap.</summary>
     public bool OnlyDabbed { get; private set; }
 
-    /// Paints where the finger is, and on its way since the last time. True if any of that lies on her.
+    /// <summary>Paints where the finger is, and on its way since the last time. True if any of that lies on her.</summary>
     public bool OnPaint(Vector2 screen)
     {
         if (Camera.Main is not { } eye) return false;
@@ -66,10 +66,10 @@ public abstract class VimoMakeupControlExecutorBase
         return touched;
     }
 
-    /// Finds where a point of the window lies on her. False when it is beside her.
+    /// <summary>Finds where a point of the window lies on her. False when it is beside her.</summary>
     protected virtual bool Meets(Camera eye, Vector2 screen, out Hit hit) => collider.Find(eye.RayThrough(screen), out hit);
 
-    /// Ends a stroke. True if anything was painted with it.
+    /// <summary>Ends a stroke. True if anything was painted with it.</summary>
     public virtual bool OnPaintEnd()
     {
         var result = painted;
@@ -87,13 +87,13 @@ public abstract class VimoMakeupControlExecutorBase
     }
 }
 
-/// Paints with a brush, in layers, as most make-up is put on.
+/// <summary>Paints with a brush, in layers, as most make-up is put on.</summary>
 public class VimoMakeupControlPaint : VimoMakeupControlExecutorBase
 {
-    /// Brushes are measured on a sheet of the usual size.
+    /// <summary>Brushes are measured on a sheet of the usual size.</summary>
     const int UsualSheet = 512;
 
-    /// The size of a sheet of paint. The whole head needs a larger one than the eyes alone.
+    /// <summary>The size of a sheet of paint. The whole head needs a larger one than the eyes alone.</summary>
     public static int SheetSize(bool eyes) => eyes ? UsualSheet : 2 * UsualSheet;
 
     readonly IVimoMakeupData data;
@@ -149,13 +149,13 @@ public class VimoMakeupControlPaint : VimoMakeupControlExecutorBase
         if (category.PaintData is VimoMakeupCategoryPaintData_PaintTexture how) PaintKit.ResetLayer(how.paintLayerId, MaskOf(how));
     }
 
-    /// Where such paint can lie.
+    /// <summary>Where such paint can lie.</summary>
     static VimoMakeupMask MaskOf(VimoMakeupCategoryPaintData_PaintTexture how) => new(how.paintMaskPath == "" ? null : ResourceManager.Load<Picture>(how.paintMaskPath));
 
     public bool HasPaint(VimoMakeupCategoryPaintData_PaintTexture how) => PaintKit.HasPaint(how.paintLayerId, MaskOf(how));
 }
 
-/// Changes brows or eyes at a touch, by another picture.
+/// <summary>Changes brows or eyes at a touch, by another picture.</summary>
 public sealed class VimoMakeupControlChange(SkinnedRenderer renderer, string property) : VimoMakeupControlExecutorBase(renderer)
 {
     readonly string property = property == "" ? "_MainTex" : property;

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// Whether the picture below is seen between the paint.
+/// <summary>Whether the picture below is seen between the paint.</summary>
 public enum VXPaintMode { MixOrigin, NonMixOrigin }
 
-/// Paint of one kind, which can be wiped off without the others.
+/// <summary>Paint of one kind, which can be wiped off without the others.</summary>
 public sealed class VimoMakeupCanvasLayer(int id, int pixelCount)
 {
     public int LayerId => id;
@@ -18,7 +18,7 @@ public sealed class VimoMakeupCanvasLayer(int id, int pixelCount)
     }
 }
 
-/// Paints in layers over a picture: make-up, hair colours, creams. Higher numbers lie above lower ones.
+/// <summary>Paints in layers over a picture: make-up, hair colours, creams. Higher numbers lie above lower ones.</summary>
 public sealed class VimoMakeupPaintKit : PaintKitBase
 {
     readonly SortedList<int, VimoMakeupCanvasLayer> layers = [];
@@ -33,7 +33,7 @@ public sealed class VimoMakeupPaintKit : PaintKitBase
 
     void TakeOrigin() => origin = Canvas is { } canvas ? [.. canvas.Pixels] : [];
 
-    /// Whether the picture below is seen between the paint.
+    /// <summary>Whether the picture below is seen between the paint.</summary>
     VXPaintMode m_MixMode;
     public void SetMixMode(VXPaintMode mode) => m_MixMode = mode;
 
@@ -54,10 +54,10 @@ public sealed class VimoMakeupPaintKit : PaintKitBase
 
     public IEnumerable<VimoMakeupCanvasLayer> Layers => layers.Values;
 
-    /// True if no paint can be seen: it shows the picture that lay there before.
+    /// <summary>True if no paint can be seen: it shows the picture that lay there before.</summary>
     public bool IsBare => Canvas is not { } canvas || canvas.Pixels.AsSpan().SequenceEqual(origin);
 
-    /// Goes on with what was painted before. It looks as it does, but each layer can be wiped off again, down to the bare picture.
+    /// <summary>Goes on with what was painted before. It looks as it does, but each layer can be wiped off again, down to the bare picture.</summary>
     public void TakeUp(Picture? bare, IEnumerable<(int Id, Picture Paint)> kept)
     {
         if (Canvas == null) return;
@@ -80,7 +80,8 @@ public sealed class VimoMakeupPaintKit : PaintKitBase
         if (CurrentCanvasLayer is { } layer) ResetLayer(layer.LayerId);
     }
 
-    /// Whether there is paint on this part of a layer. Several kinds of make-up may share a layer, each with its own part of the face.
+    /// <summary>Whether there is paint on this part of a layer. Several kinds of make-up may share a layer, each with its own part of the
+    /// face.</summary>
     public bool HasPaint(int id, VimoMakeupMask within)
     {
         if (Canvas == null || !layers.TryGetValue(id, out var layer) || layer.IsEmpty) return false;
@@ -109,14 +110,14 @@ public sealed class VimoMakeupPaintKit : PaintKitBase
         Canvas.Apply();
     }
 
-    /// Makes what is seen now the bare picture, so that it can't be wiped off any more.
+    /// <summary>Makes what is seen now the bare picture, so that it can't be wiped off any more.</summary>
     public void ApplyToTarget()
     {
         TakeOrigin();
         Reset();
     }
 
-    /// Starts afresh over another picture.
+    /// <summary>Starts afresh over another picture.</summary>
     public void ResetByTexture(Picture picture)
     {
         Hang(picture.Copy());

@@ -1,13 +1,13 @@
 namespace Game;
 
-/// Paints straight onto the picture: nail polish.
+/// <summary>Paints straight onto the picture: nail polish.</summary>
 public sealed class VimoPaintKit : PaintKitBase
 {
     public VimoPaintKit(Material? material, string property = "") : base(material, property) { }
     public VimoPaintKit(SceneObject thing, string property = "") : this(thing.Get<MeshRenderer>()?.Material, property) { }
     public VimoPaintKit(Material material, string property, int width, int height, Color color) : base(material, property, width, height, color) { }
 
-    /// Starts afresh with another picture.
+    /// <summary>Starts afresh with another picture.</summary>
     public void ResetTexture(Material material, Picture? picture) => Hang(material, picture);
 
     // Painting twice never makes it thinner; only the eraser does.

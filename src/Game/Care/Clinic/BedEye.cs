@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Looks at her in the bed from where the room was photographed. It turns and zooms and never travels, so the bed stays below her.
+/// <summary>Looks at her in the bed from where the room was photographed. It turns and zooms and never travels, so the bed stays below her.</summary>
 public sealed class BedEye : Component
 {
     // As in the studio's picture of the room: from how far and how steeply it was taken, and how much of it there is.
@@ -10,7 +10,7 @@ public sealed class BedEye : Component
 
     const float Pace = 0.14f;
 
-    /// All of her with her legs, and what the shelf leaves free of the picture's width.
+    /// <summary>All of her with her legs, and what the shelf leaves free of the picture's width.</summary>
     static readonly (Vector3 Place, float Height, float Width) whole = (new(0.04f, 0.84f, 0), 1.2f, 1.2f);
 
     public Backdrop Room = null!;
@@ -23,7 +23,7 @@ public sealed class BedEye : Component
 
     public void LookAtAll() => aim = (OnPicture(whole.Place), whole.Height);
 
-    /// Looks at her whole head, with so much room above it, and at a place on her.
+    /// <summary>Looks at her whole head, with so much room above it, and at a place on her.</summary>
     public void Look(Vector3 head, Vector3 place, float above)
     {
         const float below = 0.20f;
@@ -38,14 +38,14 @@ public sealed class BedEye : Component
         OnLateUpdate();
     }
 
-    /// A place in the world as metres from the middle of the photograph.
+    /// <summary>A place in the world as metres from the middle of the photograph.</summary>
     static Vector2 OnPicture(Vector3 place)
     {
         var seen = Vector3.Transform(place - eye, Quaternion.Conjugate(straight));
         return new Vector2(seen.X, seen.Y) * (Distance / seen.Z);
     }
 
-    /// The place just before her that a point of the window shows.
+    /// <summary>The place just before her that a point of the window shows.</summary>
     public Vector3 Before(Vector2 point) => Get<Camera>()!.ToWorld(new(point, Distance - 0.6f));
 
     protected override void OnLateUpdate()

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game;
 
-/// A bone to put together on the machine's large screen. Closed too early, it can be tried again.
+/// <summary>A bone to put together on the machine's large screen. Closed too early, it can be tried again.</summary>
 public sealed class BoneGamePopup : GameView
 {
     const float Width = 1040, Beside = 60;
@@ -11,7 +11,7 @@ public sealed class BoneGamePopup : GameView
     public ClinicCloseBoneGameView closeButton = null!;
     public ClinicBoneControl boneControl = null!;
 
-    /// Which bones: the beginning of their pictures' names.
+    /// <summary>Which bones: the beginning of their pictures' names.</summary>
     public string Bones = "";
 
     bool closing;
@@ -72,13 +72,13 @@ public sealed class BoneGamePopup : GameView
     }
 }
 
-/// The board for the bones: one with a face lies there already, five others wait beside it in no order.
+/// <summary>The board for the bones: one with a face lies there already, five others wait beside it in no order.</summary>
 public sealed class ClinicBoneControl : Component
 {
     const int Count = 5;
     const float Idle = 5;
 
-    /// The places beside the board where the five bones wait.
+    /// <summary>The places beside the board where the five bones wait.</summary>
     static readonly Vector2[] tray = [new(96, 138), new(230, 138), new(364, 138), new(160, -92), new(298, -92)];
     static readonly Vector2 board = new(-213, 16);
 
@@ -91,7 +91,7 @@ public sealed class ClinicBoneControl : Component
     string bones = "";
     float still;
 
-    /// A hand that shows once how the first bone is brought to its place.
+    /// <summary>A hand that shows once how the first bone is brought to its place.</summary>
     SceneObject? hand;
 
     public static SceneObject Build(string bones)
@@ -119,8 +119,8 @@ public sealed class ClinicBoneControl : Component
         return whole;
     }
 
-    /// Reads the places on the board: first that of the bone with the face, then those of the five others. Where the table is broken they
-    /// lie in two rows.
+    /// <summary>Reads the places on the board: first that of the bone with the face, then those of the five others. Where the table is broken they
+    /// lie in two rows.</summary>
     static Vector2[] ReadPlaces(string bones)
     {
         var rows = (Resources.Load<TextAsset>("Clinic/bones")?.Text ?? "").Split('\n').Select(row => row.Split(',')).Where(row => row.Length == 4 && row[0] == bones).ToList();
@@ -131,7 +131,7 @@ public sealed class ClinicBoneControl : Component
         return places;
     }
 
-    /// Deals the five bones anew among the places where they wait.
+    /// <summary>Deals the five bones anew among the places where they wait.</summary>
     public void InitItem()
     {
         posList.Clear();
@@ -161,7 +161,7 @@ public sealed class ClinicBoneControl : Component
         Solved?.Invoke();
     }
 
-    /// While no bone is being moved, one of them and its place nod to each other.
+    /// <summary>While no bone is being moved, one of them and its place nod to each other.</summary>
     protected override void OnUpdate()
     {
         still = Input.Touches.Count > 0 ? 0 : still + Clock.Delta;
@@ -176,13 +176,13 @@ public sealed class ClinicBoneControl : Component
     protected override void OnDisabled() => hand?.Destroy();
 }
 
-/// One bone. On its own place it stays; anywhere else it goes back.
+/// <summary>One bone. On its own place it stays; anywhere else it goes back.</summary>
 public sealed class ClinicPieceDragItemView : GameView, IDragHandler
 {
     const string mParName = "Particle_star_SpliceBone";
     static readonly string[] sounds = ["sound_effect/hospital_13_bone", "sound_effect/hospital_14_bone", "sound_effect/hospital_15_bone"];
 
-    /// The bone's own place on the board, which is seen once the bone lies there.
+    /// <summary>The bone's own place on the board, which is seen once the bone lies there.</summary>
     public SceneObject targetTrans = null!;
     public Action? OnDragSuccess;
     public bool isCanDrag;
@@ -190,7 +190,7 @@ public sealed class ClinicPieceDragItemView : GameView, IDragHandler
     Vector3 startPos, initScale;
     Camera? UICamera;
 
-    /// Where this bone waits beside the board.
+    /// <summary>Where this bone waits beside the board.</summary>
     public Vector3 Waits => startPos == default ? Object.LocalPosition : startPos;
 
     public void Deal(Vector3 place)
@@ -239,8 +239,8 @@ public sealed class ClinicPieceDragItemView : GameView, IDragHandler
         OnDragSuccess?.Invoke();
     }
 
-    /// Called when the finger lets go. On a slow machine that may be in the same picture in which the bone comes to its place, so that is
-    /// looked at once more.
+    /// <summary>Called when the finger lets go. On a slow machine that may be in the same picture in which the bone comes to its place, so that is
+    /// looked at once more.</summary>
     void IDragHandler.OnDragEnded(PointerEvent pointer)
     {
         OnDragged(pointer);
@@ -264,7 +264,7 @@ public sealed class ClinicPieceDragItemView : GameView, IDragHandler
     static SceneObject Stars() => new SceneObject(mParName, Joy.Ring(90, 0.35f), Joy.Stars(14, 170)).With<Rectangle>().With<GoesAfterwards>();
 }
 
-/// The puzzle's red button; the back key does the same.
+/// <summary>The puzzle's red button; the back key does the same.</summary>
 public sealed class ClinicCloseBoneGameView : BackKeyView, IPressHandler, IClickHandler
 {
     public Action? OnCloseButtonClick;

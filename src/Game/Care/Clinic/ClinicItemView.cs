@@ -1,13 +1,13 @@
 namespace Game;
 
-/// Something that moves when a tool has reached its spot.
+/// <summary>Something that moves when a tool has reached its spot.</summary>
 public interface IDragItemAnim
 {
     void Play();
 }
 
-/// One of the doctor's tools. It helps where its point touches its own spot. While she reacts, no tool can be used; then it flies home and
-/// gets its tick.
+/// <summary>One of the doctor's tools. It helps where its point touches its own spot. While she reacts, no tool can be used; then it flies home and
+/// gets its tick.</summary>
 public sealed class ClinicItemView : HandTool, IPressHandler
 {
     const string SprayStar = "Clinic/HealedStar";
@@ -15,14 +15,14 @@ public sealed class ClinicItemView : HandTool, IPressHandler
     public GameClinicItemId itemID;
     public SceneObject completeObj = null!;
 
-    /// Spots that it has to help, and those it has helped.
+    /// <summary>Spots that it has to help, and those it has helped.</summary>
     public int SickCount = 1, cureSickCount;
 
-    /// How much of a wound goes in a second.
+    /// <summary>How much of a wound goes in a second.</summary>
     public float speed = 5;
 
-    /// The thing itself, which is in the hand in place of its picture if something about it moves; and what happens when it has reached its
-    /// spot.
+    /// <summary>The thing itself, which is in the hand in place of its picture if something about it moves; and what happens when it has reached its
+    /// spot.</summary>
     public SceneObject? Real;
     public IDragItemAnim? Anim;
 
@@ -67,7 +67,7 @@ public sealed class ClinicItemView : HandTool, IPressHandler
         itemDragSingal.AddListener(UpdateDragState);
     }
 
-    /// Shows the tool's picture, as on the shelf, or the thing itself, as in the hand.
+    /// <summary>Shows the tool's picture, as on the shelf, or the thing itself, as in the hand.</summary>
     void showNormalState(bool normal)
     {
         m_DragTrans.Active = true;
@@ -117,7 +117,7 @@ public sealed class ClinicItemView : HandTool, IPressHandler
 
     protected override bool MayCome => CanDraged && !clinicData.GetClinicItemState(itemID);
 
-    /// Called when a stroke begins or ends. While the tool waits in the air, its spots are shown.
+    /// <summary>Called when a stroke begins or ends. While the tool waits in the air, its spots are shown.</summary>
     protected override void OnStroke(bool begins)
     {
         base.OnStroke(begins);
@@ -139,7 +139,7 @@ public sealed class ClinicItemView : HandTool, IPressHandler
         m_DragTrans.GetBelow<Particles>()?.Stop();
     }
 
-    /// Its spots show where it helps. The hand is there before the arrow that leads it, and goes after it.
+    /// <summary>Its spots show where it helps. The hand is there before the arrow that leads it, and goes after it.</summary>
     public void Hint(bool on)
     {
         if (Rubs && on) handSignal.Dispatch(true);
@@ -152,7 +152,7 @@ public sealed class ClinicItemView : HandTool, IPressHandler
         if (CanDraged) base.OnVXDragMove(pointer);
     }
 
-    /// Called when the tool is let go. While she reacts it stays with her, until she is done.
+    /// <summary>Called when the tool is let go. While she reacts it stays with her, until she is done.</summary>
     public override void OnVXDragEnd(PointerEvent? pointer)
     {
         Quiet();
@@ -207,7 +207,7 @@ public sealed class ClinicItemView : HandTool, IPressHandler
         Anim?.Play();
     }
 
-    /// Keeps the tool on its spot, however she moves and however near the eye comes.
+    /// <summary>Keeps the tool on its spot, however she moves and however near the eye comes.</summary>
     void StayWith(ClinicSickItemView spot)
     {
         var way = m_DragTrans.LocalPosition - m_DragTrans.Parent!.ToLocal(spot.Object.Position);
@@ -258,7 +258,7 @@ public sealed class ClinicItemView : HandTool, IPressHandler
         stars.Colors = [Color.Hex("#FFC62E"), Color.Hex("#FFE489"), Color.Hex("#FF8FB3"), Color.White];
     });
 
-    /// No tool can be used while she reacts. When tools can be taken again, the one that has helped flies home.
+    /// <summary>No tool can be used while she reacts. When tools can be taken again, the one that has helped flies home.</summary>
     void UpdateDragState(bool canDrag)
     {
         var waited = !CanDraged;

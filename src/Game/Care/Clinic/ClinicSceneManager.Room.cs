@@ -20,7 +20,7 @@ public sealed partial class ClinicSceneManager
         Module = typeof(VimoClinicModule),
     };
 
-    /// Places on her, by her bones; her left side is the near one.
+    /// <summary>Places on her, by her bones; her left side is the near one.</summary>
     sealed class Places
     {
         public readonly SceneObject
@@ -110,7 +110,7 @@ public sealed partial class ClinicSceneManager
         light.Sun = new(0.06f, 0.85f, 0.9f);
     });
 
-    /// The spots where tools help. They can't be seen, only the ouchies can.
+    /// <summary>The spots where tools help. They can't be seen, only the ouchies can.</summary>
     static SceneObject Spots(Places her, SceneObject ouchies)
     {
         SceneObject
@@ -168,7 +168,7 @@ public sealed partial class ClinicSceneManager
             new SceneObject("Thermometer", Kit.Picture("Clinic/thermometer_tip").Is(out temperature.head), Kit.Picture("Clinic/thermometer_body")).With<Rectangle>().Is(out temperature.tool);
     });
 
-    /// The spray is made of bubbles: white mist could hardly be seen.
+    /// <summary>The spray is made of bubbles: white mist could hardly be seen.</summary>
     static void Bubbles(Particles bubbles)
     {
         bubbles.Texture = Resources.Load<Picture>("Clinic/bubble");
@@ -185,7 +185,7 @@ public sealed partial class ClinicSceneManager
         bubbles.ColorOverLife = [Color.White, Color.White, Color.White, Color.Clear];
     }
 
-    /// They rise above her head, never before her face.
+    /// <summary>They rise above her head, never before her face.</summary>
     static void Hearts(Particles hearts)
     {
         hearts.Texture = Resources.Load<Picture>("Particles/heart");

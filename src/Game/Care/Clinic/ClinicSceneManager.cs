@@ -1,12 +1,12 @@
 namespace Game;
 
-/// At the doctor's: she lies in bed with a fever, and eight tools make her well, in any order.
+/// <summary>At the doctor's: she lies in bed with a fever, and eight tools make her well, in any order.</summary>
 public sealed partial class ClinicSceneManager : GameGenericSceneBase, IHoldsHerStar
 {
-    /// After so many seconds the treatment waits no longer for her movement or the puzzle.
+    /// <summary>After so many seconds the treatment waits no longer for her movement or the puzzle.</summary>
     const float Patience = 6;
 
-    /// Seconds without a finger until a tool shows what it is for, and how long it does.
+    /// <summary>Seconds without a finger until a tool shows what it is for, and how long it does.</summary>
     const float Idle = 5, Hint = 4;
 
     public VimoRoleEntity clinicModel = null!;
@@ -47,7 +47,7 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase, IHoldsHer
 
     // ------------------------------------------------------------------ the patient
 
-    /// A copy of her in a gown, with her haircut but without make-up: under it no fever would be seen.
+    /// <summary>A copy of her in a gown, with her haircut but without make-up: under it no fever would be seen.</summary>
     protected override void initCharacter()
     {
         base.initCharacter();
@@ -96,7 +96,7 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase, IHoldsHer
         eye.Settle();
     }
 
-    /// Lets her bear hop when she sneezes.
+    /// <summary>Lets her bear hop when she sneezes.</summary>
     void Startle(VXAnimationData what)
     {
         if (what.AnimName == "clinic_standby02") StartRoutine(VimoWait.WaitForTime(1, () => friends[0].Jump()));
@@ -144,7 +144,7 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase, IHoldsHer
         clinicModel.Animation.SwitchAnimation();
     }
 
-    /// Cools her head: the bag of ice plops onto it, and the heat goes.
+    /// <summary>Cools her head: the bag of ice plops onto it, and the heat goes.</summary>
     IEnumerator CoolHead()
     {
         iceBagAnim.Active = true;
@@ -162,8 +162,8 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase, IHoldsHer
         iceBagAnim.Active = false;
     }
 
-    /// Gives her a spoonful of medicine: the spoon laughs at her, is held level at her lower lip, so that her mouth is seen, and goes away
-    /// again.
+    /// <summary>Gives her a spoonful of medicine: the spoon laughs at her, is held level at her lower lip, so that her mouth is seen, and goes away
+    /// again.</summary>
     IEnumerator TakeMedicine()
     {
         StartRoutine(CoolFace());
@@ -177,7 +177,7 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase, IHoldsHer
         pillAnim.Active = false;
     }
 
-    /// Leaves a star on her arm where the stamp was pressed.
+    /// <summary>Leaves a star on her arm where the stamp was pressed.</summary>
     void LeaveStar()
     {
         rewardStar.Active = true;
@@ -190,7 +190,7 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase, IHoldsHer
         for (; fever.Face > 0; fever.Face = Math.Max(fever.Face - 0.5f * Clock.Delta, 0)) yield return null;
     }
 
-    /// With `standby` she keeps still for a tool that comes. Else she moves as she likes again.
+    /// <summary>With `standby` she keeps still for a tool that comes. Else she moves as she likes again.</summary>
     void ResetAnimation(bool standby)
     {
         if (!standby) eye.LookAtAll();
@@ -199,7 +199,7 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase, IHoldsHer
         if (standby) clinicModel.Animation.Play(VimoClinicData.ClinicStandBy);
     }
 
-    /// Looks at her from nearer once a tool helps at her head or chest. While a child still aims, the picture keeps still.
+    /// <summary>Looks at her from nearer once a tool helps at her head or chest. While a child still aims, the picture keeps still.</summary>
     void LookCloser(GameClinicItemId id)
     {
         if (id is not (GameClinicItemId.IceBag or GameClinicItemId.Pill or GameClinicItemId.Thermometer or GameClinicItemId.Stethoscope)) return;
@@ -218,10 +218,10 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase, IHoldsHer
         foreach (var friend in friends) friend.Jump(5);
     }
 
-    /// True while her star would come too early: the last tool still helps, or she is happy to be well.
+    /// <summary>True while her star would come too early: the last tool still helps, or she is happy to be well.</summary>
     bool IHoldsHerStar.HoldsStar => mCharaterAnim is { Ended: false } || joy is { Ended: false } || Array.Exists(puzzles, puzzle => puzzle.Object.ActiveInScene);
 
-    /// The tool for a finger that rubs an ouchie: the one that helps there.
+    /// <summary>The tool for a finger that rubs an ouchie: the one that helps there.</summary>
     HandTool? ToolFor(Vector2 place)
     {
         const float near = 70;
@@ -256,7 +256,7 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase, IHoldsHer
         panel.AnchoredPosition = default;
     }
 
-    /// Called when a tool has helped. When all tools of a page have, the other page comes, once.
+    /// <summary>Called when a tool has helped. When all tools of a page have, the other page comes, once.</summary>
     void ItemComplete()
     {
         bool Done(GameClinicItemId[] page) => Array.TrueForAll(page, clinicData.GetClinicItemState);

@@ -1,7 +1,7 @@
 namespace Game;
 
-/// A spot on her that one tool helps. While that tool is pressed, a ring blinks there, an arrow points at it, and a hand may show
-/// the way from the shelf.
+/// <summary>A spot on her that one tool helps. While that tool is pressed, a ring blinks there, an arrow points at it, and a hand may show
+/// the way from the shelf.</summary>
 public sealed class ClinicSickItemView : GameView
 {
     const int Passes = 3;
@@ -9,15 +9,15 @@ public sealed class ClinicSickItemView : GameView
 
     public GameClinicItemId itemId;
 
-    /// The wound itself; hurts that can't be seen have none.
+    /// <summary>The wound itself; hurts that can't be seen have none.</summary>
     public SceneObject? woundObj;
     public SceneObject circleTrans = null!, ArrowTrans = null!;
 
-    /// The hand that shows the way to this spot: its own, or the one that all spots of a tool share while it is lent to this one. It may
-    /// have none.
+    /// <summary>The hand that shows the way to this spot: its own, or the one that all spots of a tool share while it is lent to this one. It may
+    /// have none.</summary>
     public SceneObject? handTrans;
 
-    /// Seconds for each part of the hint, and where the arrow ends.
+    /// <summary>Seconds for each part of the hint, and where the arrow ends.</summary>
     public float time = 0.5f, targetPos = 70;
 
     Routine? circle, arrow, led;
@@ -115,7 +115,7 @@ public sealed class ClinicSickItemView : GameView
     }
 }
 
-/// The spots of one tool, of which one, as chance will have it, gets the hand.
+/// <summary>The spots of one tool, of which one, as chance will have it, gets the hand.</summary>
 public sealed class ClinicHandTipView : GameView
 {
     public SceneObject handTip = null!;

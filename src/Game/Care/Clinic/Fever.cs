@@ -1,6 +1,7 @@
 namespace Game;
 
-/// She is ill, and one sees it: hot cheeks, drops on her forehead, brows that ask for help. Ice takes half of it, medicine the rest.
+/// <summary>She is ill, and one sees it: hot cheeks, drops on her forehead, brows that ask for help. Ice takes half of it, medicine the
+/// rest.</summary>
 public sealed class Fever : Component
 {
     const float ByIce = 0.55f, MostSmile = 0.6f;
@@ -10,10 +11,10 @@ public sealed class Fever : Component
 
     public VimoRoleEntity Her = null!;
 
-    /// What is left of the fever in her head and in her face, from 1 to 0.
+    /// <summary>What is left of the fever in her head and in her face, from 1 to 0.</summary>
     public float Head = 1, Face = 1;
 
-    /// How much of her still hurts, from 1 to 0. She looks worried as long as anything does.
+    /// <summary>How much of her still hurts, from 1 to 0. She looks worried as long as anything does.</summary>
     public Func<float> Hurts = () => 0;
 
     readonly List<SceneObject> sweat = [];
@@ -37,7 +38,7 @@ public sealed class Fever : Component
         }
     }
 
-    /// What her face does when her movement wants a shape of it: as much as she can while she is ill.
+    /// <summary>What her face does when her movement wants a shape of it: as much as she can while she is ill.</summary>
     float Suffering(string shape, float weight) => shape switch
     {
         // Lips that are hardly open bare her teeth: they are shut, or she laughs.
@@ -66,7 +67,7 @@ public sealed class Fever : Component
         skin.Set("_DetailTex1Factor", fever * Math.Min(0.42f + 0.62f * bright, 1));
     }
 
-    /// Lets a drop of sweat swell, hang, and run down, again and again.
+    /// <summary>Lets a drop of sweat swell, hang, and run down, again and again.</summary>
     void Run(SceneObject drop, Vector3 place, float share)
     {
         const float round = 2.4f;

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// A bear on her bed and balloons at the window. They hop and nod with her.
+/// <summary>A bear on her bed and balloons at the window. They hop and nod with her.</summary>
 public sealed class Friend : Component
 {
     const float Hop = 0.11f;
 
-    /// How far it sways by itself, and at which part of its swing it begins.
+    /// <summary>How far it sways by itself, and at which part of its swing it begins.</summary>
     public float Sways, Phase;
 
     Vector3 home;
@@ -19,7 +19,7 @@ public sealed class Friend : Component
             friend.home = new(x, y, z);
         });
 
-    /// Lets the toy hop, for joy or because somebody sneezed.
+    /// <summary>Lets the toy hop, for joy or because somebody sneezed.</summary>
     public void Jump(int times = 1) => Tweens.Value(this, 0, times, 0.42f * times, t => up = Hop * Motions.Hop(t % 1));
 
     protected override void OnUpdate()

@@ -1,15 +1,15 @@
 namespace Game;
 
-/// Something of the interface that stays over a place on her, however she moves and however near the eye is.
+/// <summary>Something of the interface that stays over a place on her, however she moves and however near the eye is.</summary>
 public sealed class OnHer : Component
 {
-    /// The place on her, which hangs on one of her bones.
+    /// <summary>The place on her, which hangs on one of her bones.</summary>
     public SceneObject Place = null!;
 
-    /// Metres that 100 units stand for, so that it grows when she is seen from near; 0 for always the same size.
+    /// <summary>Metres that 100 units stand for, so that it grows when she is seen from near; 0 for always the same size.</summary>
     public float Scale;
 
-    /// How many units beside the place it stands.
+    /// <summary>How many units beside the place it stands.</summary>
     public Vector2 Beside;
 
     protected override void OnEnabled() => Follow();
@@ -25,7 +25,7 @@ public sealed class OnHer : Component
         if (Scale > 0) Object.LocalScale = new(size);
     }
 
-    /// Where the interface covers a place in the room, and how many of its units a metre takes up there.
+    /// <summary>Where the interface covers a place in the room, and how many of its units a metre takes up there.</summary>
     public static (Vector3 Place, float Units) Flat(Canvas canvas, Vector3 place)
     {
         if (Camera.Main is not { } camera) return (default, Canvas.UnitsPerMetre);
@@ -35,7 +35,7 @@ public sealed class OnHer : Component
     }
 }
 
-/// A place on her, given by one of her bones. It waits until she is there.
+/// <summary>A place on her, given by one of her bones. It waits until she is there.</summary>
 public sealed class ClinicWoundPosView : Component
 {
     public string BoneName = "";

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// A wound is a small being that sulks. Helped, it laughs, hops off, and leaves a plaster that stays until she goes home.
+/// <summary>A wound is a small being that sulks. Helped, it laughs, hops off, and leaves a plaster that stays until she goes home.</summary>
 public sealed class Ouchie : Component
 {
     const float Metres = 0.15f;
@@ -11,7 +11,7 @@ public sealed class Ouchie : Component
     Image being = null!, soreness = null!;
     Routine? farewell;
 
-    /// How much of the wound is left, from 1 to 0.
+    /// <summary>How much of the wound is left, from 1 to 0.</summary>
     public float Alpha { get; private set; } = 1;
 
     public static SceneObject Build(string kind, int plaster, SceneObject place) => new SceneObject(kind).With<Rectangle>().With<OnHer>(on =>
@@ -27,7 +27,7 @@ public sealed class Ouchie : Component
 
     void Feel(int mood) => being.Sprite = Resources.Load<Sprite>($"Clinic/{kind}_{mood}");
 
-    /// Heals a part of the wound. It is called for as long as the right tool is on it.
+    /// <summary>Heals a part of the wound. It is called for as long as the right tool is on it.</summary>
     public void Heal(float by)
     {
         Alpha = Math.Clamp(Alpha - by, 0, 1);
@@ -35,7 +35,7 @@ public sealed class Ouchie : Component
         soreness.Alpha = 0.4f + 0.6f * Alpha;
     }
 
-    /// While a tool is taken, the wounds that it helps swell and shrink, and the others fade.
+    /// <summary>While a tool is taken, the wounds that it helps swell and shrink, and the others fade.</summary>
     public void Call(bool mine, bool on)
     {
         if (farewell != null) return;
@@ -81,7 +81,7 @@ public sealed class Ouchie : Component
         covered = true;
     }
 
-    /// A plaster on her arm fades while she raises it before her face.
+    /// <summary>A plaster on her arm fades while she raises it before her face.</summary>
     protected override void OnLateUpdate()
     {
         if (!covered || Object.GetAbove<Canvas>() is not { } canvas) return;

@@ -1,7 +1,7 @@
 namespace Game;
 
-/// The x-ray machine is a window: behind its glass her own bones shine where they are, and one of them is sore. Held there, it calls
-/// for help, and the bone can be put together.
+/// <summary>The x-ray machine is a window: behind its glass her own bones shine where they are, and one of them is sore. Held there, it calls
+/// for help, and the bone can be put together.</summary>
 public sealed class StethoscopeDragControl : GameView, IDragItemAnim
 {
     static readonly Vector2 glass = new(180, 150);
@@ -18,10 +18,10 @@ public sealed class StethoscopeDragControl : GameView, IDragItemAnim
 
     static IEnumerable<(string, string, float, Vector3)> Both(string from, string to, float thick, Vector3 aside = default) => [($"L {from}", $"L {to}", thick, aside), ($"R {from}", $"R {to}", thick, aside)];
 
-    /// Her toes hang on one joint: how far each lies beside it, in metres.
+    /// <summary>Her toes hang on one joint: how far each lies beside it, in metres.</summary>
     static readonly (string Side, float Aside)[] toes = [.. ((string[])["L", "R"]).SelectMany(side => ((float[])[-0.017f, -0.006f, 0.005f, 0.016f]).Select(aside => (side, aside)))];
 
-    /// As many of each: what is sore, where it can be seen, and its puzzle.
+    /// <summary>As many of each: what is sore, where it can be seen, and its puzzle.</summary>
     public SceneObject[] fractures = [], colliders = [];
     public BoneGamePopup[] popups = [];
     public int randomIndex = -1;
@@ -56,7 +56,7 @@ public sealed class StethoscopeDragControl : GameView, IDragItemAnim
         });
     }
 
-    /// The next sore bone is chosen while the machine lies on the shelf, because a hint or a tap leads to its spot.
+    /// <summary>The next sore bone is chosen while the machine lies on the shelf, because a hint or a tap leads to its spot.</summary>
     protected override void OnDisabled()
     {
         InitBouns();
@@ -65,7 +65,7 @@ public sealed class StethoscopeDragControl : GameView, IDragItemAnim
         Object.LocalScale = Vector3.One;
     }
 
-    /// Chooses by chance which bone is the sore one. Once one has been put together, none is.
+    /// <summary>Chooses by chance which bone is the sore one. Once one has been put together, none is.</summary>
     void InitBouns()
     {
         var healed = clinicData != null && clinicData.GetClinicItemState(GameClinicItemId.Perspective);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// The injection, without a needle: a star presses itself on her arm, twice for fun, then a heart pushes the juice through.
+/// <summary>The injection, without a needle: a star presses itself on her arm, twice for fun, then a heart pushes the juice through.</summary>
 public sealed class InjectorAnim : Component, IDragItemAnim
 {
     public SceneObject mainObject = null!;
@@ -45,13 +45,13 @@ public sealed class InjectorAnim : Component, IDragItemAnim
     }
 }
 
-/// The thermometer in her mouth says how she is: a column beside her climbs past three faces, up to the happiest.
+/// <summary>The thermometer in her mouth says how she is: a column beside her climbs past three faces, up to the happiest.</summary>
 public sealed class ThermometerAnim : Component, IDragItemAnim
 {
     public Image animIamge = null!;
     public float animTime = 2.3f;
 
-    /// The tip, which can't be seen while it is in her mouth, and the whole thermometer.
+    /// <summary>The tip, which can't be seen while it is in her mouth, and the whole thermometer.</summary>
     public SceneObject head = null!, tool = null!;
 
     public static SceneObject Build(SceneObject place) => new SceneObject("Temperature").With<Rectangle>().With<OnHer>(on =>
@@ -87,12 +87,12 @@ public sealed class ThermometerAnim : Component, IDragItemAnim
     }
 }
 
-/// The stethoscope lets her heart be seen: a line runs along, and at each beat a heart jumps up.
+/// <summary>The stethoscope lets her heart be seen: a line runs along, and at each beat a heart jumps up.</summary>
 public sealed class ECGAnim : Component, IDragItemAnim
 {
     const float Hidden = -222, Edge = 26, Width = 300;
 
-    /// In a narrow window she sits near the edge.
+    /// <summary>In a narrow window she sits near the edge.</summary>
     const float Narrow = 1200, Smaller = 0.82f;
 
     public SceneObject heartBeatParentObj = null!;

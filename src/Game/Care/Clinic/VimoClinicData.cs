@@ -1,9 +1,9 @@
 namespace Game;
 
-/// The doctor's tools. The x-ray machine is called Perspective.
+/// <summary>The doctor's tools. The x-ray machine is called Perspective.</summary>
 public enum GameClinicItemId { None, Injector, Thermometer, Stethoscope, Pill, Spray, Cotton, IceBag, Perspective }
 
-/// One visit to the doctor: what has been treated. Nothing of it is kept.
+/// <summary>One visit to the doctor: what has been treated. Nothing of it is kept.</summary>
 public sealed class VimoClinicData
 {
     const int Coins = 5, Points = 13;
@@ -12,7 +12,7 @@ public sealed class VimoClinicData
         ClinicStandBy = new("clinic_standby"),
         ClinicWin = new("clinic_win", "voice/player@clinic_win");
 
-    /// What she does when she is treated. The machine hurts nobody: she only looks on.
+    /// <summary>What she does when she is treated. The machine hurts nobody: she only looks on.</summary>
     static readonly Dictionary<GameClinicItemId, VXAnimationData> ClinicAnimations = new()
     {
         [GameClinicItemId.Injector]    = new("clinic_injection", "voice/player@clinic_injection"),
@@ -30,7 +30,7 @@ public sealed class VimoClinicData
         [GameClinicItemId.Pill] = false, [GameClinicItemId.Spray] = false, [GameClinicItemId.Stethoscope] = false, [GameClinicItemId.Thermometer] = false,
     };
 
-    /// The tools as they lie on the shelf, and those that have brought their points.
+    /// <summary>The tools as they lie on the shelf, and those that have brought their points.</summary>
     public readonly Dictionary<GameClinicItemId, SceneObject> treatItemsDic = [];
     public readonly List<GameClinicItemId> userItemList = [];
 
@@ -47,7 +47,7 @@ public sealed class VimoClinicData
 
     public bool GetClinicItemState(GameClinicItemId id) => mItemIsCompleted.GetValueOrDefault(id);
 
-    /// Gives points for a tool, once a visit.
+    /// <summary>Gives points for a tool, once a visit.</summary>
     public void StarScore(GameClinicItemId id)
     {
         if (userItemList.Contains(id)) return;
@@ -69,7 +69,7 @@ public sealed class VimoClinicData
     }
 }
 
-/// What she does while nobody treats her: twice she only sits there, then she sneezes or smiles, never the same again at once.
+/// <summary>What she does while nobody treats her: twice she only sits there, then she sneezes or smiles, never the same again at once.</summary>
 public sealed class ClinicAnimationData : ISceneAnimationData
 {
     static readonly VXAnimationData[]
@@ -78,7 +78,7 @@ public sealed class ClinicAnimationData : ISceneAnimationData
 
     public int random_count, oldIndex = -1;
 
-    /// False while a tool is near her: then she waits.
+    /// <summary>False while a tool is near her: then she waits.</summary>
     public bool m_PoseEnable = true;
 
     public void SetPoseEnable(bool enable) => m_PoseEnable = enable;

@@ -1,15 +1,15 @@
 namespace Game;
 
-/// What she does while she trains. One movement leads to the next when it is over, or when she has been told to; then she
-/// waits until she stands well enough.
+/// <summary>What she does while she trains. One movement leads to the next when it is over, or when she has been told to; then she
+/// waits until she stands well enough.</summary>
 public sealed class GymAnimator(MotionPlayer player)
 {
     public const string Ready = "com_standby", Done = "gym_done";
 
     const float Softly = 0.12f;
 
-    /// Leads on from all movements whose names begin with `From`: when she has been told `Told`, or, without a word, when the clip is over.
-    /// She can leave a clip at its very beginning or from its part `Earliest` on. The next clip starts at its part `Begins`.
+    /// <summary>Leads on from all movements whose names begin with `From`: when she has been told `Told`, or, without a word, when the clip is over.
+    /// She can leave a clip at its very beginning or from its part `Earliest` on. The next clip starts at its part `Begins`.</summary>
     readonly record struct Way(string From, string Told, string To, float Earliest = 0, float Begins = 0);
 
     static readonly Way[] ways =
@@ -57,7 +57,7 @@ public sealed class GymAnimator(MotionPlayer player)
         else told.Remove(name);
     }
 
-    /// Goes on to the next movement if it is time for it. Called once a frame.
+    /// <summary>Goes on to the next movement if it is time for it. Called once a frame.</summary>
     public void Step()
     {
         var (state, done) = (State, player.Progress);

@@ -1,16 +1,16 @@
 namespace Game;
 
-/// The tune that she trains to. Prompts never wait for it: it is moved so that a beat falls together with the first of them,
-/// and the others follow two beats apart.
+/// <summary>The tune that she trains to. Prompts never wait for it: it is moved so that a beat falls together with the first of them,
+/// and the others follow two beats apart.</summary>
 public sealed class GymBeat : GameView
 {
     const float Volume = 1, Low = 0.27f, BeatsInBar = 4;
 
-    /// Without this, sound would be heard one step before the picture that belongs to it is seen. Where sound comes late by itself, the
-    /// tune begins further on.
+    /// <summary>Without this, sound would be heard one step before the picture that belongs to it is seen. Where sound comes late by itself, the
+    /// tune begins further on.</summary>
     const float Ahead = 1f / Clock.FramesPerSecond;
 
-    /// A sound that is nearer to the beat than this isn't moved: one can't hear the difference.
+    /// <summary>A sound that is nearer to the beat than this isn't moved: one can't hear the difference.</summary>
     const float Close = 0.025f;
 
     static readonly string[] tunes = ["bgm/gym_easy", "bgm/gym_medium", "bgm/gym_hard"];
@@ -30,7 +30,7 @@ public sealed class GymBeat : GameView
         tune.KeepsTime = true;
     }
 
-    /// Called as a prompt comes: moves the tune so that a beat falls on this moment.
+    /// <summary>Called as a prompt comes: moves the tune so that a beat falls on this moment.</summary>
     public void Strike()
     {
         if (!tune.Playing) Begin();
@@ -55,10 +55,10 @@ public sealed class GymBeat : GameView
         tune.Position = first;
     }
 
-    /// Plays the tune softly while her friends cheer.
+    /// <summary>Plays the tune softly while her friends cheer.</summary>
     public void Lower() => To(Low, 0.3f);
 
-    /// Silences the tune at once, so that a plop can be heard.
+    /// <summary>Silences the tune at once, so that a plop can be heard.</summary>
     public void Hush() => To(0, 0.05f);
 
     public void End()

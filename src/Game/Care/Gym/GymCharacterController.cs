@@ -1,17 +1,17 @@
 namespace Game;
 
-/// The gymnast in the gym: where she stands, what she can do, and how her whole body answers a tap.
+/// <summary>The gymnast in the gym: where she stands, what she can do, and how her whole body answers a tap.</summary>
 public sealed class GymCharacterController : GameView
 {
-    /// A tap makes her taller for two steps, then a little shorter than she is: seconds until she is at rest. And her hop: its seconds and
-    /// metres.
+    /// <summary>A tap makes her taller for two steps, then a little shorter than she is: seconds until she is at rest. And her hop: its seconds and
+    /// metres.</summary>
     const float Answers = 0.27f, Hops = 0.22f, HopHeight = 0.055f;
 
     public Vector3 localPosition, oriEulerAngles;
     public VimoRoleEntity? role;
     public VXCharacterAnimation gymAnimtion = null!;
 
-    /// A miss: a blink and a wobble, no more.
+    /// <summary>A miss: a blink and a wobble, no more.</summary>
     const float Winces = 0.5f;
 
     float sinceTap = 9, sincePlop = 9, sinceMiss = 9, joy;
@@ -46,7 +46,7 @@ public sealed class GymCharacterController : GameView
         StartRoutine(Noises.Follow(role, sound => VimoAudio.PlaySound(sound), what => what is Noises.Land or Noises.Drop));
     }
 
-    /// Gives her back as she was before, for the other rooms.
+    /// <summary>Gives her back as she was before, for the other rooms.</summary>
     public void Leave()
     {
         if (role == null) return;
@@ -68,7 +68,7 @@ public sealed class GymCharacterController : GameView
         perfect = false;
     }
 
-    /// Called for a miss: she winces, but not while she sits on the floor.
+    /// <summary>Called for a miss: she winces, but not while she sits on the floor.</summary>
     void OnMiss() { if (gymData.isCanCreateGymBtn) sinceMiss = 0; }
 
     public void Greet()
@@ -77,7 +77,7 @@ public sealed class GymCharacterController : GameView
         else (sinceTap, joy, hopping) = (0, 0.8f, true);
     }
 
-    /// Squeezes her for a moment, as she lands on the floor.
+    /// <summary>Squeezes her for a moment, as she lands on the floor.</summary>
     public void Plop() => sincePlop = 0;
 
     protected override void OnUpdate()
@@ -95,7 +95,7 @@ public sealed class GymCharacterController : GameView
         role.Object.LocalPosition = localPosition + new Vector3(0, hopping ? HopHeight * Motions.Hop(sinceTap / Hops) : 0, 0);
     }
 
-    /// Shows hits and misses on her face: her mouth opens with each hit.
+    /// <summary>Shows hits and misses on her face: her mouth opens with each hit.</summary>
     protected override void OnLateUpdate()
     {
         if (role == null) return;

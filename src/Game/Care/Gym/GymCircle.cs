@@ -1,41 +1,41 @@
 namespace Game;
 
-/// What a tap is worth, from nothing to everything.
+/// <summary>What a tap is worth, from nothing to everything.</summary>
 public enum GymMark { Miss, Good, Cool, Perfect }
 
-/// A circle to tap, and the ring that closes round it. At half its size the ring lies on the circle's rim: that is the beat.
-/// It is gold for exactly as long as a tap is worth most.
+/// <summary>A circle to tap, and the ring that closes round it. At half its size the ring lies on the circle's rim: that is the beat.
+/// It is gold for exactly as long as a tap is worth most.</summary>
 public sealed class GymCircle : Component
 {
     public const string RingName = "Image - Button - BG";
 
-    /// Seconds of the prompt's clip. The ring stands still for a moment, so that she finds it, and then closes evenly.
+    /// <summary>Seconds of the prompt's clip. The ring stands still for a moment, so that she finds it, and then closes evenly.</summary>
     const float PopsUp = 0.20f, Closes = 0.475f, Closed = 1.375f;
     const float Widest = 1.2f, Speed = Widest / (Closed - Closes);
 
-    /// How many seconds beside the beat still count as right on it.
+    /// <summary>How many seconds beside the beat still count as right on it.</summary>
     const float Marvel = 0.05f;
 
     static readonly Vector2 touch = new(150);
 
-    /// For the second circle of a pair: how many seconds later it comes, and how many seconds later its ring closes.
+    /// <summary>For the second circle of a pair: how many seconds later it comes, and how many seconds later its ring closes.</summary>
     public float Comes, RingWaits;
 
-    /// What a finger touches.
+    /// <summary>What a finger touches.</summary>
     public SceneObject mButtonObj = null!;
 
     SceneObject face = null!, ring = null!;
     Image soon = null!, now = null!;
     Sprite? violet, gold, grey;
 
-    /// True when the circle is done with: tapped, or missed.
+    /// <summary>True when the circle is done with: tapped, or missed.</summary>
     public bool isClicked { get; private set; }
     public bool Hit { get; private set; }
 
     public float RingScale => ring.LocalScale.X;
     public Sprite? Face => face.Get<Image>()!.Sprite;
 
-    /// True when the ring is right on the beat, which earns a crown.
+    /// <summary>True when the ring is right on the beat, which earns a crown.</summary>
     public bool OnTheDot => MathF.Abs(RingScale - 0.5f) <= Marvel * Speed;
 
     public static SceneObject Build(string name, string picture, Action<PointerEvent> pressed, float comes = 0, float ringWaits = 0)
@@ -58,7 +58,7 @@ public sealed class GymCircle : Component
         return circle.Object;
     }
 
-    /// Shows the circle as it is so many seconds into the clip.
+    /// <summary>Shows the circle as it is so many seconds into the clip.</summary>
     public void Show(float time)
     {
         if (isClicked) return;
@@ -78,7 +78,7 @@ public sealed class GymCircle : Component
         mButtonObj.Get<Image>()!.Touchable = up > 0.3f;
     }
 
-    /// Ends the circle: it can't be tapped or seen any more. `TapAnswer` shows what follows.
+    /// <summary>Ends the circle: it can't be tapped or seen any more. `TapAnswer` shows what follows.</summary>
     public void Resolve(bool hit)
     {
         (isClicked, Hit) = (true, hit);

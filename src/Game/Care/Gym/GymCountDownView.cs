@@ -1,16 +1,16 @@
 namespace Game;
 
-/// Three, two, one, go: each time its object is switched on.
+/// <summary>Three, two, one, go: each time its object is switched on.</summary>
 public sealed class GymCountDownView : GameView
 {
     const float Largest = 2;
 
-    /// Half the width of a number at its largest. Wider signs are moved to the right, so that they don't reach her.
+    /// <summary>Half the width of a number at its largest. Wider signs are moved to the right, so that they don't reach her.</summary>
     const float Beside = 140;
 
     public float totalTime = 3.2f;
 
-    /// The pictures for one, two, three and go.
+    /// <summary>The pictures for one, two, three and go.</summary>
     public Sprite?[] countDownSprites = [];
 
     Image Sign => Get<Image>()!;

@@ -1,17 +1,17 @@
 namespace Game;
 
-/// Drives the game: sends prompts on the beat, counts what they bring, and lets her go on to the next exercise when she has
-/// earned enough. The exercises stand on the same object.
+/// <summary>Drives the game: sends prompts on the beat, counts what they bring, and lets her go on to the next exercise when she has
+/// earned enough. The exercises stand on the same object.</summary>
 public sealed class GymDanceButtonController : GameView
 {
     const int AllGold = 100;
 
-    /// After a prompt that is so many seconds late the beat begins anew: the game was paused, or she has tumbled.
+    /// <summary>After a prompt that is so many seconds late the beat begins anew: the game was paused, or she has tumbled.</summary>
     const float TooLate = 0.2f;
 
     public SceneObject? CombooButPanel, CombooPanel, ScorePanel, PerfectPanel;
 
-    /// Where the answers to taps are shown: below the prompts.
+    /// <summary>Where the answers to taps are shown: below the prompts.</summary>
     public SceneObject Answers = null!;
     public GymBeat Beat = null!;
     public GymPace Pace = null!;
@@ -25,14 +25,14 @@ public sealed class GymDanceButtonController : GameView
     Routine? combooAnim, PerfectAnim;
     Tween? counting;
 
-    /// How many circles there have been so far.
+    /// <summary>How many circles there have been so far.</summary>
     int maxCount;
 
     [Inject] GymData gymData { get; set; } = null!;
 
     public GYMType curType { get; private set; }
 
-    /// The speed of the prompts' clip for each grade, and the gold of a tap.
+    /// <summary>The speed of the prompts' clip for each grade, and the gold of a tap.</summary>
     static float SpeedOf(GYMGrade grade) => grade switch { GYMGrade.Easy => 0.833f, GYMGrade.Normal => 0.94f, _ => 0.97f };
     static int GoldOf(GYMGrade grade) => grade switch { GYMGrade.Easy => 3, GYMGrade.Normal => Chance.Range(2, 4), _ => Chance.Range(1, 3) };
 
@@ -73,7 +73,7 @@ public sealed class GymDanceButtonController : GameView
         StartRoutine(OnLoop());
     }
 
-    /// Each prompt is due so many seconds after the one before it was due, not after it came. So they stay on the beat.
+    /// <summary>Each prompt is due so many seconds after the one before it was due, not after it came. So they stay on the beat.</summary>
     IEnumerator OnLoop()
     {
         float due = 0;
@@ -98,7 +98,7 @@ public sealed class GymDanceButtonController : GameView
         }
     }
 
-    /// Sends a prompt of one or two circles. Slow hands get one circle at a time.
+    /// <summary>Sends a prompt of one or two circles. Slow hands get one circle at a time.</summary>
     public ButtonType RandomButton(GYMGrade grade, float late = 0)
     {
         var type = Chance.Range(0, 100) <= gymData.DoubleButtonRatio && Pace.Slower == 1 ? ButtonType.Double : ButtonType.One;
@@ -106,7 +106,7 @@ public sealed class GymDanceButtonController : GameView
         return type;
     }
 
-    /// Sends a prompt. Older ones lie on top of it, or a late tap would fall on the new one.
+    /// <summary>Sends a prompt. Older ones lie on top of it, or a late tap would fall on the new one.</summary>
     public void GenerButton(ButtonType type, float speed, float late = 0)
     {
         maxCount += type == ButtonType.Double ? 2 : 1;
@@ -172,7 +172,7 @@ public sealed class GymDanceButtonController : GameView
 
     static void Write(Text? text, int number) { if (text != null) text.Content = number.ToString(); }
 
-    /// Shows how many taps were perfect. The crown comes with the first of them: before that it would only count what is missing.
+    /// <summary>Shows how many taps were perfect. The crown comes with the first of them: before that it would only count what is missing.</summary>
     void ShowPerfect()
     {
         if (PerfectPanel is not { } crown || PerfectNumText == null) return;

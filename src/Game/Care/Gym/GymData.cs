@@ -1,39 +1,39 @@
 namespace Game;
 
-/// How hard the game is: the harder, the quicker it is and the less gold a tap brings.
+/// <summary>How hard the game is: the harder, the quicker it is and the less gold a tap brings.</summary>
 public enum GYMGrade { None = -1, Easy, Normal, Hard }
 
 public enum GYMGameState
 {
-    /// She still chooses.
+    /// <summary>She still chooses.</summary>
     None = -1,
     Start,
-    /// Paused.
+    /// <summary>Paused.</summary>
     Stop,
     Over,
 }
 
-/// A prompt has one circle or two.
+/// <summary>A prompt has one circle or two.</summary>
 public enum ButtonType { None, One, Double }
 
-/// What she trains.
+/// <summary>What she trains.</summary>
 public enum GYMType { None, Jump, Rotate, Dumbbell, TurnAfter, Balance }
 
-/// One visit to the gym: what is shared by everybody who takes part in the game, and what they tell each other.
+/// <summary>One visit to the gym: what is shared by everybody who takes part in the game, and what they tell each other.</summary>
 public sealed class GymData
 {
-    /// A place comes back after three others at the earliest.
+    /// <summary>A place comes back after three others at the earliest.</summary>
     const int Remembered = 3;
 
     public int goldScore, ScoreNum, PerfectNum;
 
-    /// Hits since the last miss, and the most of them in this game.
+    /// <summary>Hits since the last miss, and the most of them in this game.</summary>
     public int CombooNum, MaxCombooNum;
 
-    /// True while an exercise runs and prompts may come.
+    /// <summary>True while an exercise runs and prompts may come.</summary>
     public bool isCanCreateGymBtn;
 
-    /// How hard the game is in numbers: how often two circles come, and the seconds from one prompt to the next.
+    /// <summary>How hard the game is in numbers: how often two circles come, and the seconds from one prompt to the next.</summary>
     public int DoubleButtonRatio;
     public float delayTime;
 
@@ -47,28 +47,28 @@ public sealed class GymData
 
     // ------------------------------------------------------------------ what is told
 
-    /// Tells that a grade was chosen or the choice closed, and that the explanation was closed.
+    /// <summary>Tells that a grade was chosen or the choice closed, and that the explanation was closed.</summary>
     public readonly Signal gymSelectGrade = new(), gymStartGameSignal = new();
 
-    /// Tells that a circle was tapped: the points for it, and where in the world it was.
+    /// <summary>Tells that a circle was tapped: the points for it, and where in the world it was.</summary>
     public readonly Signal<int, Vector3> gymClickButtonSignal = new();
     public readonly Signal gymClickPerfectSignal = new();
 
-    /// Tells that nobody tapped a circle, once for each of them.
+    /// <summary>Tells that nobody tapped a circle, once for each of them.</summary>
     public readonly Signal gymMissSignal = new();
 
-    /// Tells that a tap has been judged: its points, or 0 for a miss.
+    /// <summary>Tells that a tap has been judged: its points, or 0 for a miss.</summary>
     public readonly Signal<int> gymShowSendScoreSignal = new();
 
-    /// Tells that gold was earned: how much, and where in the world.
+    /// <summary>Tells that gold was earned: how much, and where in the world.</summary>
     public readonly Signal<int, Vector3> gymGenerateStarSignal = new();
 
-    /// Tells that she has earned all the gold of the game, which is over now.
+    /// <summary>Tells that she has earned all the gold of the game, which is over now.</summary>
     public readonly Signal gymStopGameSignal = new();
 
     // ------------------------------------------------------------------ where prompts come
 
-    /// Sets the places for prompts, round the middle of the panel. She stands between them.
+    /// <summary>Sets the places for prompts, round the middle of the panel. She stands between them.</summary>
     public void InitGymData()
     {
         mDanceOneButtonDatas = [new(177, 116), new(-235, 104), new(171, -211), new(-246, -186), new(-15, -55)];
@@ -96,13 +96,13 @@ public sealed class GymData
     }
 }
 
-/// Where a prompt of one circle comes, from the middle of the panel.
+/// <summary>Where a prompt of one circle comes, from the middle of the panel.</summary>
 public sealed record VimoDanceOneButtonClickData(float ButtonPosX, float ButtonPosY);
 
-/// Where the two circles of a prompt come, from the middle of the panel.
+/// <summary>Where the two circles of a prompt come, from the middle of the panel.</summary>
 public sealed record VimoDanceTwoButtonClickData(float Button1PosX, float Button1PosY, float Button2PosX, float Button2PosY);
 
-/// Brings the data of a visit and takes them away again.
+/// <summary>Brings the data of a visit and takes them away again.</summary>
 public sealed class GymSceneModule : VimoSceneModuleBase
 {
     protected override void InitDatas() => Bind<GymData>();

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// The bar. It lies where her hands are while she holds it; when she lets go it drops behind her and waits there.
+/// <summary>The bar. It lies where her hands are while she holds it; when she lets go it drops behind her and waits there.</summary>
 public sealed class GymDumbbell : Component
 {
     const float Radius = 0.118f;
 
-    /// From the wrist to the fingers' joints.
+    /// <summary>From the wrist to the fingers' joints.</summary>
     const float Palm = 0.75f;
 
     //                           while she does      from   until (seconds)
@@ -42,7 +42,7 @@ public sealed class GymDumbbell : Component
 
     void Show(bool on) { foreach (var part in Object.Children) part.Active = on; }
 
-    /// Lays the bar before her feet, where she will take it up. `state` is always "dumbbell_start".
+    /// <summary>Lays the bar before her feet, where she will take it up. `state` is always "dumbbell_start".</summary>
     public void Play(string state)
     {
         gone = false;
@@ -90,7 +90,7 @@ public sealed class GymDumbbell : Component
 
     static Vector3 Grip(SceneObject hand) => Vector3.Lerp(hand.Position, hand.Children.Count > 0 ? hand.Children[0].Position : hand.Position, Palm);
 
-    /// Lets the bar fall behind her, with a small bounce, and roll a little.
+    /// <summary>Lets the bar fall behind her, with a small bounce, and roll a little.</summary>
     void Drop()
     {
         var at = Bar.Position + speed * Clock.Delta;

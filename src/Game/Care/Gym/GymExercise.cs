@@ -1,27 +1,27 @@
 namespace Game;
 
-/// Something that she trains. While it runs, prompts come; after three misses she tumbles, laughs, and begins again.
+/// <summary>Something that she trains. While it runs, prompts come; after three misses she tumbles, laughs, and begins again.</summary>
 public abstract class GymExercise : GameView
 {
     const int MostMisses = 2;
 
-    /// After so many seconds the exercise waits no longer for her fall.
+    /// <summary>After so many seconds the exercise waits no longer for her fall.</summary>
     const float Patience = 6;
 
     protected bool isGaming, willShowFail;
     protected int missCount;
 
-    /// Her movements, for as long as the exercise runs; else null.
+    /// <summary>Her movements, for as long as the exercise runs; else null.</summary>
     protected GymAnimator? charaterAnimator;
 
     Routine? starting, ending;
 
     [Inject] protected GymData gymData { get; set; } = null!;
 
-    /// The exercise's name in what she is told, like "Rotate" in "RotateFailed" and "RotateEnd".
+    /// <summary>The exercise's name in what she is told, like "Rotate" in "RotateFailed" and "RotateEnd".</summary>
     protected abstract string Called { get; }
 
-    /// Seconds from the beginning of her fall until she laughs, and from there until the next try.
+    /// <summary>Seconds from the beginning of her fall until she laughs, and from there until the next try.</summary>
     protected abstract (float UntilLaugh, float UntilNext) Falls { get; }
 
     protected override void AddListeners()
@@ -60,7 +60,7 @@ public abstract class GymExercise : GameView
 
     protected void TakeAnimator() => charaterAnimator = gymData.m_CharacterControl?.Moves;
 
-    /// Starts her first movement.
+    /// <summary>Starts her first movement.</summary>
     protected abstract void Begin();
 
     protected void Arm() => starting = StartRoutine(StartGame());
@@ -110,11 +110,11 @@ public abstract class GymExercise : GameView
 
     // ------------------------------------------------------------------ where they differ
 
-    /// Whether she does something that she can fall from, and whether she has begun to fall.
+    /// <summary>Whether she does something that she can fall from, and whether she has begun to fall.</summary>
     protected abstract bool CanFall { get; }
     protected abstract bool HasFallen { get; }
 
-    /// Called before she falls, and at the exercise's end: stops what would go on by itself.
+    /// <summary>Called before she falls, and at the exercise's end: stops what would go on by itself.</summary>
     protected virtual void Fall() { }
 
     protected virtual void Recover()
@@ -124,7 +124,7 @@ public abstract class GymExercise : GameView
     }
 }
 
-/// An exercise in which she repeats one movement.
+/// <summary>An exercise in which she repeats one movement.</summary>
 public abstract class GymRound : GymExercise
 {
     protected abstract string Movement { get; }
@@ -134,7 +134,7 @@ public abstract class GymRound : GymExercise
     protected override void Begin() => charaterAnimator?.Play(Movement);
 }
 
-/// An exercise in which movements of several kinds follow each other by chance.
+/// <summary>An exercise in which movements of several kinds follow each other by chance.</summary>
 public abstract class GymMedley : GymExercise
 {
     Routine? going;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// The first exercise: she lifts the bar each time the child taps. It can become too heavy in two ways.
+/// <summary>The first exercise: she lifts the bar each time the child taps. It can become too heavy in two ways.</summary>
 public sealed class GymDumbbellGame : GymRound
 {
     const string Failed = "gym_dumbbell_failed";
@@ -43,7 +43,7 @@ public sealed class GymDumbbellGame : GymRound
     }
 }
 
-/// The exercise in which she circles her hips and arms.
+/// <summary>The exercise in which she circles her hips and arms.</summary>
 public sealed class GymRotateGame : GymRound
 {
     protected override string Called => "Rotate";
@@ -51,7 +51,7 @@ public sealed class GymRotateGame : GymRound
     protected override (float, float) Falls => (2.1f, 2.1f);
 }
 
-/// The exercise of walkovers, seen from the side.
+/// <summary>The exercise of walkovers, seen from the side.</summary>
 public sealed class GymTurnAfterGame : GymRound
 {
     static readonly Vector3 aside = new(-1.661f, 1.28f, 3.91f);
@@ -73,7 +73,7 @@ public sealed class GymTurnAfterGame : GymRound
     }
 }
 
-/// The exercise of jumps, of three kinds.
+/// <summary>The exercise of jumps, of three kinds.</summary>
 public sealed class GymJumpGame : GymMedley
 {
     protected override string Called => "Jump";
@@ -88,7 +88,7 @@ public sealed class GymJumpGame : GymMedley
     }
 }
 
-/// The exercise on one leg, on which she sometimes shakes.
+/// <summary>The exercise on one leg, on which she sometimes shakes.</summary>
 public sealed class GymBalanceGame : GymMedley
 {
     protected override string Called => "Balance";
@@ -96,7 +96,7 @@ public sealed class GymBalanceGame : GymMedley
     protected override string Fallen => "gym_balance_failed";
     protected override (string, float)[] Movements { get; } = [("gym_balance_loop", 2.633f), ("gym_balance_shaking", 2.3f)];
 
-    /// Brings her onto one leg first. What was missed before that is forgotten.
+    /// <summary>Brings her onto one leg first. What was missed before that is forgotten.</summary>
     protected override IEnumerator GoRound()
     {
         charaterAnimator?.Play("gym_balance_start");

@@ -1,23 +1,23 @@
 namespace Game;
 
-/// Looks at her from wherever the camera stands, through a lens that shows the same height of the room from everywhere. She
-/// stands a little left of the middle, between the places where prompts come.
+/// <summary>Looks at her from wherever the camera stands, through a lens that shows the same height of the room from everywhere. She
+/// stands a little left of the middle, between the places where prompts come.</summary>
 public sealed class GymEye : Component
 {
     public static readonly Vector3 InFront = new(0, 1, 5);
 
     const float Height = 2.05f, Middle = 0.88f;
 
-    /// How far left of the middle she stands.
+    /// <summary>How far left of the middle she stands.</summary>
     const float Aside = 30;
     const float Trembles = 0.4f, Tremble = 0.03f;
 
-    /// Nearer than usual: a part of the height, and lower.
+    /// <summary>Nearer than usual: a part of the height, and lower.</summary>
     const float Near = 0.72f, Lower = 0.20f;
 
     float moved, near, nearer, sincePulse = 9, sinceShake = 9;
 
-    /// True to look down at her, who sits on the floor.
+    /// <summary>True to look down at her, who sits on the floor.</summary>
     public bool LooksDown { get => nearer > 0; set => nearer = value ? 1 : 0; }
 
     public void Pulse() => sincePulse = 0;

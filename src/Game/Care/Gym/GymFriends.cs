@@ -1,9 +1,9 @@
 namespace Game;
 
-/// Three friends sit on the mats and watch: the girls whom she hasn't become, in their own clothes. They clap when she does well.
+/// <summary>Three friends sit on the mats and watch: the girls whom she hasn't become, in their own clothes. They clap when she does well.</summary>
 public sealed class GymFriends : GameView
 {
-    /// Top of the mats, and from a sitting girl's hips down to what she sits on.
+    /// <summary>Top of the mats, and from a sitting girl's hips down to what she sits on.</summary>
     const float Seat = 0.49f, Hips = 0.075f;
 
     const float CheersFor = 3;
@@ -19,7 +19,7 @@ public sealed class GymFriends : GameView
     //                     x       z      turned
     static readonly (float, float, float)[] places = [(1.83f, -1.30f, -24), (1.18f, -1.52f, -16), (-1.74f, -1.32f, 22)];
 
-    /// A finger so near to a girl's head means her: pixels in a window that is 768 high.
+    /// <summary>A finger so near to a girl's head means her: pixels in a window that is 768 high.</summary>
     const float Reach = 95;
 
     public GymCharacterController Her = null!;
@@ -31,7 +31,7 @@ public sealed class GymFriends : GameView
     [Inject] ShapingRoleData shaping { get; set; } = null!;
     [Inject] GameGlobalData gameGlobalData { get; set; } = null!;
 
-    /// Lets the friends come, one a frame, so that the curtain doesn't stop.
+    /// <summary>Lets the friends come, one a frame, so that the curtain doesn't stop.</summary>
     protected override void OnStart() => StartRoutine(Come());
 
     IEnumerator Come()
@@ -67,7 +67,7 @@ public sealed class GymFriends : GameView
         foreach (var girl in friends) girl.Animation.Play("salon_win");
     }
 
-    /// Lets her friends lean forwards, to see whether she laughs after a fall.
+    /// <summary>Lets her friends lean forwards, to see whether she laughs after a fall.</summary>
     public void Wonder()
     {
         foreach (var girl in friends) girl.Animation.Play("salon_look");
@@ -75,7 +75,7 @@ public sealed class GymFriends : GameView
 
     // ------------------------------------------------------------------ a finger
 
-    /// Answers a finger: a friend smiles and sends a heart; she herself waves, or hops if she is busy.
+    /// <summary>Answers a finger: a friend smiles and sends a heart; she herself waves, or hops if she is busy.</summary>
     public void OnFinger(PointerEvent finger)
     {
         var near = Reach * Window.Size.Y / Canvas.UsualHeight;

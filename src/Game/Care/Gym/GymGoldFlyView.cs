@@ -1,6 +1,6 @@
 namespace Game;
 
-/// What a tap has earned flies to the score bar, in bows, and is counted there.
+/// <summary>What a tap has earned flies to the score bar, in bows, and is counted there.</summary>
 public sealed class GymGoldFlyView : GameView
 {
     const float Flight = 0.4f, Counted = 0.3f, Softly = 0.35f;
@@ -34,7 +34,7 @@ public sealed class GymGoldFlyView : GameView
         StartRoutine(DestoryStar(coin, value));
     }
 
-    /// One picture for each gold, each in a wider bow round her head than the one before.
+    /// <summary>One picture for each gold, each in a wider bow round her head than the one before.</summary>
     static void Scatter(SceneObject coin, int value)
     {
         var side = coin.LocalPosition.X < 0 ? -1 : 1;
@@ -59,7 +59,7 @@ public sealed class GymGoldFlyView : GameView
         coin.Destroy();
     }
 
-    /// These sounds come with every tap, so they are softer than the tap's own note.
+    /// <summary>These sounds come with every tap, so they are softer than the tap's own note.</summary>
     static void Sound(SceneObject at, VimoAudioID id)
     {
         at.GetOrAdd<SoundSource>().Volume = Softly;

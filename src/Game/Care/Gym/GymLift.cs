@@ -1,14 +1,14 @@
 namespace Game;
 
-/// It is the child who lifts the bar: she holds it at her chest and waits for the tap. Then it goes up at once, stays there for
-/// a moment, and comes down again before the next one.
+/// <summary>It is the child who lifts the bar: she holds it at her chest and waits for the tap. Then it goes up at once, stays there for
+/// a moment, and comes down again before the next one.</summary>
 public sealed class GymLift : GameView
 {
-    /// Parts of the clip: the bar at her chest, up, still up, at her chest again.
+    /// <summary>Parts of the clip: the bar at her chest, up, still up, at her chest again.</summary>
     public const float Waits = 0.227f;
     const float Up = 0.386f, StillUp = 0.568f, Back = 0.773f;
 
-    /// As many times as fast as the clip. Down it goes so quickly because it passes her face.
+    /// <summary>As many times as fast as the clip. Down it goes so quickly because it passes her face.</summary>
     const float Thrust = 4.2f, Down = 3.5f;
 
     bool rising;
@@ -21,10 +21,10 @@ public sealed class GymLift : GameView
         gymData.gymClickButtonSignal.AddListener(OnTap);
     }
 
-    /// Her movements while she lifts the bar; null when she does something else or has left.
+    /// <summary>Her movements while she lifts the bar; null when she does something else or has left.</summary>
     MotionPlayer? Lifting => gymData.m_CharacterControl is { role: not null, Moves: { State: "gym_dumbbell_loop" } moves } ? moves.Player : null;
 
-    /// A tap lifts the bar from wherever it is on its way down.
+    /// <summary>A tap lifts the bar from wherever it is on its way down.</summary>
     void OnTap(int score, Vector3 place)
     {
         if (Lifting is not { } she) return;

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// Gives slow hands time. After three misses in a row half as many prompts come, and their rings take twice as long to close, so both
-/// stay on the beat. Each hit brings the usual pace nearer: soon after a single slip, slowly for whoever needs the time again and again.
+/// <summary>Gives slow hands time. After three misses in a row half as many prompts come, and their rings take twice as long to close, so both
+/// stay on the beat. Each hit brings the usual pace nearer: soon after a single slip, slowly for whoever needs the time again and again.</summary>
 public sealed class GymPace : GameView
 {
     const int Misses = 3;
 
-    /// Beats from one prompt to the next, and how much of one a hit takes away at first.
+    /// <summary>Beats from one prompt to the next, and how much of one a hit takes away at first.</summary>
     const float Usual = 2, Longest = 8, Regained = 0.3f;
 
     float beats = Usual;
@@ -14,7 +14,7 @@ public sealed class GymPace : GameView
 
     [Inject] GymData gymData { get; set; } = null!;
 
-    /// How many times as long as usual everything takes, in whole beats.
+    /// <summary>How many times as long as usual everything takes, in whole beats.</summary>
     public float Slower => MathF.Ceiling(beats) / Usual;
 
     protected override void AddListeners()
@@ -30,7 +30,7 @@ public sealed class GymPace : GameView
         beats = Math.Max(beats - Regained / Math.Max(slowed, 1), Usual);
     }
 
-    /// Called for a miss. What is left over while she sits on the floor doesn't count.
+    /// <summary>Called for a miss. What is left over while she sits on the floor doesn't count.</summary>
     void OnMiss()
     {
         if (!gymData.isCanCreateGymBtn || ++missed < Misses) return;

@@ -1,10 +1,10 @@
 namespace Game;
 
-/// Asks how hard the game shall be: one, two or three weights. The first choice is the largest button, and closing the popup means it, too.
-/// This popup and the next one lie low, so that her face is seen above them.
+/// <summary>Asks how hard the game shall be: one, two or three weights. The first choice is the largest button, and closing the popup means it, too.
+/// This popup and the next one lie low, so that her face is seen above them.</summary>
 public sealed class GymSelectGraderPopupView : VimoGenericPopupBase
 {
-    /// Where its middle is, so that the ribbon ends below her chin.
+    /// <summary>Where its middle is, so that the ribbon ends below her chin.</summary>
     public const float Low = -136;
 
     [Inject] GymData gymData { get; set; } = null!;
@@ -45,7 +45,7 @@ public sealed class GymSelectGraderPopupView : VimoGenericPopupBase
     }
 }
 
-/// Explains the game without words to read: a circle, a ring, and a finger that comes down when the ring is gold.
+/// <summary>Explains the game without words to read: a circle, a ring, and a finger that comes down when the ring is gold.</summary>
 public sealed class GymHowToPlayPopupView : VimoGenericPopupBase
 {
     [Template("GymHowToPlayPopup")]
@@ -64,7 +64,7 @@ public sealed class GymHowToPlayPopupView : VimoGenericPopupBase
     }
 }
 
-/// Shows again and again how a tap on the beat goes. Whoever taps the circle herself gets her own answer.
+/// <summary>Shows again and again how a tap on the beat goes. Whoever taps the circle herself gets her own answer.</summary>
 public sealed class GymDemo : Component
 {
     const float Speed = 0.75f, Beat = 1, Pause = 0.3f, Before = 0.16f;

@@ -1,13 +1,13 @@
 namespace Game;
 
-/// A prompt: one circle or two, with rings that close on the beat. Its clip runs at the grade's speed; a circle that hasn't been tapped by
-/// its end is missed. A prompt always ends by itself, whatever else happens.
+/// <summary>A prompt: one circle or two, with rings that close on the beat. Its clip runs at the grade's speed; a circle that hasn't been tapped by
+/// its end is missed. A prompt always ends by itself, whatever else happens.</summary>
 public abstract class GymPrompt : GameView
 {
-    /// Seconds after the last tap or miss, when nothing of it is seen any more.
+    /// <summary>Seconds after the last tap or miss, when nothing of it is seen any more.</summary>
     const float Farewell = 1;
 
-    /// Where the answers to taps are shown.
+    /// <summary>Where the answers to taps are shown.</summary>
     public SceneObject? Answers;
 
     public int mOnceScore { get; protected set; }
@@ -24,7 +24,7 @@ public abstract class GymPrompt : GameView
 
     public void SetAnimSpeed(float speed) => this.speed = speed;
 
-    /// Starts the prompt's clip, as many seconds further on as the prompt is late.
+    /// <summary>Starts the prompt's clip, as many seconds further on as the prompt is late.</summary>
     public void Begin(float late) => time = late * speed;
 
     protected override void OnUpdate()
@@ -36,7 +36,7 @@ public abstract class GymPrompt : GameView
         onButtonShowEnd();
     }
 
-    /// Called when a finger comes down on a circle: judges the tap by the size of the ring, as she sees it.
+    /// <summary>Called when a finger comes down on a circle: judges the tap by the size of the ring, as she sees it.</summary>
     protected void onButtonPress(GymCircle circle, (int Score, GymMark Mark) judged, bool sounds)
     {
         if (circle.isClicked) return;
@@ -52,8 +52,8 @@ public abstract class GymPrompt : GameView
 
     protected virtual void Resolve(GymCircle circle, bool hit) => circle.Resolve(hit);
 
-    /// How far from the circle the praise is shown when another circle has come to the same place: above it, or below it near the upper
-    /// edge.
+    /// <summary>How far from the circle the praise is shown when another circle has come to the same place: above it, or below it near the upper
+    /// edge.</summary>
     float Aside(GymCircle circle) => Layer.ToLocal(circle.Object.Position).Y > 60 ? -168 : 168;
 
     bool IsTaken(Vector3 place)
@@ -73,7 +73,7 @@ public abstract class GymPrompt : GameView
         gymData.gymShowSendScoreSignal.Dispatch(score);
     }
 
-    /// Called when the clip is over: every circle that waits is missed.
+    /// <summary>Called when the clip is over: every circle that waits is missed.</summary>
     public void onButtonShowEnd()
     {
         // After the last exercise nothing can be missed any more.
@@ -97,7 +97,7 @@ public abstract class GymPrompt : GameView
     }
 }
 
-/// A prompt of one circle.
+/// <summary>A prompt of one circle.</summary>
 public sealed class DanceSceneButton : GymPrompt
 {
     GymCircle circle = null!;
@@ -130,10 +130,10 @@ public sealed class DanceSceneButton : GymPrompt
     };
 }
 
-/// A prompt of two circles, whose rings close one beat apart.
+/// <summary>A prompt of two circles, whose rings close one beat apart.</summary>
 public sealed class DanceSceneDoubleButton : GymPrompt
 {
-    /// How long the way between the circles is at its full size, and how near to them its arrows lie.
+    /// <summary>How long the way between the circles is at its full size, and how near to them its arrows lie.</summary>
     public float mFlashWidth = 479;
     const float ArrowsAway = 104;
 
@@ -175,7 +175,7 @@ public sealed class DanceSceneDoubleButton : GymPrompt
         onButtonPress(circle, Judge(circle.RingScale), sounds: false);
     }
 
-    /// The arrows from one circle to the other go as soon as one of them has gone.
+    /// <summary>The arrows from one circle to the other go as soon as one of them has gone.</summary>
     protected override void Resolve(GymCircle circle, bool hit)
     {
         mFlash.Active = false;

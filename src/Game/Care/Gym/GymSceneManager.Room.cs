@@ -3,7 +3,7 @@ namespace Game;
 // How the gym is built.
 public sealed partial class GymSceneManager
 {
-    /// What counts comes down from above when the game begins.
+    /// <summary>What counts comes down from above when the game begins.</summary>
     const float Hidden = 120, Shown = -58;
 
     static readonly Room About = new(VimoSceneID.Gym, "Gym")
@@ -72,7 +72,7 @@ public sealed partial class GymSceneManager
         return [eye, room, scene.GirlPlace, dumbbell, friends, beat, game, screen];
     }
 
-    /// Builds the streak's sign with its number. Only the number is written anew.
+    /// <summary>Builds the streak's sign with its number. Only the number is written anew.</summary>
     static SceneObject Streak()
     {
         var number = Kit.Label("0", Hue.Pink, 92, 150, 110, text => text.Align = new(0, 0.5f)).At(64, 0);

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// The gym: a grade, an explanation, and then the game, which can be paused at any time.
+/// <summary>The gym: a grade, an explanation, and then the game, which can be paused at any time.</summary>
 public sealed partial class GymSceneManager : GirlScene
 {
-    /// Nobody chooses before she has waved.
+    /// <summary>Nobody chooses before she has waved.</summary>
     const float Greets = 1.2f;
 
-    /// After so many seconds without a finger the game pauses, or she would fall down for as long as nobody comes.
+    /// <summary>After so many seconds without a finger the game pauses, or she would fall down for as long as nobody comes.</summary>
     const float Patience = 30;
 
     //                                                       twice  every
@@ -25,7 +25,7 @@ public sealed partial class GymSceneManager : GirlScene
     public GymFriends Friends = null!;
     public Group Prompts = null!;
 
-    /// Where an invitation in this room leads.
+    /// <summary>Where an invitation in this room leads.</summary>
     public VimoSceneID dialogButtonId = VimoSceneID.Contest;
 
     readonly List<string> HideGO = [];
@@ -35,7 +35,7 @@ public sealed partial class GymSceneManager : GirlScene
 
     [Inject] GymData gymData { get; set; } = null!;
 
-    /// Here the next show's name lies in the lower corner, which is free. Above it sits a friend.
+    /// <summary>Here the next show's name lies in the lower corner, which is free. Above it sits a friend.</summary>
     protected override Vector2 NextShowAside => new(0, -172);
 
     // ------------------------------------------------------------------ coming in
@@ -83,8 +83,8 @@ public sealed partial class GymSceneManager : GirlScene
         gymData.gymStopGameSignal.AddListener(StopGame);
     }
 
-    /// Called when the choice is made or closed: shows how to play, once a visit. Leaving the gym closes the popup too, but that is no
-    /// choice.
+    /// <summary>Called when the choice is made or closed: shows how to play, once a visit. Leaving the gym closes the popup too, but that is no
+    /// choice.</summary>
     public void SelectGradeHandler()
     {
         if (isSHowHowToPlay || gymData.gameState == GYMGameState.Over) return;
@@ -133,7 +133,7 @@ public sealed partial class GymSceneManager : GirlScene
         }
     }
 
-    /// Pauses the game, or lets it go on. Time and every sound stand still together, so the beat fits again afterwards.
+    /// <summary>Pauses the game, or lets it go on. Time and every sound stand still together, so the beat fits again afterwards.</summary>
     public void setIsPause(bool pause)
     {
         mCurrentPause = pause;
@@ -160,7 +160,7 @@ public sealed partial class GymSceneManager : GirlScene
         if (on) m_PausePanle.Find("Panel")!.PopUp(0.3f, 0.6f);
     }
 
-    /// Pauses the game when nobody is there any more. A mouse that only moves is somebody, too.
+    /// <summary>Pauses the game when nobody is there any more. A mouse that only moves is somebody, too.</summary>
     protected override void OnUpdate()
     {
         base.OnUpdate();
@@ -170,14 +170,14 @@ public sealed partial class GymSceneManager : GirlScene
         if (alone > Patience) Pause(true);
     }
 
-    /// Called for a tap during a pause. Who comes back goes on with her first tap, wherever it falls; who has paused the game herself uses
-    /// the panel.
+    /// <summary>Called for a tap during a pause. Who comes back goes on with her first tap, wherever it falls; who has paused the game herself uses
+    /// the panel.</summary>
     void ComeBack()
     {
         if (alone > Patience) setIsPause(false);
     }
 
-    /// When the window is left the game is paused. It goes on when the player wants it to.
+    /// <summary>When the window is left the game is paused. It goes on when the player wants it to.</summary>
     protected override void Pause(bool isPause)
     {
         base.Pause(isPause);
@@ -192,7 +192,7 @@ public sealed partial class GymSceneManager : GirlScene
         return true;
     }
 
-    /// While she trains, only `GymBeat` plays a tune.
+    /// <summary>While she trains, only `GymBeat` plays a tune.</summary>
     protected override void PlayBgMusic()
     {
         if (gymData.gameState is GYMGameState.None or GYMGameState.Over) base.PlayBgMusic();

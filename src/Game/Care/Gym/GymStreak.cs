@@ -1,8 +1,8 @@
 namespace Game;
 
-/// What everybody notices of how well she does: each hit has a note, and they climb with her streak; the room's
+/// <summary>What everybody notices of how well she does: each hit has a note, and they climb with her streak; the room's
 /// colours get deeper round her, her friends cheer. A miss makes it bright again, and that is all that happens. After each exercise
-/// they clap for her.
+/// they clap for her.</summary>
 public sealed class GymStreak : GameView
 {
     const float EachHit = 0.06f, Deepest = 0.8f, Perfect = 1.6f;
@@ -12,10 +12,10 @@ public sealed class GymStreak : GameView
     public SceneObject Number = null!;
     public StageLight Light = null!;
 
-    /// The star at the end of the bar, where the gold is counted.
+    /// <summary>The star at the end of the bar, where the gold is counted.</summary>
     public SceneObject Star = null!;
 
-    /// The notes that hits play when they can climb no higher: the town's tune, B D G G E G A G E.
+    /// <summary>The notes that hits play when they can climb no higher: the town's tune, B D G G E G A G E.</summary>
     static readonly int[] hook = [7, 8, 10, 10, 9, 10, 11, 10, 9];
 
     int streak, exercises;

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// She falls, and it is theatre: a plop, then nothing, while she stares at us; then she laughs. The little ones see it five
-/// times a game, and wait for it.
+/// <summary>She falls, and it is theatre: a plop, then nothing, while she stares at us; then she laughs. The little ones see it five
+/// times a game, and wait for it.</summary>
 public sealed class GymTumble : GameView
 {
     const float LooksAround = 1.5f;
 
-    /// After how many seconds she gets up.
+    /// <summary>After how many seconds she gets up.</summary>
     static readonly (string, float)[] falls =
     [
         ("gym_dumbbell_failed",   1.75f),
@@ -59,7 +59,7 @@ public sealed class GymTumble : GameView
         GetUp();
     }
 
-    /// Ends her fall: the prompts can be seen again, but not after the last exercise, for none comes back then.
+    /// <summary>Ends her fall: the prompts can be seen again, but not after the last exercise, for none comes back then.</summary>
     void GetUp()
     {
         if (gymData.gameState != GYMGameState.Over) Gym.Prompts.FadeTo(1, 0.2f);
@@ -84,7 +84,7 @@ public sealed class GymTumble : GameView
         dust.Destroy(1);
     }
 
-    /// Lets five stars circle her head.
+    /// <summary>Lets five stars circle her head.</summary>
     void Stars()
     {
         if (Her.role!.Body.GetBone(VimoRoleBoneID.Head) is not { } head) return;

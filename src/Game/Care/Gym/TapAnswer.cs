@@ -1,12 +1,12 @@
 namespace Game;
 
-/// What is seen where a circle was. Something bright is there in the same picture in which the finger came down, the reward
-/// follows, and after six tenths of a second nothing is left. Better means more of everything.
+/// <summary>What is seen where a circle was. Something bright is there in the same picture in which the finger came down, the reward
+/// follows, and after six tenths of a second nothing is left. Better means more of everything.</summary>
 public sealed class TapAnswer : Component
 {
     const float Lives = 0.75f, Rises = 48, Fades = 0.44f, Gone = 0.62f;
 
-    /// She stands in the middle. Words are moved further away from it, by this part of their distance.
+    /// <summary>She stands in the middle. Words are moved further away from it, by this part of their distance.</summary>
     const float Outwards = 0.12f;
 
     readonly record struct Worth(string Words, Hue Hue, float Letters, int Stars, int Pieces, float Far, float Light);
@@ -27,7 +27,7 @@ public sealed class TapAnswer : Component
     SceneObject? rays;
     Image flash = null!;
 
-    /// Shows the answer to a tap, below all prompts, so that nothing hides the next one.
+    /// <summary>Shows the answer to a tap, below all prompts, so that nothing hides the next one.</summary>
     public static void ShowClickEffects(SceneObject layer, GymCircle circle, GymMark mark, float lift = 0)
     {
         var worth = worths[(int)mark];
@@ -55,7 +55,7 @@ public sealed class TapAnswer : Component
         image.TakeNativeSize();
     });
 
-    /// Builds the praise: stars in a bow, the word below them, and a crown for those who were right on the beat.
+    /// <summary>Builds the praise: stars in a bow, the word below them, and a crown for those who were right on the beat.</summary>
     static SceneObject Praise(Worth worth, bool crowned)
     {
         const float apart = 45;
@@ -98,7 +98,7 @@ public sealed class TapAnswer : Component
         praise.Get<Group>()!.Alpha = 1 - Math.Clamp((time - Fades) / (Gone - Fades), 0, 1);
     }
 
-    /// Shows that a circle was missed: it turns grey and falls like a leaf. Nobody scolds.
+    /// <summary>Shows that a circle was missed: it turns grey and falls like a leaf. Nobody scolds.</summary>
     public static void ShowMissEffect(SceneObject layer, GymCircle circle)
     {
         const float seconds = 0.5f;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// A place of her head's picture, found again on her however she moves and whatever face she has.
+/// <summary>A place of her head's picture, found again on her however she moves and whatever face she has.</summary>
 public sealed class FacePlace
 {
     readonly SkinnedRenderer head;
@@ -23,8 +23,8 @@ public sealed class FacePlace
         }
     }
 
-    /// The triangle of the mesh that holds the place, or comes nearest to it. If two hold it, the smaller one counts: the other only
-    /// bridges a gap in the picture.
+    /// <summary>The triangle of the mesh that holds the place, or comes nearest to it. If two hold it, the smaller one counts: the other only
+    /// bridges a gap in the picture.</summary>
     static (int, float)[] Find(Mesh mesh, Vector2 uv)
     {
         var best = float.MinValue;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// A flannel that wipes over her face when a treatment is left in the middle. Whatever lay there is gone.
+/// <summary>A flannel that wipes over her face when a treatment is left in the middle. Whatever lay there is gone.</summary>
 public sealed class Flannel : Component
 {
     const float Seconds = 0.8f;

@@ -1,7 +1,7 @@
 namespace Game;
 
-/// Her head gives way under whatever touches it and swings back, and what she feels shows on her face. All of it lies over the
-/// movement that she makes.
+/// <summary>Her head gives way under whatever touches it and swings back, and what she feels shows on her face. All of it lies over the
+/// movement that she makes.</summary>
 public sealed class SoftHead : Component
 {
     // Degrees at the tool's full speed, in canvas units a second.
@@ -10,7 +10,7 @@ public sealed class SoftHead : Component
 
     public VimoRoleEntity Her = null!;
 
-    /// How far the strip pulls her nose, from 0 to 1.25.
+    /// <summary>How far the strip pulls her nose, from 0 to 1.25.</summary>
     public float NosePull;
 
     Vector2 push, lean, leanSpeed;
@@ -20,13 +20,13 @@ public sealed class SoftHead : Component
 
     SkinnedRenderer? Head => Her.Body.GetRenderer(VimoRoleRendererID.Head);
 
-    /// Pushes her head aside as a tool slides over it at this speed.
+    /// <summary>Pushes her head aside as a tool slides over it at this speed.</summary>
     public void Push(Vector2 speed) => push = Vector2.Clamp(speed / FullSpeed, -Vector2.One, Vector2.One);
 
-    /// Gives her face a shape, softly, on top of what her movement wants. It stays until it is given another weight.
+    /// <summary>Gives her face a shape, softly, on top of what her movement wants. It stays until it is given another weight.</summary>
     public void Feel(string shape, float weight) => feelings[shape] = feelings.GetValueOrDefault(shape) with { Aim = weight };
 
-    /// She shakes her head, for instance to get rid of drops.
+    /// <summary>She shakes her head, for instance to get rid of drops.</summary>
     public void Shake() => shake = 0.7f;
 
     protected override void OnLateUpdate()

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// The eight treatments. The swab is the second tool of the pimples, never a treatment of its own.
+/// <summary>The eight treatments. The swab is the second tool of the pimples, never a treatment of its own.</summary>
 public enum SpaCategory { None, Cleanser, Mask, Pimple, Nosestrip, Steam, Pouch, Concealer, Perfume, PimpleSwab = 20 }
 
 public static class SpaCategoryExtensions
@@ -8,7 +8,7 @@ public static class SpaCategoryExtensions
     public static readonly SpaCategory[] All =
         [SpaCategory.Cleanser, SpaCategory.Mask, SpaCategory.Pimple, SpaCategory.Nosestrip, SpaCategory.Steam, SpaCategory.Pouch, SpaCategory.Concealer, SpaCategory.Perfume];
 
-    /// Its tools, its picture in the list, and what it takes off her face.
+    /// <summary>Its tools, its picture in the list, and what it takes off her face.</summary>
     static readonly (string Plant, string Sprite, string Mask)[] steps =
     [
         ("",                    "null",                       ""),
@@ -28,7 +28,7 @@ public static class SpaCategoryExtensions
     public static string GetSpriteName_Normal(this SpaCategory step) => Row(step).Sprite;
     public static string GetMaskName(this SpaCategory step) => Row(step).Mask;
 
-    /// The treatment that follows. After the last one it stays chosen.
+    /// <summary>The treatment that follows. After the last one it stays chosen.</summary>
     public static SpaCategory GetNext(this SpaCategory step) => step switch
     {
         SpaCategory.Perfume => step,
@@ -36,6 +36,6 @@ public static class SpaCategoryExtensions
         _ => SpaCategory.None,
     };
 
-    /// The layer in the paint kits that belongs to a treatment.
+    /// <summary>The layer in the paint kits that belongs to a treatment.</summary>
     public static int GetPaintLayer(this SpaCategory step) => (int)step + 300;
 }

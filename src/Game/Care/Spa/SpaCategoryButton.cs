@@ -1,6 +1,6 @@
 namespace Game;
 
-/// One of the eight treatments in the list. It sleeps until its turn comes.
+/// <summary>One of the eight treatments in the list. It sleeps until its turn comes.</summary>
 public sealed class SpaCategoryButton : VimoScrollDragButton
 {
     public const float Side = 70;
@@ -11,7 +11,7 @@ public sealed class SpaCategoryButton : VimoScrollDragButton
     public SpaCategory Category { get; private set; }
     public Action<SpaCategoryButton> onCategoryClick = _ => { };
 
-    /// Called after each press: a child may take the button for a tool.
+    /// <summary>Called after each press: a child may take the button for a tool.</summary>
     public Action Touched = delegate { };
 
     public override bool IsTouchEnabled => !selected && base.IsTouchEnabled;

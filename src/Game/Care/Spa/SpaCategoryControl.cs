@@ -1,11 +1,11 @@
 namespace Game;
 
-/// Leads from one treatment to the next, and hears which one is tapped. A finger beside all tools turns her, or takes the shower.
+/// <summary>Leads from one treatment to the next, and hears which one is tapped. A finger beside all tools turns her, or takes the shower.</summary>
 public sealed class SpaCategoryControl : GameView
 {
     const float ToStar = 0.6f, DegreesPerUnit = -0.3f;
 
-    /// A finger turns her by so many degrees at most, and so many seconds later she looks at us again.
+    /// <summary>A finger turns her by so many degrees at most, and so many seconds later she looks at us again.</summary>
     const float MostTurned = 40, Patience = 1;
 
     readonly List<SpaCategoryButton> m_ButtonList = [];
@@ -55,7 +55,7 @@ public sealed class SpaCategoryControl : GameView
 
     // ------------------------------------------------------------------ from step to step
 
-    /// Called when a treatment is tapped. Whatever is going on ends, and nothing of it is left over.
+    /// <summary>Called when a treatment is tapped. Whatever is going on ends, and nothing of it is left over.</summary>
     public void OnCategoryClick(SpaCategoryButton button)
     {
         if (button == m_SelectedButton) return;
@@ -95,7 +95,7 @@ public sealed class SpaCategoryControl : GameView
         CheckScorll();
     }
 
-    /// Scrolls the list until the chosen treatment is in view.
+    /// <summary>Scrolls the list until the chosen treatment is in view.</summary>
     public void CheckScorll()
     {
         if (m_SelectedButton == null) return;
@@ -129,7 +129,7 @@ public sealed class SpaCategoryControl : GameView
         next = StartRoutine(GoOn(step));
     }
 
-    /// Ends a treatment: a star flies from her face to its button, then the next one wakes up.
+    /// <summary>Ends a treatment: a star flies from her face to its button, then the next one wakes up.</summary>
     IEnumerator GoOn(SpaCategory step)
     {
         var done = ButtonOf(step);
@@ -143,7 +143,7 @@ public sealed class SpaCategoryControl : GameView
         m_NozzleView.Hide(() => SetCategory(step.GetNext()));
     }
 
-    /// Gives points for a treatment, once a visit.
+    /// <summary>Gives points for a treatment, once a visit.</summary>
     public void StarScore(SpaCategory step)
     {
         if (listSpaOverCategory.Contains(step)) return;
@@ -151,7 +151,7 @@ public sealed class SpaCategoryControl : GameView
         generateStarSingal.Dispatch(5, 13);
     }
 
-    /// Points at a treatment that was left out. After the perfume, the last one, no other comes by itself.
+    /// <summary>Points at a treatment that was left out. After the perfume, the last one, no other comes by itself.</summary>
     void PointAtWhatIsLeft()
     {
         if (m_Category != SpaCategory.Perfume) return;

@@ -3,13 +3,13 @@ namespace Game;
 // All is done: she leaves her towel behind, and there she is in her own hair and clothes, fresh and rosy.
 public sealed partial class SpaCharacterControl
 {
-    /// How much of her is seen in the towel, and dressed: then with room for her chest, where she has her star.
+    /// <summary>How much of her is seen in the towel, and dressed: then with room for her chest, where she has her star.</summary>
     static readonly Portrait inTheTowel = new(0.125f, AtRest), dressed = new(-0.015f, 0.66f);
 
-    /// Seconds until the line has passed over her arms: then they take the star.
+    /// <summary>Seconds until the line has passed over her arms: then they take the star.</summary>
     const float Dressing = 0.8f;
 
-    /// What she wore while she was treated. Null while she still wears it.
+    /// <summary>What she wore while she was treated. Null while she still wears it.</summary>
     List<string>? before;
 
     public bool IsDressed => before != null;
@@ -30,14 +30,15 @@ public sealed partial class SpaCharacterControl
         yield return Wait.Seconds(Dressing);
     }
 
-    /// Lets everything round her rejoice, while she thanks for her star.
+    /// <summary>Lets everything round her rejoice, while she thanks for her star.</summary>
     public void Celebrate()
     {
         PlayFaceEffect();
         m_SpaData.m_Particle.Celebrate();
     }
 
-    /// Gives her the towel again if she is treated once more: with the first tool, not before, because she may just be getting her star.
+    /// <summary>Gives her the towel again if she is treated once more: with the first tool, not before, because she may just be getting her
+    /// star.</summary>
     public void WrapUp()
     {
         if (before is not { } worn) return;
@@ -55,7 +56,7 @@ public sealed partial class SpaCharacterControl
         HairColorData.SetHairMaterial(Character, gameGlobalData.curRoleInfos.hairColorIndex);
     }
 
-    /// Moves her in the picture. The room behind her stays as large as it is.
+    /// <summary>Moves her in the picture. The room behind her stays as large as it is.</summary>
     void LookFrom(Portrait place)
     {
         var from = Eye.Far;

@@ -5,7 +5,7 @@ public sealed partial class SpaCharacterControl
 {
     const int Sheet = 512, RosyLayer = 308;
 
-    /// Her skin as it shines by itself, and wet.
+    /// <summary>Her skin as it shines by itself, and wet.</summary>
     const float Dry = 0.055f, Wet = 0.19f;
 
     static readonly Color plain = Color.FromBytes(128, 128, 128);
@@ -13,19 +13,19 @@ public sealed partial class SpaCharacterControl
 
     float wetness;
 
-    /// A layer for each treatment, painted into her skin; and above it foam and cream.
+    /// <summary>A layer for each treatment, painted into her skin; and above it foam and cream.</summary>
     public VimoMakeupPaintKit MainPaintKit { get; private set; } = null!;
     public VimoMakeupPaintKit DetailPaintKit { get; private set; } = null!;
 
-    /// The layers between those two, for what has a colour of its own whatever that of her skin: jam, mud, pimples.
+    /// <summary>The layers between those two, for what has a colour of its own whatever that of her skin: jam, mud, pimples.</summary>
     VimoMakeupPaintKit dirt = null!;
 
     VimoMakeupPaintKit KitOf(SpaCategory layer) => layer is SpaCategory.Cleanser or SpaCategory.Pimple or SpaCategory.PimpleSwab ? dirt : MainPaintKit;
 
-    /// A brush that is soft at its edge, and a thinner one for wiping, so that water needs a moment.
+    /// <summary>A brush that is soft at its edge, and a thinner one for wiping, so that water needs a moment.</summary>
     VimoMakeupBrush m_RoundBrush = null!, eraser = null!;
 
-    /// Foam or cream that closes or goes by itself.
+    /// <summary>Foam or cream that closes or goes by itself.</summary>
     Routine? closing;
 
     void InitSpaPaintTextures()
@@ -58,7 +58,7 @@ public sealed partial class SpaCharacterControl
         }
     }
 
-    /// Paints a whole picture onto a layer at once, or a part of its thickness. Only what it covers is touched.
+    /// <summary>Paints a whole picture onto a layer at once, or a part of its thickness. Only what it covers is touched.</summary>
     static void Lay(VimoMakeupPaintKit kit, int layer, string path, float part = 1, bool erase = false)
     {
         if (kit.Canvas is not { } canvas || ResourceManager.Load<Picture>(path) is not { } picture) return;
@@ -76,7 +76,7 @@ public sealed partial class SpaCharacterControl
 
     // ------------------------------------------------------------------ what a treatment takes away
 
-    /// Lets what a treatment takes away fade from her skin. Once the treatment is done its layer is empty and stays so.
+    /// <summary>Lets what a treatment takes away fade from her skin. Once the treatment is done its layer is empty and stays so.</summary>
     public void EraseTextures(SpaCategory step, float seconds = 0.5f)
     {
         if (!finishList.Contains(step) && step.GetMaskName() != "") StartRoutine(Fade(KitOf(step), step.GetPaintLayer(), step.GetMaskName(), seconds, erase: true));
@@ -92,7 +92,7 @@ public sealed partial class SpaCharacterControl
         }
     }
 
-    /// Wipes something off her skin at one place, for a single touch of a tool.
+    /// <summary>Wipes something off her skin at one place, for a single touch of a tool.</summary>
     public void Wipe(SpaCategory layer, Vector2 uv)
     {
         const float size = 32;
@@ -108,12 +108,12 @@ public sealed partial class SpaCharacterControl
         kit.IsEraseMode = false;
     }
 
-    /// Adds so much pink to her cheeks, as if fresh from the bath.
+    /// <summary>Adds so much pink to her cheeks, as if fresh from the bath.</summary>
     public void Blush(float part) => Lay(MainPaintKit, RosyLayer, "Spa/rosy", part);
 
     // ------------------------------------------------------------------ foam and cream
 
-    /// Gets foam or cream ready to be rubbed on, so wide and so thickly.
+    /// <summary>Gets foam or cream ready to be rubbed on, so wide and so thickly.</summary>
     public void TakeUp(SpaCategory step, string path, float size, float thickness)
     {
         DetailPaintKit.IsEraseMode = false;
@@ -123,16 +123,16 @@ public sealed partial class SpaCharacterControl
         DetailPaintKit.CurrentBrush.SetSize(size);
     }
 
-    /// Spreads foam or cream by itself wherever it is still missing.
+    /// <summary>Spreads foam or cream by itself wherever it is still missing.</summary>
     public void SpreadAll(SpaCategory step, string path) => Change(Fade(DetailPaintKit, step.GetPaintLayer(), path, 0.4f, erase: false));
 
-    /// Takes off what the water has left.
+    /// <summary>Takes off what the water has left.</summary>
     public void RinseOff(SpaCategory step, string path) => Change(Fade(DetailPaintKit, step.GetPaintLayer(), path, 0.3f, erase: true));
 
-    /// Whether foam, cream or a dab of gel is on her face.
+    /// <summary>Whether foam, cream or a dab of gel is on her face.</summary>
     public bool HasSomethingOn => Array.Exists(DetailPaintKit.Canvas!.Pixels, pixel => pixel >> 24 > 60) || Array.Exists(patches, patch => patch != null);
 
-    /// Takes everything off her face.
+    /// <summary>Takes everything off her face.</summary>
     public void ResetDetail()
     {
         ClearPatches();
@@ -146,7 +146,7 @@ public sealed partial class SpaCharacterControl
         closing = StartRoutine(fade);
     }
 
-    /// Water washes foam or cream off at one place, so wide.
+    /// <summary>Water washes foam or cream off at one place, so wide.</summary>
     public void Rinse(SpaCategory step, Vector2 uv, float size)
     {
         DetailPaintKit.IsEraseMode = true;

@@ -3,7 +3,7 @@ namespace Game;
 // Where she sits: a pillow behind her head, a duck beside her, a wreath of stars that waits for something to be done.
 public sealed partial class SpaCharacterControl
 {
-    /// The middle of her head, and the height of the pillow's picture with the chair below it, in metres.
+    /// <summary>The middle of her head, and the height of the pillow's picture with the chair below it, in metres.</summary>
     const float HeadHeight = 1.14f, PillowHigh = 0.75f;
 
     public SpaDuck Duck = null!;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// What she does while she is treated: between two calm moments she looks round.
+/// <summary>What she does while she is treated: between two calm moments she looks round.</summary>
 public sealed class SpaAnimationData : ISceneAnimationData
 {
     readonly VXAnimationData[] m_basicData = [SpaData.CA_Spa_Standby], m_poseData = [SpaData.CA_Spa_See];
@@ -13,7 +13,7 @@ public sealed class SpaAnimationData : ISceneAnimationData
         return m_poseData[0];
     }
 
-    /// Never the same twice running, if there is a choice.
+    /// <summary>Never the same twice running, if there is a choice.</summary>
     public int getRandomIndex()
     {
         var index = Chance.Index(m_basicData.Length);
@@ -22,30 +22,31 @@ public sealed class SpaAnimationData : ISceneAnimationData
     }
 }
 
-/// The player's girl with a towel round her head, and how she takes what is done to her. She is a double: whatever happens here,
-/// her own make-up and clothes are untouched.
+/// <summary>The player's girl with a towel round her head, and how she takes what is done to her. She is a double: whatever happens here,
+/// her own make-up and clothes are untouched.</summary>
 public sealed partial class SpaCharacterControl : GameView
 {
     const float TurnBack = 0.3f;
 
-    /// How much of her is seen, in metres: with the room round her, when something works on her face, and where it has to be exact.
+    /// <summary>How much of her is seen, in metres: with the room round her, when something works on her face, and where it has to be
+    /// exact.</summary>
     public const float AtRest = 0.50f, AtWork = 0.42f, CloseUp = 0.335f;
 
     readonly SpaData m_SpaData = SpaData.Instance;
     readonly List<int> m_PimpleSwabData = [], m_PimpleData = [];
 
-    /// The treatments that she has had in this visit.
+    /// <summary>The treatments that she has had in this visit.</summary>
     public readonly List<SpaCategory> finishList = [];
 
     public Vector3 localPosition, oriEulerAngles;
 
-    /// They show where a tool has still something to do.
+    /// <summary>They show where a tool has still something to do.</summary>
     public SpaGuide m_PimpleGuide = null!, m_PouchGuide = null!, WashGuide = null!;
 
-    /// A wreath round her head when something is done.
+    /// <summary>A wreath round her head when something is done.</summary>
     public Particles m_FaceEffect = null!;
 
-    /// Leans in when a tool is taken and back when it is done.
+    /// <summary>Leans in when a tool is taken and back when it is done.</summary>
     public SalonEye Eye = null!;
 
     Vector3? interest;
@@ -112,7 +113,7 @@ public sealed partial class SpaCharacterControl : GameView
         base.OnDestroyed();
     }
 
-    /// Shows on her face how she feels: tired lids and worried brows, less so with every treatment.
+    /// <summary>Shows on her face how she feels: tired lids and worried brows, less so with every treatment.</summary>
     public void ShowHowSheFeels()
     {
         var tired = 1 - finishList.Count / 8f;
@@ -141,10 +142,10 @@ public sealed partial class SpaCharacterControl : GameView
 
     public void LeanIn(float height) => Eye.Look(height < AtRest ? new(0.105f, height) : IsDressed ? dressed : inTheTowel);
 
-    /// Lets her look at a place for a moment.
+    /// <summary>Lets her look at a place for a moment.</summary>
     public void LookAt(Vector3 place, float seconds) => (interest, interestUntil) = (place, Clock.Time + seconds);
 
-    /// Shows that a treatment has worked: stars fly round her head, and the duck hops.
+    /// <summary>Shows that a treatment has worked: stars fly round her head, and the duck hops.</summary>
     public void PlayFaceEffect()
     {
         VimoAudio.PlaySound(VimoAudioID.Button_Click_15);
@@ -166,7 +167,7 @@ public sealed partial class SpaCharacterControl : GameView
 
     // ------------------------------------------------------------------ places on her
 
-    /// Whether a point of the screen lies on her head, and where.
+    /// <summary>Whether a point of the screen lies on her head, and where.</summary>
     public bool Touches(Vector2 screen, out Hit hit) => HeadCollider.Find(Camera.Main!.RayThrough(screen), out hit, 100);
 
     public bool IsTouchFace(Vector2 screen) => Touches(screen, out _);
@@ -175,7 +176,7 @@ public sealed partial class SpaCharacterControl : GameView
 
     readonly Dictionary<Vector2, FacePlace> known = [];
 
-    /// Where a place of her face is on the screen.
+    /// <summary>Where a place of her face is on the screen.</summary>
     public Vector2 Seen(Vector2 uv)
     {
         if (!known.TryGetValue(uv, out var place)) known[uv] = place = PlaceOf(uv);
@@ -201,7 +202,7 @@ public sealed partial class SpaCharacterControl : GameView
 
     public void HidePouchGuide() => m_PouchGuide.Object.Active = false;
 
-    /// Marks the places that are still missing, for when a child has rubbed or rinsed for a while.
+    /// <summary>Marks the places that are still missing, for when a child has rubbed or rinsed for a while.</summary>
     public void ShowWhatIsMissing(List<Vector2> left)
     {
         if (left.Count == 0) return;
@@ -227,7 +228,7 @@ public sealed partial class SpaCharacterControl : GameView
 
     readonly SceneObject?[] patches = new SceneObject?[SpaData.m_PimplePos.Length];
 
-    /// Lays a dab or a star on a pimple, in place of what lay there.
+    /// <summary>Lays a dab or a star on a pimple, in place of what lay there.</summary>
     public void Patch(int index, string picture, float size)
     {
         if (patches[index] is { } before) before.Destroy();
@@ -236,7 +237,7 @@ public sealed partial class SpaCharacterControl : GameView
         patch.PopUp(0.3f, from: 0.2f, over: 0.3f);
     }
 
-    /// Lets the dabs and stars fly up and away, one after the other.
+    /// <summary>Lets the dabs and stars fly up and away, one after the other.</summary>
     public void LetGoOfPatches()
     {
         for (var i = 0; i < patches.Length; i++)
@@ -252,7 +253,7 @@ public sealed partial class SpaCharacterControl : GameView
         }
     }
 
-    /// Takes the dabs and stars off at once.
+    /// <summary>Takes the dabs and stars off at once.</summary>
     public void ClearPatches()
     {
         for (var i = 0; i < patches.Length; i++)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Places on her face, and which of them have been reached.
+/// <summary>Places on her face, and which of them have been reached.</summary>
 public sealed class SpaItemData(params Vector2[] places)
 {
     public IReadOnlyList<Vector2> m_PosData => places;
@@ -13,19 +13,19 @@ public sealed class SpaItemData(params Vector2[] places)
     public bool IsAllFinished => m_FinishedData.Count == places.Length;
 }
 
-/// What the spa's parts know of each other. Places are those of her head's picture.
+/// <summary>What the spa's parts know of each other. Places are those of her head's picture.</summary>
 public sealed class SpaData
 {
     public static SpaData Instance => field ??= new();
 
-    /// Who is treated, and what steams and bubbles round her. Set when the scene starts.
+    /// <summary>Who is treated, and what steams and bubbles round her. Set when the scene starts.</summary>
     public SpaCharacterControl m_CharacterControl = null!;
     public SpaParticleControl m_Particle = null!;
 
-    /// True if a finger beside the tools may turn her.
+    /// <summary>True if a finger beside the tools may turn her.</summary>
     public bool canDrag = true;
 
-    /// True while a slice of cucumber is being handled.
+    /// <summary>True while a slice of cucumber is being handled.</summary>
     public bool isPasteMask;
 
     public static readonly VXAnimationData
@@ -48,14 +48,14 @@ public sealed class SpaData
     public readonly SpaItemData m_ConcealerData = new(
         new(0.3425685f, 0.3210215f), new(0.4691529f, 0.3506197f), new(0.6687119f, 0.3404155f), new(0.7533531f, 0.3210792f));
 
-    /// The places of her face that foam, cream and water have to reach.
+    /// <summary>The places of her face that foam, cream and water have to reach.</summary>
     public static readonly Vector2[] wholeFace =
     [
         new(0.6699755f, 0.2137244f), new(0.454484f,  0.2014213f), new(0.7742913f, 0.2967f),    new(0.5555422f, 0.3728214f),
         new(0.3655397f, 0.3154756f), new(0.6601384f, 0.5848465f), new(0.4550103f, 0.5841321f), new(0.5609996f, 0.5766369f),
     ];
 
-    /// Where foam or cream is still missing, and where it hasn't been rinsed off.
+    /// <summary>Where foam or cream is still missing, and where it hasn't been rinsed off.</summary>
     public readonly List<Vector2> m_PaintPosList = [], m_NozzlePos = [];
 
     public void InitCleanserData()
@@ -66,7 +66,7 @@ public sealed class SpaData
         m_NozzlePos.AddRange(wholeFace);
     }
 
-    /// Takes the first place within reach off the list.
+    /// <summary>Takes the first place within reach off the list.</summary>
     public static bool Reach(List<Vector2> places, Vector2 uv, float squaredReach)
     {
         var index = places.FindIndex(place => Vector2.DistanceSquared(place, uv) < squaredReach);
@@ -76,7 +76,7 @@ public sealed class SpaData
 
     // ------------------------------------------------------------------ cucumber
 
-    /// Eyes without a slice, as places on the screen's canvas: her left one, then her right one.
+    /// <summary>Eyes without a slice, as places on the screen's canvas: her left one, then her right one.</summary>
     public readonly List<Vector3> m_CucumberPos = [];
 
     public void InitMaskData()

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// A rubber duck beside her. It enjoys what she enjoys.
+/// <summary>A rubber duck beside her. It enjoys what she enjoys.</summary>
 public sealed class SpaDuck : Component
 {
     const float High = 0.115f;
@@ -24,7 +24,7 @@ public sealed class SpaDuck : Component
 
     protected override void OnWake() => home = Object.LocalPosition;
 
-    /// Gives the duck as many slices of cucumber as she has.
+    /// <summary>Gives the duck as many slices of cucumber as she has.</summary>
     public void Copy(int cucumbers)
     {
         for (var i = 0; i < 2; i++) slices[i].Active = i < cucumbers;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Something that stays at a place of her face, a little before it.
+/// <summary>Something that stays at a place of her face, a little before it.</summary>
 public sealed class OnHerSkin : Component
 {
     public FacePlace Place = null!;
@@ -15,12 +15,12 @@ public sealed class OnHerSkin : Component
     }
 }
 
-/// Twinkles where a tool is still awaited.
+/// <summary>Twinkles where a tool is still awaited.</summary>
 public sealed class SpaGuide : Component
 {
     public readonly List<SceneObject> m_Icons = [];
 
-    /// Shows the marks of all places but those that have been reached.
+    /// <summary>Shows the marks of all places but those that have been reached.</summary>
     public void InitState(IReadOnlyCollection<int>? reached)
     {
         if (reached == null) return;

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// Steam, scent, bubbles and powder, wherever a point of the screen shows her.
+/// <summary>Steam, scent, bubbles and powder, wherever a point of the screen shows her.</summary>
 public sealed class SpaParticleControl : Component
 {
-    /// Just before her face, as the long lens sees it.
+    /// <summary>Just before her face, as the long lens sees it.</summary>
     const float Depth = 5.74f;
 
     public Particles m_pimple = null!, m_Steam = null!, m_Perfume = null!, m_Bubbles = null!, m_Powder = null!, m_Drops = null!;
@@ -96,7 +96,7 @@ public sealed class SpaParticleControl : Component
 
     void Place(Particles which, Vector2 screen) => which.Object.Position = m_Camera.ToWorld(new(screen, Depth));
 
-    /// New particles come from this place of the screen. Those in the air already don't move with it.
+    /// <summary>New particles come from this place of the screen. Those in the air already don't move with it.</summary>
     public void Keep(Particles which, Vector2 screen)
     {
         Place(which, screen);
@@ -126,7 +126,7 @@ public sealed class SpaParticleControl : Component
         m_pimple.Play();
     }
 
-    /// Lets bubbles and petals rise all over the bath.
+    /// <summary>Lets bubbles and petals rise all over the bath.</summary>
     public void Celebrate()
     {
         foreach (var each in feast) each.Play();

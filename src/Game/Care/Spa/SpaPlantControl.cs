@@ -1,20 +1,20 @@
 namespace Game;
 
-/// The tray at the lower edge. It goes down with the old tools and comes up with the new ones.
+/// <summary>The tray at the lower edge. It goes down with the old tools and comes up with the new ones.</summary>
 public sealed class SpaPlantControl : GameView
 {
     const float ShowSeconds = 0.3f, Patience = 5;
 
     public Vector3 m_ShowOffset = new(0, 330, 0);
 
-    /// Keeps fingers off while it moves.
+    /// <summary>Keeps fingers off while it moves.</summary>
     public SceneObject m_mask = null!;
     public GameSpaNozzleItemView nozzle = null!;
 
-    /// Called when nobody does anything and no tool lies ready.
+    /// <summary>Called when nobody does anything and no tool lies ready.</summary>
     public Action NothingWaits = delegate { };
 
-    /// The layer in which things of the interface lie on her face.
+    /// <summary>The layer in which things of the interface lie on her face.</summary>
     public SceneObject OnFace = null!;
 
     Vector3 hidden;
@@ -49,10 +49,10 @@ public sealed class SpaPlantControl : GameView
 
     public void Hide() => Begin(MoveTo(hidden));
 
-    /// Forgets which tools are up, so that the next treatment brings up its own, even if they have just gone down.
+    /// <summary>Forgets which tools are up, so that the next treatment brings up its own, even if they have just gone down.</summary>
     public void Forget() => m_Category = SpaCategory.None;
 
-    /// A tool that is still at work comes home first.
+    /// <summary>A tool that is still at work comes home first.</summary>
     void Begin(IEnumerator movement)
     {
         StopShowing();
@@ -83,20 +83,20 @@ public sealed class SpaPlantControl : GameView
         if (seconds > 0.01f) yield return Object.MoveTo(place, seconds).With(Ease.OutQuad);
     }
 
-    /// Where she looks to see the tray: at the lower right, before her.
+    /// <summary>Where she looks to see the tray: at the lower right, before her.</summary>
     static Vector3 Seen => SpaData.Instance.m_CharacterControl.HeadBone.Position + new Vector3(-0.32f, 0.02f, 0.9f);
 
     // ------------------------------------------------------------------ what to do
 
     SpaDragButton? Waiting => m_mask.Active || nozzle.Shown || m_Plant is not { Destroyed: false } plant ? null : plant.GetAll<SpaDragButton>().Find(tool => tool.IsTouchEnabled);
 
-    /// The tool for a finger that rubs her face without one: the one that lies ready.
+    /// <summary>The tool for a finger that rubs her face without one: the one that lies ready.</summary>
     public HandTool? ToolFor(Vector2 place) => SpaData.Instance.m_CharacterControl.IsTouchFace(place) ? Waiting : null;
 
-    /// Lets the tool on the tray wobble. Called when a child touches its picture in the list, which looks just like it.
+    /// <summary>Lets the tool on the tray wobble. Called when a child touches its picture in the list, which looks just like it.</summary>
     public void Call() => Waiting?.m_DragTrans.Get<Image>()!.Wobble(0.44f, 2);
 
-    /// When nobody does anything, a ghost of the tool shows how it is used. Who has her star needs none.
+    /// <summary>When nobody does anything, a ghost of the tool shows how it is used. Who has her star needs none.</summary>
     protected override void OnUpdate()
     {
         if (nozzle.Shown && Input.Touches.Count > 0) StopShowing();
@@ -114,7 +114,7 @@ public sealed class SpaPlantControl : GameView
         ghost = VXGuideDrag.ShowTwice(Object.GetAbove<Canvas>()!, VXTool.GetSceneToUIWorldPos(nozzle.Object.Position), VXTool.GetSceneToUIWorldPos(SpaData.Instance.m_CharacterControl.HeadBone.ToWorld(new(0, 0.1f, 0.1f))));
     }
 
-    /// Shows how the tool is used, also after a mere tap on it.
+    /// <summary>Shows how the tool is used, also after a mere tap on it.</summary>
     public void Demonstrate(SpaDragButton tool)
     {
         StopShowing();

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// What lies on the tray for each treatment.
+/// <summary>What lies on the tray for each treatment.</summary>
 static class SpaPlants
 {
     public const string Foam = "Spa/foam", Cream = "Spa/cream";
@@ -38,7 +38,7 @@ static class SpaPlants
     [Template("spa_plant/perfume")]
     static SceneObject Perfume() => Plant(Tool<SpaPerfumeButton>("perfume", spray, SpaCategory.Perfume, "sound_effect/spa_10_perfume", SpaCharacterControl.AtWork));
 
-    /// Lays tools side by side on the tray. The list lets each be pulled out and takes it back.
+    /// <summary>Lays tools side by side on the tray. The list lets each be pulled out and takes it back.</summary>
     static SceneObject Plant(params ReadOnlySpan<SceneObject> tools)
     {
         var (width, gap) = (tools.Length * Cell, tools.Length > 2 ? -46 : -14);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// A facial in eight steps: she comes in tired from a day outside and goes out rosy.
+/// <summary>A facial in eight steps: she comes in tired from a day outside and goes out rosy.</summary>
 public sealed class SpaSceneManager : GameGenericSceneBase, IBringsHer
 {
     const float ListHeight = 610, ListHidden = -260, ListShown = -18;
@@ -100,7 +100,7 @@ public sealed class SpaSceneManager : GameGenericSceneBase, IBringsHer
         yield break;
     }
 
-    /// Brings back the list of treatments when its place is free: there she first sees what she has learnt.
+    /// <summary>Brings back the list of treatments when its place is free: there she first sees what she has learnt.</summary>
     IEnumerator BringListBack()
     {
         yield return Wait.Until(() => !GameFinishedStarView.Shows);

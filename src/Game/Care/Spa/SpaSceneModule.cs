@@ -1,12 +1,12 @@
 namespace Game;
 
-/// Tells that another treatment begins.
+/// <summary>Tells that another treatment begins.</summary>
 public sealed class SpaCategorySignal : Signal<SpaCategory>;
 
-/// Tells that a treatment has helped. It counts from now on, though there may be more of it to see.
+/// <summary>Tells that a treatment has helped. It counts from now on, though there may be more of it to see.</summary>
 public sealed class SpaHelpedSignal : Signal<SpaCategory>;
 
-/// Tells that a tool has done its work.
+/// <summary>Tells that a tool has done its work.</summary>
 public sealed class SpaNextSignal : Signal<SpaCategory>;
 
 public sealed class SpaSceneModule : VimoSceneModuleBase

@@ -2,8 +2,8 @@ using static Game.VimoMakeupCategory;
 
 namespace Game;
 
-/// A rival's record has make-up of every kind. All of it would hide her face, and in a small picture coloured lids look ill: she
-/// wears only a little on lips and cheeks, and only the colours of a fresh face.
+/// <summary>A rival's record has make-up of every kind. All of it would hide her face, and in a small picture coloured lids look ill: she
+/// wears only a little on lips and cheeks, and only the colours of a fresh face.</summary>
 static class FreshFaces
 {
     static readonly Dictionary<VimoMakeupCategory, int[]> becoming = new()

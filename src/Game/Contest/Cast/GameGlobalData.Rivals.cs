@@ -6,7 +6,7 @@ public partial class GameGlobalData
     public const int RivalCount = 120;
     const int Famous = 15;
 
-    /// Rivals wear what one competes in: the clothes of this wardrobe and room.
+    /// <summary>Rivals wear what one competes in: the clothes of this wardrobe and room.</summary>
     const string RivalsWardrobe = "vimo", DressingRoom = "dressup";
 
     static readonly (VimoMakeupCategory Kind, int Count)[] makeup =
@@ -23,7 +23,7 @@ public partial class GameGlobalData
         (VimoMakeupCategory.Grease,     8),
     ];
 
-    /// Fills the saved list of rivals up to 120. Those who are in it already stay as they are.
+    /// <summary>Fills the saved list of rivals up to 120. Those who are in it already stay as they are.</summary>
     public static void InitVideoData(GameVideoRecordModel kept, VimoAssetConfigHolder wardrobe)
     {
         if (kept.RankVideoList.Count >= RivalCount) return;
@@ -72,7 +72,7 @@ public partial class GameGlobalData
     static List<GameCharacterMakeupData> GetRandomMakeUpDate() =>
         [.. makeup.Select(one => new GameCharacterMakeupData { m_CurMakeupCategory = one.Kind, m_Index = Chance.Index(one.Count) })];
 
-    /// Clothes by chance for a rival, one piece of each kind, and a haircut.
+    /// <summary>Clothes by chance for a rival, one piece of each kind, and a haircut.</summary>
     static List<string> GetRandomDressData(VimoAssetConfigHolder wardrobe) =>
     [
         .. wardrobe.GetRoleDressHolder(RivalsWardrobe)?.GetRandomSuitItemHolders(DressingRoom, ["bottom", "sock", "dress", "accessories"], onlyOwned: false)?.Select(item => item.id) ?? [],

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// The three at the table: she who has seen everything, she who loves everybody, he who can't sit still.
+/// <summary>The three at the table: she who has seen everything, she who loves everybody, he who can't sit still.</summary>
 public enum Judge { Strict, Warm, Cheeky }
 
-/// What a judge shows: she waits, has seen something perfect, or gives her mark.
+/// <summary>What a judge shows: she waits, has seen something perfect, or gives her mark.</summary>
 public enum Mood { Waiting, Perfect, Mark }
 
-/// Brings the three judges to their table, and has each of them show in her own way what she feels.
+/// <summary>Brings the three judges to their table, and has each of them show in her own way what she feels.</summary>
 public static class Judges
 {
     static readonly GameRoleDB
@@ -14,7 +14,7 @@ public static class Judges
         warm   = new() { eyeball = 4, eyebrow = 0, skincolor = 5, facesize = 4, eyesize = 4, nosesie = 1, mouthsize = 0 },
         cheeky = new() { eyeball = 5, eyebrow = 2, skincolor = 3, facesize = 3, eyesize = 5, nosesie = 2, mouthsize = 2 };
 
-    /// She sits where the parent is. Whoever brings a judge takes her away again.
+    /// <summary>She sits where the parent is. Whoever brings a judge takes her away again.</summary>
     public static VimoRoleEntity Bring(Judge who, SceneObject? parent = null, Mood mood = Mood.Waiting)
     {
         var judge = VimoRoot.GetInstance<VimoRoleControl>().CreateTempRole("judge_" + Name(who), $"Judge {who}", parent, recordDress: false)!;
@@ -52,15 +52,15 @@ public static class Judges
 
     public static void Feel(VimoRoleEntity judge, Judge who, Mood mood) => judge.Animation.Play(Show(who, mood, WrapMode.Loop));
 
-    /// Shows the mood once. Then the judge looks round, writes and whispers again.
+    /// <summary>Shows the mood once. Then the judge looks round, writes and whispers again.</summary>
     public static void FeelForAWhile(VimoRoleEntity judge, Judge who, Mood mood) => judge.Animation.PlayList([Show(who, mood), Show(who, Mood.Waiting, WrapMode.Loop)]);
 
     static VXAnimationData Show(Judge who, Mood mood, WrapMode wrapMode = WrapMode.Once) => new($"judge_{Name(who)}_{mood}".ToLowerInvariant(), wrapMode: wrapMode);
 
-    /// Whether a judge admires moves of that group: 0 first steps, 1 advanced, 2 pro. The strict one admires only the last.
+    /// <summary>Whether a judge admires moves of that group: 0 first steps, 1 advanced, 2 pro. The strict one admires only the last.</summary>
     public static bool Admires(Judge who, int group) => group >= (who == Judge.Strict ? 2 : 1);
 
-    /// What they wear on the beach.
+    /// <summary>What they wear on the beach.</summary>
     static string[] Summery(Judge who) => who switch
     {
         Judge.Strict => ["judge_summer_001", "judge_sunglasses_001"],
@@ -68,7 +68,7 @@ public static class Judges
         _            => ["judge_summer_003"],
     };
 
-    /// A judge belongs to no country: gold in place of the flag on the jacket.
+    /// <summary>A judge belongs to no country: gold in place of the flag on the jacket.</summary>
     static void Badge(VimoRoleEntity judge)
     {
         ShapingRoleData.HideFlag(judge);
@@ -76,20 +76,20 @@ public static class Judges
         foreach (var flag in jacket.Skip(1)) (flag.MainTexture, flag.Color) = (ResourceManager.Load<Picture>("UI/white"), Color.Hex("#F2A93B"));
     }
 
-    /// What is always in her face, whatever she feels.
+    /// <summary>What is always in her face, whatever she feels.</summary>
     static void Face(VimoRoleEntity judge, params ReadOnlySpan<(string Shape, float Weight)> always)
     {
         foreach (var (shape, weight) in always)
             foreach (var part in (VimoRoleRendererID[])[VimoRoleRendererID.Head, VimoRoleRendererID.EyeBrow]) judge.Body.GetRenderer(part)?.SetShape(shape, weight);
     }
 
-    /// No lipstick and no colour on her lids.
+    /// <summary>No lipstick and no colour on her lids.</summary>
     static void Unpainted(VimoRoleEntity judge)
     {
         if (judge.Body.GetRenderer(VimoRoleRendererID.Head)?.Material is { } skin) skin.MainTexture = ResourceManager.Load<Picture>("People/head_plain");
     }
 
-    /// Makes a judge rounder or taller; the head stays as it is.
+    /// <summary>Makes a judge rounder or taller; the head stays as it is.</summary>
     static void Build(VimoRoleEntity judge, float wide, float high)
     {
         judge.Object.LocalScale = new(wide, high, wide);

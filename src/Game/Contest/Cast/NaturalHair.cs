@@ -1,9 +1,9 @@
 namespace Game;
 
-/// Natural colours of hair, and the eyes that go with them. Only girls who have been to the hairdresser's have others.
+/// <summary>Natural colours of hair, and the eyes that go with them. Only girls who have been to the hairdresser's have others.</summary>
 public static class NaturalHair
 {
-    /// From dark to light.
+    /// <summary>From dark to light.</summary>
     static readonly (float Hue, float Purity, float Light)[] tones =
     [
         (250, 0.22f, 0.03f),
@@ -17,10 +17,10 @@ public static class NaturalHair
         ( 44, 0.40f, 1.9f),
     ];
 
-    /// How many of these tones each colour of skin can have: the darker the skin, the fewer light ones.
+    /// <summary>How many of these tones each colour of skin can have: the darker the skin, the fewer light ones.</summary>
     static readonly int[] bySkin = [9, 9, 9, 8, 6, 5, 3, 3];
 
-    /// Brown, amber, green, blue, grey, deep blue.
+    /// <summary>Brown, amber, green, blue, grey, deep blue.</summary>
     static readonly int[] irises = [5, 4, 2, 0, 8, 1];
 
     const float WhiteLight = 14;
@@ -34,7 +34,7 @@ public static class NaturalHair
     public static void Black(VimoRoleEntity person) => Dye(person, tones[0]);
     public static void Brown(VimoRoleEntity person) => Dye(person, tones[2]);
 
-    /// White hair for a judge. It needs the picture of fair hair, or curls would shine like steel.
+    /// <summary>White hair for a judge. It needs the picture of fair hair, or curls would shine like steel.</summary>
     public static void White(VimoRoleEntity person) => Dye(person, (40, 0.05f, WhiteLight), "texture/hair/hair_005");
 
     static void Dye(VimoRoleEntity person, (float Hue, float Purity, float Light) tone, string picture = "")

@@ -1,13 +1,13 @@
 namespace Game;
 
-/// Whom she meets in a contest: two on the podium, and another one in a film. All come by chance, but never two girls of one name,
-/// nor the namesake of somebody beside her on the board, where she looks next.
+/// <summary>Whom she meets in a contest: two on the podium, and another one in a film. All come by chance, but never two girls of one name,
+/// nor the namesake of somebody beside her on the board, where she looks next.</summary>
 public static class Opponents
 {
     static ILeaderboards Leaderboards => VimoRoot.GetInstance<ILeaderboards>();
 
-    /// Two rivals of two other countries, the better one first. They are drawn before she competes, because their flags hang in the hall:
-    /// if it can be, one who stands above her on the board whatever the judges say today, and one below her.
+    /// <summary>Two rivals of two other countries, the better one first. They are drawn before she competes, because their flags hang in the hall:
+    /// if it can be, one who stands above her on the board whatever the judges say today, and one below her.</summary>
     public static int[] ForPodium(string herFlag)
     {
         const int patience = 12;

@@ -1,17 +1,17 @@
 namespace Game;
 
-/// Photographs rivals one after the other, first those whose faces are in view.
+/// <summary>Photographs rivals one after the other, first those whose faces are in view.</summary>
 public sealed class RivalPhotographer : Component
 {
-    /// Seconds from one photograph to the next, so that a list never falters.
+    /// <summary>Seconds from one photograph to the next, so that a list never falters.</summary>
     const float Apart = 0.1f;
 
     const int Pixels = 192;
 
-    /// Raised whenever rivals are drawn in another way, so that all of them are photographed again.
+    /// <summary>Raised whenever rivals are drawn in another way, so that all of them are photographed again.</summary>
     const int Looks = 2;
 
-    /// The height at which rivals are photographed: far below everything else.
+    /// <summary>The height at which rivals are photographed: far below everything else.</summary>
     const float Below = -300;
 
     static readonly Dictionary<int, Sprite> taken = [];
@@ -27,7 +27,7 @@ public sealed class RivalPhotographer : Component
 
     public static Sprite? Taken(int number) => taken.GetValueOrDefault(number);
 
-    /// Her photograph, also from earlier days. Null as long as there is none.
+    /// <summary>Her photograph, also from earlier days. Null as long as there is none.</summary>
     public static Sprite? Kept(int number)
     {
         if (!taken.TryGetValue(number, out var known) && VXShot.Load(VXShot.GetTexturePersistentDataPath(NameOf(number))) is { } photograph)
@@ -35,17 +35,17 @@ public sealed class RivalPhotographer : Component
         return known;
     }
 
-    /// The name of her photograph's file. It changes with her looks, so that no old picture of her is shown.
+    /// <summary>The name of her photograph's file. It changes with her looks, so that no old picture of her is shown.</summary>
     static string NameOf(int number) => $"gymnast_{number}_{Rivals.Instance.MarkOf(number)}_{Looks}";
 
-    /// Clears away how she looked before, and whoever had her number before her.
+    /// <summary>Clears away how she looked before, and whoever had her number before her.</summary>
     static void Forget(int number)
     {
         foreach (var file in Directory.GetFiles(Files.Data, $"gymnast_{number}_*.png").Select(Path.GetFileNameWithoutExtension))
             if (file != NameOf(number)) VXShot.DeleteTextureInPersistentDataPath(file!);
     }
 
-    /// Asks for the photograph of a rival whose face is in view: she is next.
+    /// <summary>Asks for the photograph of a rival whose face is in view: she is next.</summary>
     public static void Ask(int number)
     {
         if (!Window.IsOpen || taken.ContainsKey(number)) return;
@@ -54,7 +54,7 @@ public sealed class RivalPhotographer : Component
         Begin();
     }
 
-    /// Asks for photographs of rivals who will come into view soon, in this order.
+    /// <summary>Asks for photographs of rivals who will come into view soon, in this order.</summary>
     public static void Prepare(IEnumerable<int> numbers)
     {
         if (!Window.IsOpen) return;
@@ -69,7 +69,7 @@ public sealed class RivalPhotographer : Component
 
     protected override void OnStart() => StartRoutine(Work());
 
-    /// Forgets who is still to be photographed, unless another photographer is at work already and needs the list.
+    /// <summary>Forgets who is still to be photographed, unless another photographer is at work already and needs the list.</summary>
     protected override void OnDestroyed()
     {
         if (ReferenceEquals(working, this)) wanted.Clear();
@@ -108,7 +108,7 @@ public sealed class RivalPhotographer : Component
         sitter.Object.Destroy();
     }
 
-    /// Lays her arms down: of raised arms the round frame would leave nothing but loose fingers.
+    /// <summary>Lays her arms down: of raised arms the round frame would leave nothing but loose fingers.</summary>
     static void LayDownArms(VimoRoleEntity girl)
     {
         foreach (var (side, angle) in new[] { ("L", 70), ("R", -70) })

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// A rival's face in a round picture. She is photographed when somebody first sees it; the photograph is kept for good.
+/// <summary>A rival's face in a round picture. She is photographed when somebody first sees it; the photograph is kept for good.</summary>
 public sealed class RivalPortrait : Component
 {
-    /// Is seen until the photograph is there.
+    /// <summary>Is seen until the photograph is there.</summary>
     SceneObject silhouette = null!;
 
     int? rival;
@@ -17,7 +17,7 @@ public sealed class RivalPortrait : Component
         portrait.silhouette.Active = false;
     });
 
-    /// Shows the rival with that number. Null when the caller shows somebody else here, like the player herself.
+    /// <summary>Shows the rival with that number. Null when the caller shows somebody else here, like the player herself.</summary>
     public void Show(int? number)
     {
         if (rival == number) return;

@@ -1,13 +1,13 @@
 namespace Game;
 
-/// The girls on the boards. Whoever shows one of them, in a list, on the podium or in a film, asks here by her number and
-/// meets the same girl.
+/// <summary>The girls on the boards. Whoever shows one of them, in a list, on the podium or in a film, asks here by her number and
+/// meets the same girl.</summary>
 public sealed class Rivals
 {
-    /// One girl in so many has dyed her hair.
+    /// <summary>One girl in so many has dyed her hair.</summary>
     const int EveryDyed = 13;
 
-    /// The first so many brows look friendly. The others slant, and a girl who looks up seems to frown.
+    /// <summary>The first so many brows look friendly. The others slant, and a girl who looks up seems to frown.</summary>
     const int FriendlyBrows = 10;
 
     const float HeadGrows = 0.3f;
@@ -17,12 +17,12 @@ public sealed class Rivals
 
     readonly Dictionary<int, GameVideoData> known = [];
 
-    /// The list from which `known` was read. Another saved game has another list.
+    /// <summary>The list from which `known` was read. Another saved game has another list.</summary>
     List<string>? read;
 
     public static Rivals Instance => VimoRoot.GetInstance<Rivals>();
 
-    /// Makes the 120 rivals when the game starts for the first time. Later calls do nothing.
+    /// <summary>Makes the 120 rivals when the game starts for the first time. Later calls do nothing.</summary>
     public void Meet()
     {
         // Soon after the start the wardrobe isn't there yet: a later call makes them.
@@ -51,10 +51,10 @@ public sealed class Rivals
         }
     }
 
-    /// What rivals wear on the beach.
+    /// <summary>What rivals wear on the beach.</summary>
     public static readonly string[] SummerSuits = ["summer_002_001", "summer_003_001", "summer_004_001"];
 
-    /// Dresses a rival for the beach: a summer suit, no jacket and bare feet.
+    /// <summary>Dresses a rival for the beach: a summer suit, no jacket and bare feet.</summary>
     public static void DressForTheBeach(VimoRoleEntity girl, string suit)
     {
         girl.Dress.AddDressItem(suit);
@@ -64,7 +64,7 @@ public sealed class Rivals
 
     public string FlagOf(int number) => Of(number).countryFlagImage;
 
-    /// A film of that rival on an apparatus, with a routine by chance.
+    /// <summary>A film of that rival on an apparatus, with a routine by chance.</summary>
     public GameVideoData Film(int number, ContestType apparatus) => new()
     {
         ContestType = apparatus,
@@ -74,17 +74,17 @@ public sealed class Rivals
         m_CurSceneData = GameGlobalData.RandomSceneData(apparatus),
     };
 
-    /// A short code of her looks for the name of her photograph. Nobody else who ever had this number has the same.
+    /// <summary>A short code of her looks for the name of her photograph. Nobody else who ever had this number has the same.</summary>
     public string MarkOf(int number) => Convert.ToHexString(System.Security.Cryptography.SHA256.HashData(System.Text.Encoding.UTF8.GetBytes(RecordJson.To(Of(number).m_CurCharacterData))), 0, 4);
 
-    /// Keeps a rival's film when it has changed: the player has watched it.
+    /// <summary>Keeps a rival's film when it has changed: the player has watched it.</summary>
     public void Keep(int number, GameVideoData rival)
     {
         known[number] = rival;
         if (kept.RankVideoList.Count > 0) kept.UpDateRankVideo(RecordJson.To(rival), Math.Abs(number) % kept.RankVideoList.Count);
     }
 
-    /// Brings a rival in her country's colours, doing what she does in such a moment. The caller takes her away again.
+    /// <summary>Brings a rival in her country's colours, doing what she does in such a moment. The caller takes her away again.</summary>
     public VimoRoleEntity Bring(int number, SceneObject? parent = null, RivalMoment moment = RivalMoment.Stand)
     {
         var girl = VimoRoot.GetInstance<VimoRoleControl>().CreateTempRole(GameGlobalData.GetRoleConfigID(GameRoleID.Ava), $"Rival {number}", parent, recordDress: false)!;
@@ -105,8 +105,8 @@ public sealed class Rivals
         if (girl.Body.GetBone(VimoRoleBoneID.Head) is { } head) head.LocalScale = new(MathF.Pow(height, HeadGrows - 1));
     }
 
-    /// Makes a girl look as the rival's record says; the strongest also wear what only they have. Her height stays as it is: whoever
-    /// performs must fit beam, bars and table.
+    /// <summary>Makes a girl look as the rival's record says; the strongest also wear what only they have. Her height stays as it is: whoever
+    /// performs must fit beam, bars and table.</summary>
     public void Dress(VimoRoleEntity girl, GameVideoData rival)
     {
         var looks = rival.m_CurCharacterData ?? new();
@@ -124,7 +124,7 @@ public sealed class Rivals
         ShapingRoleData.SetCountryFlag(girl, rival.countryFlagImage);
     }
 
-    /// Has a rival stand, cheer or lose, each in her own temper. Who loses claps with the others after a while.
+    /// <summary>Has a rival stand, cheer or lose, each in her own temper. Who loses claps with the others after a while.</summary>
     public static void Do(VimoRoleEntity girl, int number, RivalMoment moment)
     {
         var name = $"rival_{moment}_{Tempers.Of(number).Temper}".ToLowerInvariant();

@@ -1,21 +1,21 @@
 namespace Game;
 
-/// A rival comes in the colours of her country: read from its flag, and laid over whatever suit she wears.
+/// <summary>A rival comes in the colours of her country: read from its flag, and laid over whatever suit she wears.</summary>
 public static class TeamColors
 {
     const float Alike = 0.30f, Apart = 0.45f, LeastShare = 0.035f;
 
-    /// How much of her skin one sees through mesh.
+    /// <summary>How much of her skin one sees through mesh.</summary>
     const float Sheer = 0.35f;
 
     static readonly Color gold = Color.Hex("#FFC94A"), night = Color.Hex("#2A1848"), navy = Color.Hex("#26346E"), white = Color.Hex("#F1EEF8");
 
-    /// The colours of each flag, the strongest first.
+    /// <summary>The colours of each flag, the strongest first.</summary>
     static readonly Dictionary<string, Color[]> flags = [];
 
     static TeamColors() => Stage.Emptied += flags.Clear;
 
-    /// A country's colours for the suit, its pattern and its edges.
+    /// <summary>A country's colours for the suit, its pattern and its edges.</summary>
     public static (Color Suit, Color Pattern, Color Edge) Of(string flag)
     {
         var colors = ColorsOf(flag);
@@ -36,10 +36,10 @@ public static class TeamColors
             : [.. ColorsIn(picture.Copy()).OrderByDescending(one => MathF.Sqrt(one.Share) * (0.25f + Purity(one.Color))).Select(one => one.Color)];
     }
 
-    /// The flag's next colour that is neither white nor like the suit. Many flags have none: dark blue goes with them all.
+    /// <summary>The flag's next colour that is neither white nor like the suit. Many flags have none: dark blue goes with them all.</summary>
     static Color Other(string flag, Color suit) => ColorsOf(flag).Where(color => !IsWhite(color) && Distance(color, suit) > Apart).Append(navy).First();
 
-    /// Whether the suits of two countries look alike from afar.
+    /// <summary>Whether the suits of two countries look alike from afar.</summary>
     public static bool AreAlike(string flag, string other) => Distance(Of(flag).Suit, Of(other).Suit) < Apart;
 
     public static void Dye(VimoRoleEntity girl, string flag)
@@ -71,7 +71,8 @@ public static class TeamColors
         }
     }
 
-    /// What is most of the cloth becomes the first colour, what differs most from it the second; stones and white lines become the edge's, with so much white.
+    /// <summary>What is most of the cloth becomes the first colour, what differs most from it the second; stones and white lines become the
+    /// edge's, with so much white.</summary>
     static Picture Dyed(Picture cloth, (Color Suit, Color Pattern, Color Edge) colors, float white)
     {
         var result = cloth.Copy();
@@ -100,7 +101,7 @@ public static class TeamColors
         }
     }
 
-    /// The few colours of a picture, each with its share. Similar ones count as one.
+    /// <summary>The few colours of a picture, each with its share. Similar ones count as one.</summary>
     static List<(Color Color, float Share)> ColorsIn(Picture picture)
     {
         const int samples = 48;
@@ -124,7 +125,7 @@ public static class TeamColors
     static float Purity(Color color) => MathF.Max(color.R, MathF.Max(color.G, color.B)) - MathF.Min(color.R, MathF.Min(color.G, color.B));
     static bool IsWhite(Color color) => MathF.Min(color.R, MathF.Min(color.G, color.B)) > 0.80f;
 
-    /// Darker and purer: with night over it yellow would turn to mud.
+    /// <summary>Darker and purer: with night over it yellow would turn to mud.</summary>
     static Color Deeper(Color color, float by)
     {
         float Channel(float value) => MathF.Pow(value, 1 + 2 * by) * (1 - 0.35f * by);

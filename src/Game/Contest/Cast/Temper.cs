@@ -1,12 +1,12 @@
 namespace Game;
 
-/// How somebody stands, cheers and loses.
+/// <summary>How somebody stands, cheers and loses.</summary>
 public enum Temper { Warm, Lively, Proud, Shy }
 
-/// What a rival does just now.
+/// <summary>What a rival does just now.</summary>
 public enum RivalMoment { Stand, Cheer, Lose }
 
-/// The strongest twelve are characters: each has a mark that nobody else wears, a temper and a height of her own.
+/// <summary>The strongest twelve are characters: each has a mark that nobody else wears, a temper and a height of her own.</summary>
 public static class Tempers
 {
     static readonly (Temper Temper, float Height, string Mark)[] strongest =

@@ -2,20 +2,20 @@ using Game.Places;
 
 namespace Game;
 
-/// While an apparatus is chosen, a second girl like her shows what each of them is, at its place in the hall. Only the camera for the
-/// windows from which the player chooses sees her.
+/// <summary>While an apparatus is chosen, a second girl like her shows what each of them is, at its place in the hall. Only the camera for the
+/// windows from which the player chooses sees her.</summary>
 public sealed class ApparatusStage : Component
 {
     const int OwnLayer = 5;
 
-    /// Metres from her to the lens.
+    /// <summary>Metres from her to the lens.</summary>
     const float Away = 7;
 
-    /// What she shows on an apparatus. Moment: seconds into the movement. Side: degrees from her front. Shown: how many metres high the
-    /// picture is. Up: how far above her hips the camera looks.
+    /// <summary>What she shows on an apparatus. Moment: seconds into the movement. Side: degrees from her front. Shown: how many metres high the
+    /// picture is. Up: how far above her hips the camera looks.</summary>
     sealed record Act(View Place, string Movements, string Clip, float Moment, float Side, float Shown, float Up);
 
-    /// The moment of each movement whose outline nobody confuses, and from which side it is seen: 0 is her front.
+    /// <summary>The moment of each movement whose outline nobody confuses, and from which side it is seen: 0 is her front.</summary>
     static readonly Dictionary<ContestType, Act> acts = new()
     {
         [ContestType.Floor]       = new(View.Floor, "contest_floor_animator",  "dance_edge_06",       5.25f, 20,  2.1f, 0.15f),
@@ -36,7 +36,7 @@ public sealed class ApparatusStage : Component
     public Camera Eye => eye.Get<Camera>()!;
     public VimoRoleEntity Girl => girl;
 
-    /// Her hips above the ground.
+    /// <summary>Her hips above the ground.</summary>
     public float Height => stand.ToLocal((hips ?? girl.Object).Position).Y;
 
     protected override void OnWake()
@@ -52,7 +52,7 @@ public sealed class ApparatusStage : Component
         foreach (var camera in Camera.All.Where(camera => camera.Object.Tag == Camera.MainTag)) camera.Layers &= ~(1u << OwnLayer);
     }
 
-    /// The hall stays where it is, so she goes to where the apparatus would be used.
+    /// <summary>The hall stays where it is, so she goes to where the apparatus would be used.</summary>
     void GoTo(Act what)
     {
         act = what;
@@ -69,10 +69,11 @@ public sealed class ApparatusStage : Component
         return Eye.TakePicture(width, height);
     }
 
-    /// She shows the apparatus' movement from `before` seconds ahead of its best moment on.
+    /// <summary>She shows the apparatus' movement from `before` seconds ahead of its best moment on.</summary>
     public void Perform(ContestType type, float before) => Perform(acts[type], before);
 
-    /// She shows one of her own moves from `before` seconds ahead of its best moment on, seen from where her face is in view longest.
+    /// <summary>She shows one of her own moves from `before` seconds ahead of its best moment on, seen from where her face is in view
+    /// longest.</summary>
     public void Perform(ContestType type, string clip, float moment, float before, float after)
     {
         // On the floor she sets out from a corner.
@@ -82,7 +83,8 @@ public sealed class ApparatusStage : Component
         Perform(own with { Side = BestSide(clip, moment - before, moment + after) }, before);
     }
 
-    /// Degrees round her from which her face is seen longest, and never between her legs. To find out she goes through the move in a moment.
+    /// <summary>Degrees round her from which her face is seen longest, and never between her legs. To find out she goes through the move in
+    /// a moment.</summary>
     float BestSide(string clip, float from, float to)
     {
         const int sides = 24;
@@ -117,7 +119,7 @@ public sealed class ApparatusStage : Component
         if (Eye.Enabled && act != null) Look(atOnce: false);
     }
 
-    /// The middle between her head, hands and feet. When she is stretched out, that is far from her hips.
+    /// <summary>The middle between her head, hands and feet. When she is stretched out, that is far from her hips.</summary>
     Vector3 Middle()
     {
         Vector3 least = new(float.MaxValue), most = new(float.MinValue);
@@ -129,7 +131,7 @@ public sealed class ApparatusStage : Component
         return (least + most) / 2;
     }
 
-    /// The place at which the camera aims. It follows her there a little late, so that it moves softly.
+    /// <summary>The place at which the camera aims. It follows her there a little late, so that it moves softly.</summary>
     Vector3 Centre => Middle() with { Y = Height + act!.Up };
 
     static Vector3 EyePlace(Vector3 aim, float side) => aim + Vector3.Transform(new(0, 0.35f, Away), Turn.FromAngles(new(0, side, 0)));

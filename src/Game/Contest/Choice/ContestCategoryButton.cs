@@ -1,13 +1,13 @@
 namespace Game;
 
-/// A tab for one kind of things: pieces for her hall, or effects for her show.
+/// <summary>A tab for one kind of things: pieces for her hall, or effects for her show.</summary>
 public sealed class ContestCategoryButton : VimoUINormalButton
 {
     const float Out = -14;
 
     Image icon = null!;
 
-    /// For effects: one round picture, larger while it is chosen, instead of a tab with an icon.
+    /// <summary>For effects: one round picture, larger while it is chosen, instead of a tab with an icon.</summary>
     string? round;
 
     const string Trail = "ico_style_foot2";
@@ -37,7 +37,7 @@ public sealed class ContestCategoryButton : VimoUINormalButton
         return button;
     }
 
-    /// Changes the picture of the tab for her feet: on bars and beam light follows them instead of lying on the floor.
+    /// <summary>Changes the picture of the tab for her feet: on bars and beam light follows them instead of lying on the floor.</summary>
     public void ShowTrail()
     {
         round = null;

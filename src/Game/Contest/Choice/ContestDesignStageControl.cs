@@ -2,12 +2,12 @@ using Game.Places;
 
 namespace Game;
 
-/// She decorates the hall and chooses the tune. She stands before it and is glad of every change.
+/// <summary>She decorates the hall and chooses the tune. She stands before it and is glad of every change.</summary>
 public sealed class ContestDesignStageControl : GameView
 {
     const float SlideSeconds = 0.3f, FlySeconds = 0.6f, LockedSeconds = 1;
 
-    /// Where the panel is while it is away, and in view.
+    /// <summary>Where the panel is while it is away, and in view.</summary>
     const float PanelAway = 400, PanelShown = 16;
 
     const float ListWidth = 186, ListHeight = 590, LargestThing = 138;
@@ -24,7 +24,7 @@ public sealed class ContestDesignStageControl : GameView
 
     readonly List<ContestCategoryButton> categories = [];
 
-    /// What she has chosen of each kind, in the order in which the hall is built again for a film.
+    /// <summary>What she has chosen of each kind, in the order in which the hall is built again for a film.</summary>
     readonly OrderedDictionary<ContestCategory, int> m_PartyDict = [];
 
     SceneObject hall = null!;
@@ -126,7 +126,8 @@ public sealed class ContestDesignStageControl : GameView
         if (m_HaveShowNextButton) Pulse();
     }
 
-    /// Takes no taps until everything is in its place. The way home comes where the way back was, and a second tap there would lead home.
+    /// <summary>Takes no taps until everything is in its place. The way home comes where the way back was, and a second tap there would
+    /// lead home.</summary>
     IEnumerator Arrive()
     {
         using var quiet = TouchLock.Hold(this);
@@ -174,7 +175,7 @@ public sealed class ContestDesignStageControl : GameView
         StartRoutine(m_ScrollItem.LoadItemList(() => Offer(tab.m_Category)));
     }
 
-    /// Fills the list with the things of a kind, so large that all of them are in view.
+    /// <summary>Fills the list with the things of a kind, so large that all of them are in view.</summary>
     void Offer(ContestCategory category)
     {
         var offersOwnSong = category == ContestCategory.Music && music.MusicPluginIsAvailable;
@@ -236,7 +237,7 @@ public sealed class ContestDesignStageControl : GameView
         NoLongerPaused();
     }
 
-    /// Her song can't be heard, so the tune of before is the chosen one again.
+    /// <summary>Her song can't be heard, so the tune of before is the chosen one again.</summary>
     void OnSongIsPreparedToPlay(bool success)
     {
         if (!success && ownSong != null && ownSong == m_SelectedItemButton) StartRoutine(m_ScrollItem.LoadItemList(() => Offer(ContestCategory.Music)));
@@ -271,7 +272,7 @@ public sealed class ContestDesignStageControl : GameView
         musicPauseBtn.Object.LocalScale = Vector3.One;
     }
 
-    /// Nothing else can be chosen until the new piece stands. Meanwhile the crowd cheers.
+    /// <summary>Nothing else can be chosen until the new piece stands. Meanwhile the crowd cheers.</summary>
     IEnumerator StandStill()
     {
         using var quiet = TouchLock.Hold(this);
@@ -284,7 +285,7 @@ public sealed class ContestDesignStageControl : GameView
     void WriteStageData() =>
         contestData.m_CurDanceStageData = [.. m_PartyDict.Select(chosen => chosen.Key.GetItemScenePrefabsName(chosen.Value, contestData.CurContestType))];
 
-    /// Moves the camera to where that part of the hall is seen best. For a tune it stays where it is.
+    /// <summary>Moves the camera to where that part of the hall is seen best. For a tune it stays where it is.</summary>
     void ChangeCamera(ContestCategory category)
     {
         View? seen = category switch

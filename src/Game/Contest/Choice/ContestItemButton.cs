@@ -1,19 +1,19 @@
 namespace Game;
 
-/// One thing that she can choose for her hall.
+/// <summary>One thing that she can choose for her hall.</summary>
 public sealed class ContestItemButton : VimoScrollDragButton
 {
-    /// How fast the record of a tune turns while that plays, in degrees a second.
+    /// <summary>How fast the record of a tune turns while that plays, in degrees a second.</summary>
     const float Turning = 60;
 
     SceneObject icon = null!, tick = null!;
 
     public ContestCategory m_Category { get; private set; }
 
-    /// The number of the button for a song of her own, which stands above the tunes.
+    /// <summary>The number of the button for a song of her own, which stands above the tunes.</summary>
     public const int OwnSong = 0;
 
-    /// Counted from 1.
+    /// <summary>Counted from 1.</summary>
     public int m_index { get; private set; }
     public Action<ContestItemButton>? onItemClick;
 

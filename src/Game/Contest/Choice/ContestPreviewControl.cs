@@ -2,7 +2,7 @@ using Game.Places;
 
 namespace Game;
 
-/// While she chooses, she shows what she has chosen: the newest move at once, or one piece of a routine after the other.
+/// <summary>While she chooses, she shows what she has chosen: the newest move at once, or one piece of a routine after the other.</summary>
 public sealed class ContestPreviewControl : Component
 {
     VimoRoleEntity m_CurRole = null!;
@@ -18,10 +18,11 @@ public sealed class ContestPreviewControl : Component
 
     public VXCharacterAnimation Dancer => m_CurRole.Animation;
 
-    /// She is in the middle of a move.
+    /// <summary>She is in the middle of a move.</summary>
     public bool Filming => film.Filming;
 
-    /// How much higher and farther away the camera waits on beam and vault: otherwise her head would be behind the film of her moves.
+    /// <summary>How much higher and farther away the camera waits on beam and vault: otherwise her head would be behind the film of her
+    /// moves.</summary>
     Vector3 Further => Apparatus switch
     {
         ContestType.BalanceBeam => new(0, 0.25f, 1.5f),
@@ -40,7 +41,7 @@ public sealed class ContestPreviewControl : Component
     ContestType Apparatus => m_ContestData.CurContestType;
     VXAnimationData StandBy => Apparatus == ContestType.BalanceBeam ? m_ContestData.ContestBalanceStandBy : m_ContestData.ContestStandBy;
 
-    /// Begins to show on her what is chosen. Called again each time she comes back from decorating her hall.
+    /// <summary>Begins to show on her what is chosen. Called again each time she comes back from decorating her hall.</summary>
     public ContestPreviewControl Lanch(SceneObject stageParent, CoreParamEntity param)
     {
         m_StageParent = stageParent;
@@ -64,14 +65,14 @@ public sealed class ContestPreviewControl : Component
         return this;
     }
 
-    /// Every place that needs a move has one: the hall cheers, and stars burst behind her.
+    /// <summary>Every place that needs a move has one: the hall cheers, and stars burst behind her.</summary>
     public void Cheer()
     {
         new HallMood(m_StageParent, m_ContestData).Await(0, this);
         Joy.In(m_CurRole.Object, new(0, 1, -1.5f), 200, JoyStep.NewLook);
     }
 
-    /// Her routine is chosen: she stands still, and the camera comes closer.
+    /// <summary>Her routine is chosen: she stands still, and the camera comes closer.</summary>
     public void Ready()
     {
         Stop();
@@ -80,7 +81,7 @@ public sealed class ContestPreviewControl : Component
         film.ComeCloser();
     }
 
-    /// She goes back to decorating her hall, in bright light.
+    /// <summary>She goes back to decorating her hall, in bright light.</summary>
     public void Leave()
     {
         Stop();
@@ -105,7 +106,7 @@ public sealed class ContestPreviewControl : Component
         film.Stop();
     }
 
-    /// A photograph of her in that move, on her apparatus.
+    /// <summary>A photograph of her in that move, on her apparatus.</summary>
     public Sprite? Photograph(GameSkillsData move)
     {
         var (place, angles) = (m_StageParent.LocalPosition, m_StageParent.LocalAngles);
@@ -169,7 +170,7 @@ public sealed class ContestPreviewControl : Component
 
     // ------------------------------------------------------------------ pieces of a routine
 
-    /// She shows a part of her routine on bars or beam. Only the first part begins a new shot of the camera.
+    /// <summary>She shows a part of her routine on bars or beam. Only the first part begins a new shot of the camera.</summary>
     public IEnumerator ShowPreviewUnevenbarsBalance(IReadOnlyList<VXAnimationData> clips, bool begins, bool ends)
     {
         const float flash = 0.1f;
@@ -190,7 +191,7 @@ public sealed class ContestPreviewControl : Component
         if (ends) StandReady();
     }
 
-    /// How far along the beam a piece begins, in metres. Some pieces happen where the one before has ended.
+    /// <summary>How far along the beam a piece begins, in metres. Some pieces happen where the one before has ended.</summary>
     float Along(VXAnimationData clip)
     {
         if (clip is not BalanceBeamAnimationData piece) return 0;

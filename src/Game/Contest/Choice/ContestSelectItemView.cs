@@ -1,16 +1,16 @@
 namespace Game;
 
-/// A window to the place of an apparatus, with her best score there.
+/// <summary>A window to the place of an apparatus, with her best score there.</summary>
 public sealed class ContestSelectItemView : VimoUINormalButton
 {
     public const float Width = 250, Height = 366;
 
-    /// The picture reaches a little under the rim.
+    /// <summary>The picture reaches a little under the rim.</summary>
     public const float Inset = 10.5f;
 
     SceneObject window = null!, living = null!;
 
-    /// Its name, below the picture: a hand that points there doesn't cover the girl.
+    /// <summary>Its name, below the picture: a hand that points there doesn't cover the girl.</summary>
     public SceneObject Plate = null!;
     Image shade = null!, rim = null!;
     Text best = null!;
@@ -19,14 +19,14 @@ public sealed class ContestSelectItemView : VimoUINormalButton
     public ContestType m_ContestType { get; private set; }
     public Action<ContestSelectItemView>? Chosen;
 
-    /// False at first, and again once something is chosen.
+    /// <summary>False at first, and again once something is chosen.</summary>
     public bool m_IsCanClick
     {
         get => Get<Image>()!.Touchable;
         set => Get<Image>()!.Touchable = value;
     }
 
-    /// The name under which the publisher hears of this apparatus, and her record keeps it as her last one.
+    /// <summary>The name under which the publisher hears of this apparatus, and her record keeps it as her last one.</summary>
     public string GetFlurryKey() => m_ContestType == ContestType.Floor ? nameof(ContestType.Floor) : m_ContestType + "_unlocked";
 
     public static SceneObject Build(Apparatus apparatus, SceneObject timer) => new SceneObject(apparatus.Type.ToString())
@@ -64,7 +64,7 @@ public sealed class ContestSelectItemView : VimoUINormalButton
 
     public string Best { set => best.Content = value; }
 
-    /// As wide as the screen; the window shows its middle.
+    /// <summary>As wide as the screen; the window shows its middle.</summary>
     public Picture Photograph
     {
         set
@@ -80,8 +80,8 @@ public sealed class ContestSelectItemView : VimoUINormalButton
         return new(new(0.5f - half, 0), new(0.5f + half, 1));
     }
 
-    /// The window becomes the hall: it grows over the whole screen, shows more and more, and gives way to what the eye has flown to
-    /// meanwhile.
+    /// <summary>The window becomes the hall: it grows over the whole screen, shows more and more, and gives way to what the eye has flown to
+    /// meanwhile.</summary>
     public void GrowInto(SceneObject screen)
     {
         const float seconds = 0.6f, fading = 0.3f;
@@ -105,14 +105,14 @@ public sealed class ContestSelectItemView : VimoUINormalButton
         picture.FadeTo(0, fading).After(seconds - fading / 2).Then(grown.Destroy);
     }
 
-    /// Lets this apparatus be chosen. One that isn't open yet lies in the dark.
+    /// <summary>Lets this apparatus be chosen. One that isn't open yet lies in the dark.</summary>
     public void Open(bool open)
     {
         m_IsCanClick = open;
         if (!open) shade.FadeTo(0.6f, 0.3f);
     }
 
-    /// Shows her performing in this window.
+    /// <summary>Shows her performing in this window.</summary>
     public void Wake(SceneObject picture)
     {
         picture.SetParent(living, Placement.KeepLocal);
@@ -120,7 +120,7 @@ public sealed class ContestSelectItemView : VimoUINormalButton
         Show(awake: true);
     }
 
-    /// Larger and golden is the window in which she performs, and in the end the one that was chosen.
+    /// <summary>Larger and golden is the window in which she performs, and in the end the one that was chosen.</summary>
     public void Show(bool awake)
     {
         shade.Object.Active = !awake;
@@ -128,6 +128,6 @@ public sealed class ContestSelectItemView : VimoUINormalButton
         window.ScaleTo(awake ? 1.07f : 1, 0.3f).With(Ease.OutBack).InRealTime();
     }
 
-    /// Without the usual sound of buttons: the hall claps.
+    /// <summary>Without the usual sound of buttons: the hall claps.</summary>
     protected override void OnClick() => Chosen?.Invoke(this);
 }

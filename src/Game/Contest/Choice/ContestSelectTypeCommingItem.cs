@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Stands for an apparatus that is still to come.
+/// <summary>Stands for an apparatus that is still to come.</summary>
 public sealed class ContestSelectTypeCommingItem : VimoUINormalButton
 {
     public const float Width = 132;

@@ -2,26 +2,26 @@ using System.Globalization;
 
 namespace Game;
 
-/// She chooses an apparatus. Each is a window to its place in the hall, and in one of them she is always performing.
+/// <summary>She chooses an apparatus. Each is a window to its place in the hall, and in one of them she is always performing.</summary>
 public sealed class ContestSelectTypeControl : GameView
 {
     const float SlideSeconds = 0.3f, DriftSeconds = 10, PoseSeconds = 10.5f, PerformSeconds = 2.4f, GoneAfter = 3;
 
-    /// Where things are while they are away.
+    /// <summary>Where things are while they are away.</summary>
     const float TitleAway = 130, OutOfSight = 2000, ScoresAway = -85, ScoresShown = 75;
 
-    /// How dark the hall becomes behind the windows, so that they stand out.
+    /// <summary>How dark the hall becomes behind the windows, so that they stand out.</summary>
     const float Dusk = 0.58f;
 
-    /// How sharply the hall is drawn behind them; nobody looks at it there.
+    /// <summary>How sharply the hall is drawn behind them; nobody looks at it there.</summary>
     const float Softness = 0.5f;
 
     const float Gap = 16, Stair = 14;
 
-    /// All windows beside each other, and what must stay free at the sides.
+    /// <summary>All windows beside each other, and what must stay free at the sides.</summary>
     const float RowWidth = 4 * (ContestSelectItemView.Width + Gap) + ContestSelectTypeCommingItem.Width, Margin = 56, Largest = 1.06f;
 
-    /// Between these places the camera drifts while she chooses.
+    /// <summary>Between these places the camera drifts while she chooses.</summary>
     static readonly (Vector3 Place, Vector3 Angles)[] drift =
     [
         (new(8.15f, 11.9f, -27.49f), new(23.516f, 0, 0)),
@@ -35,7 +35,7 @@ public sealed class ContestSelectTypeControl : GameView
     [Inject] GameGlobalData gameGlobalData { get; set; } = null!;
     [Inject] ILeaderboards leaderboards { get; set; } = null!;
 
-    /// How high the windows wait before they come down: just above the screen, whatever its shape.
+    /// <summary>How high the windows wait before they come down: just above the screen, whatever its shape.</summary>
     float ItemAway => (Object.Rectangle!.Height / 2 + ContestSelectItemView.Height) / row.LocalScale.Y;
 
     SceneObject m_TopTitle = null!, m_BtmScore = null!, m_Mask = null!, row = null!;
@@ -73,7 +73,7 @@ public sealed class ContestSelectTypeControl : GameView
 
     static ContestSelectItemView Place(Apparatus apparatus) => ContestSelectItemView.Build(apparatus, ContestXKRTimerView.Build(apparatus.Rest)).Get<ContestSelectItemView>()!;
 
-    /// For whom she competes, what the judges gave her last, and her place.
+    /// <summary>For whom she competes, what the judges gave her last, and her place.</summary>
     SceneObject Scores()
     {
         static SceneObject Line(float width, float size = 34) => Kit.Words("", size, width, 50, words =>
@@ -164,7 +164,7 @@ public sealed class ContestSelectTypeControl : GameView
         if (m_IsShowed == soft && Camera.Main is { } camera) camera.Sharpness = soft ? Softness : 1;
     }
 
-    /// On her very first show a hand points at the floor.
+    /// <summary>On her very first show a hand points at the floor.</summary>
     void ShowFinish()
     {
         var first = record.ShowCompleteTimes == 0;
@@ -217,7 +217,7 @@ public sealed class ContestSelectTypeControl : GameView
         }
     }
 
-    /// She goes from window to window, and a hand with her when no finger comes.
+    /// <summary>She goes from window to window, and a hand with her when no finger comes.</summary>
     IEnumerator Perform(ContestSelectItemView[] where)
     {
         for (var i = 0; ; i = (i + 1) % where.Length)
@@ -238,7 +238,7 @@ public sealed class ContestSelectTypeControl : GameView
 
     // ------------------------------------------------------------------ her choice
 
-    /// She has tapped the window of an apparatus.
+    /// <summary>She has tapped the window of an apparatus.</summary>
     void doWork(ContestSelectItemView item)
     {
         if (contestData.CurContestType != ContestType.None) return;

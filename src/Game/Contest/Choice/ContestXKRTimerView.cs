@@ -1,6 +1,6 @@
 namespace Game;
 
-/// How long an apparatus still rests. It goes when that time is over, and doesn't come back in this visit.
+/// <summary>How long an apparatus still rests. It goes when that time is over, and doesn't come back in this visit.</summary>
 public sealed class ContestXKRTimerView : GameView
 {
     public GameXKRTimerID m_TimeID;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Empties the place on which it lies.
+/// <summary>Empties the place on which it lies.</summary>
 public sealed class GameDanceDeleteSkillButton : VimoUINormalButton
 {
     GameDanceSelectSkillItemButton? m_SkillItemButton;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// The way to the show. It comes when every place that must have a move has one, and pulses when the bonus place has one too.
+/// <summary>The way to the show. It comes when every place that must have a move has one, and pulses when the bonus place has one too.</summary>
 public sealed class GameDanceNextButton : VimoUINormalButton
 {
     public bool InShow { get; private set; }

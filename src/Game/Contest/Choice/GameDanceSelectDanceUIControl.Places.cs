@@ -1,6 +1,6 @@
 namespace Game;
 
-/// The places of the routine, and how a move gets there.
+// The places of the routine, and how a move gets there.
 public sealed partial class GameDanceSelectDanceUIControl
 {
     const float FlySeconds = 0.2f;
@@ -13,7 +13,7 @@ public sealed partial class GameDanceSelectDanceUIControl
 
     // ------------------------------------------------------------------ which place
 
-    /// The place under a finger; a move that lies there makes room.
+    /// <summary>The place under a finger; a move that lies there makes room.</summary>
     public GameDanceSelectSkillItemButton? GetTouchSelectSkillItem(Vector3 finger)
     {
         const float halfWidth = 0.5f, halfHeight = 1;
@@ -24,7 +24,7 @@ public sealed partial class GameDanceSelectDanceUIControl
         });
     }
 
-    /// The first free place.
+    /// <summary>The first free place.</summary>
     public GameDanceSelectSkillItemButton? GetLastSelectSkill()
     {
         foreach (var place in m_SelectSkills ?? [])
@@ -45,7 +45,7 @@ public sealed partial class GameDanceSelectDanceUIControl
         Preview?.OnDanceSkillItemBtnClick(item, place);
     }
 
-    /// The move's card flies to its place, from the finger or from the list.
+    /// <summary>The move's card flies to its place, from the finger or from the list.</summary>
     IEnumerator ShowFlyToSkillParent(GameDanceSkillListItemButton item, Image picture, GameDanceSelectSkillItemButton place)
     {
         using (TouchLock.Hold(this))
@@ -76,7 +76,7 @@ public sealed partial class GameDanceSelectDanceUIControl
         foreach (var place in Places) place.SetTipActive(place == newest && place.IsFill);
     }
 
-    /// A card that was pulled out of its place tumbles out of the picture, the way the finger threw it.
+    /// <summary>A card that was pulled out of its place tumbles out of the picture, the way the finger threw it.</summary>
     public void ThrowAway(SceneObject held, Vector2 movement)
     {
         const float seconds = 0.75f, fall = 1500;
@@ -92,7 +92,8 @@ public sealed partial class GameDanceSelectDanceUIControl
 
     // ------------------------------------------------------------------ ready
 
-    /// Once all needed places are taken she can go on. What is in them can't be taken again, so that the bonus place gets something new.
+    /// <summary>Once all needed places are taken she can go on. What is in them can't be taken again, so that the bonus place gets
+    /// something new.</summary>
     public void ShowPlayDanceButton()
     {
         m_PlayButton.ChangeButtonStatus(Places.Any(place => place.IsFill));
@@ -108,7 +109,7 @@ public sealed partial class GameDanceSelectDanceUIControl
             if (place is { IsFill: true, IsBonus: false, SkillListItemBtn: { } item }) item.Enable = false;
     }
 
-    /// The frames jump one after the other, and the hall can't wait.
+    /// <summary>The frames jump one after the other, and the hall can't wait.</summary>
     void Celebrate()
     {
         const float apart = 0.09f;

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// She tries the whole routine, as far as it goes.
+// She tries the whole routine, as far as it goes.
 public sealed partial class GameDanceSelectDanceUIControl
 {
     Routine? m_routine, m_clips;
 
-    /// Shows on her what is chosen.
+    /// <summary>Shows on her what is chosen.</summary>
     public ContestPreviewControl? Preview;
 
     VXCharacterAnimation Dancer => Preview!.Dancer;
@@ -25,7 +25,8 @@ public sealed partial class GameDanceSelectDanceUIControl
         foreach (var item in m_ButtonList) item.StopFillTip();
     }
 
-    /// She shows all the moves that have a place; on bars and beam also what leads from one to the next. Each place shows how far she is.
+    /// <summary>She shows all the moves that have a place; on bars and beam also what leads from one to the next. Each place shows how far
+    /// she is.</summary>
     IEnumerator ShowCurSkill()
     {
         if (contestData.CurContestType != ContestType.Floor)
@@ -73,7 +74,7 @@ public sealed partial class GameDanceSelectDanceUIControl
         return clips;
     }
 
-    /// What she does on the bars for one move of the routine, with the way to it. A routine of a single move has no ending.
+    /// <summary>What she does on the bars for one move of the routine, with the way to it. A routine of a single move has no ending.</summary>
     List<VXAnimationData> OnBars(GameSkillsData move, ref UnevenBarAnimType last, bool ends)
     {
         var clips = new List<VXAnimationData>();

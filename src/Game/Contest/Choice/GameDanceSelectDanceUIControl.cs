@@ -1,18 +1,18 @@
 namespace Game;
 
-/// Where she puts her routine together. Above hangs a film with a frame for each move, below lie all the moves of her apparatus in
-/// three trays. What gets a place flies there, and she shows it at once.
+/// <summary>Where she puts her routine together. Above hangs a film with a frame for each move, below lie all the moves of her apparatus in
+/// three trays. What gets a place flies there, and she shows it at once.</summary>
 public sealed partial class GameDanceSelectDanceUIControl : GameView
 {
     const float SlideSeconds = 0.5f;
 
-    /// Seconds without a finger until film and list make room, and how long that takes.
+    /// <summary>Seconds without a finger until film and list make room, and how long that takes.</summary>
     const float Patience = 0.5f, Yields = 0.3f;
 
-    /// Seconds without a finger until the star's place is explained.
+    /// <summary>Seconds without a finger until the star's place is explained.</summary>
     const float Explains = 3;
 
-    /// How far aside the button that leads to the show waits until it is wanted.
+    /// <summary>How far aside the button that leads to the show waits until it is wanted.</summary>
     const float DoneHidden = 340;
 
     [Inject] GameDanceSkillItemBtnClickSignal danceSkillItemBtnClickSignal { get; set; } = null!;
@@ -27,16 +27,16 @@ public sealed partial class GameDanceSelectDanceUIControl : GameView
     bool m_IsShowedUI, explained;
     float room, hopped;
 
-    /// A hand that shows what belongs into an empty place, until a finger comes.
+    /// <summary>A hand that shows what belongs into an empty place, until a finger comes.</summary>
     SceneObject? lesson;
 
-    /// The film, the moves, the way back and the way on slide in from their edges.
+    /// <summary>The film, the moves, the way back and the way on slide in from their edges.</summary>
     SceneObject m_SoltsParent = null!, m_SkillsTrans = null!, m_BackToStage = null!, m_SelectDone = null!;
 
-    /// Lies over all of them: what a finger carries, and what flies.
+    /// <summary>Lies over all of them: what a finger carries, and what flies.</summary>
     public SceneObject InHand = null!;
 
-    /// The card in her hand, for whoever looks at it.
+    /// <summary>The card in her hand, for whoever looks at it.</summary>
     public SceneObject? Carried;
 
     bool First => recordStateModel.ShowCompleteTimes == 0;
@@ -73,7 +73,7 @@ public sealed partial class GameDanceSelectDanceUIControl : GameView
         SetPanels(shown: false);
     }
 
-    /// The apparatus is chosen, and with it the number of places.
+    /// <summary>The apparatus is chosen, and with it the number of places.</summary>
     public void Init()
     {
         if (m_SelectSkills == null)
@@ -104,7 +104,7 @@ public sealed partial class GameDanceSelectDanceUIControl : GameView
         Object.Destroy(after: 2);
     }
 
-    /// Her routine is ready: film, moves and buttons slide away, and she stands there.
+    /// <summary>Her routine is ready: film, moves and buttons slide away, and she stands there.</summary>
     public void Finish()
     {
         SaveSelectSkill();
@@ -141,7 +141,7 @@ public sealed partial class GameDanceSelectDanceUIControl : GameView
         m_SelectDone.MoveX(shown ? -64 : DoneHidden, SlideSeconds).With(Ease.OutBack);
     }
 
-    /// Fills the list of moves and runs it back from its end, so that one sees how much there is.
+    /// <summary>Fills the list of moves and runs it back from its end, so that one sees how much there is.</summary>
     IEnumerator InitSkill()
     {
         // Without the lock a tap on "back" would now leave both pages lying over each other.
@@ -166,7 +166,7 @@ public sealed partial class GameDanceSelectDanceUIControl : GameView
         yield return ShowSkillUI();
     }
 
-    /// Photographs her in one move a frame, while she only stands there and waits.
+    /// <summary>Photographs her in one move a frame, while she only stands there and waits.</summary>
     IEnumerator Photograph()
     {
         // The curtain opens smoothly only when there is nothing else to do.
@@ -198,8 +198,8 @@ public sealed partial class GameDanceSelectDanceUIControl : GameView
 
     // ------------------------------------------------------------------ while nobody touches anything
 
-    /// While she shows a move, film and list make room for her, until a finger comes. While places are free and she only waits, the
-    /// moves hop one after the other, and a hand points at the first.
+    /// <summary>While she shows a move, film and list make room for her, until a finger comes. While places are free and she only waits, the
+    /// moves hop one after the other, and a hand points at the first.</summary>
     protected override void OnUpdate()
     {
         if (lesson != null && Input.Touches is [{ Phase: TouchPhase.Begun }, ..]) lesson.Destroy();
@@ -226,7 +226,7 @@ public sealed partial class GameDanceSelectDanceUIControl : GameView
         if (FirstFree is { } first) PointingHand.PointAt(first.Object);
     }
 
-    /// The first move in view that can be placed.
+    /// <summary>The first move in view that can be placed.</summary>
     GameDanceSkillListItemButton? FirstFree => m_ButtonList.Find(item => item.Enable && PointingHand.CanBeTapped(item.Object));
 
     void LetMovesHop()
@@ -236,7 +236,7 @@ public sealed partial class GameDanceSelectDanceUIControl : GameView
             if (item.Enable) item.Hop(after += 0.07f);
     }
 
-    /// The free moves hop, and a hand carries one to the place.
+    /// <summary>The free moves hop, and a hand carries one to the place.</summary>
     public void ShowWhatFits(GameDanceSelectSkillItemButton place)
     {
         LetMovesHop();
@@ -256,7 +256,7 @@ public sealed partial class GameDanceSelectDanceUIControl : GameView
         }
     }
 
-    /// A short flash over the whole picture, which hides that she jumps from one place to another.
+    /// <summary>A short flash over the whole picture, which hides that she jumps from one place to another.</summary>
     public void ShowWhiteImageEffect()
     {
         Tweens.Cancel(m_WhiteMask);

@@ -1,17 +1,17 @@
 namespace Game;
 
-/// A place of the routine. Its move can be pulled out, thrown away with the button on its corner, or changed for another.
+/// <summary>A place of the routine. Its move can be pulled out, thrown away with the button on its corner, or changed for another.</summary>
 public sealed class GameDanceSelectSkillItemButton : VimoUIDragButton, IDragHandler
 {
     public const float FrameSize = 118;
     const float CardSize = 106, Breath = 1.5f;
 
-    /// Pulled out so far, in metres of the interface, a move is gone.
+    /// <summary>Pulled out so far, in metres of the interface, a move is gone.</summary>
     const float Out = 1;
 
     static readonly Color free = Color.Hex("#7A55B0"), next = Color.Hex("#C9A4FF"), bonus = Color.Hex("#FFDE8A");
 
-    /// True for the last place, which may stay empty. A move in it brings extra points.
+    /// <summary>True for the last place, which may stay empty. A move in it brings extra points.</summary>
     public bool m_IsBonus;
 
     GameDanceSelectDanceUIControl m_SelectDanceUIControl = null!;
@@ -106,7 +106,7 @@ public sealed class GameDanceSelectSkillItemButton : VimoUIDragButton, IDragHand
         m_SkillData = null;
     }
 
-    /// The newest move has a golden rim.
+    /// <summary>The newest move has a golden rim.</summary>
     public void SetTipActive(bool on) => m_Tip.Active = m_IsTip = on;
 
     public void StartFillTip(float seconds)
@@ -123,27 +123,27 @@ public sealed class GameDanceSelectSkillItemButton : VimoUIDragButton, IDragHand
         m_FillImage.Amount = 0;
     }
 
-    /// The place that is filled next breathes.
+    /// <summary>The place that is filled next breathes.</summary>
     protected override void OnUpdate()
     {
         var breath = m_SelectDanceUIControl.GetLastSelectSkill() == this ? 0.5f - 0.5f * MathF.Cos((float)(Clock.RealTime % Breath) * MathF.Tau / Breath) : 0;
         frame.Color = Color.Lerp(m_IsBonus ? bonus : free, next, breath * 0.8f);
     }
 
-    /// The picture of its move hops; the place itself stays where fingers expect it.
+    /// <summary>The picture of its move hops; the place itself stays where fingers expect it.</summary>
     public void Hop(float after) => Tweens.Value(this, 0, 1, 0.4f, t => m_Icon.Object.SetLocal_Y(18 * Motions.Hop(t))).After(after);
 
     // ------------------------------------------------------------------ pulled out
 
     bool IDragHandler.TakesDrags => m_IsFill;
 
-    /// A place doesn't grow under a finger.
+    /// <summary>A place doesn't grow under a finger.</summary>
     protected override void OnButtonPress(bool pressed)
     {
         if (pressed && !m_InDrag) NotePlace();
     }
 
-    /// A tap on an empty place shows what belongs there.
+    /// <summary>A tap on an empty place shows what belongs there.</summary>
     protected override void OnClick()
     {
         if (m_IsFill) return;
@@ -187,7 +187,7 @@ public sealed class GameDanceSelectSkillItemButton : VimoUIDragButton, IDragHand
         m_DeleteBtn.Active = m_IsFill;
     }
 
-    /// When this page goes while a finger carries the move, the move is back in its place at once.
+    /// <summary>When this page goes while a finger carries the move, the move is back in its place at once.</summary>
     protected override void OnDisabled()
     {
         if (m_InDrag && m_DragTrans.Parent != Object) m_DragTrans.SetParent(Object);

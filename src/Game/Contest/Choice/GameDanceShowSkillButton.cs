@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Has her show the whole routine, as far as it is chosen. Grey while there is nothing to show.
+/// <summary>Has her show the whole routine, as far as it is chosen. Grey while there is nothing to show.</summary>
 public sealed class GameDanceShowSkillButton : VimoUINormalButton
 {
     bool m_Enable = true;

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// A move in the list. A tap puts it into the first free place, a finger carries it to any; the list keeps its shadow meanwhile.
+/// <summary>A move in the list. A tap puts it into the first free place, a finger carries it to any; the list keeps its shadow meanwhile.</summary>
 public sealed class GameDanceSkillListItemButton : VimoScrollDragButton
 {
     const string DANCE_SKILL_ITEM_PREFABS_PATH = "SelectDance/Skill_ItemParent";
     const float CardSize = 96, Grey = 100 / 255f;
 
-    /// A carried card hangs above the finger, is larger, leans to where it comes from, and is drawn to a place nearby.
+    /// <summary>A carried card hangs above the finger, is larger, leans to where it comes from, and is drawn to a place nearby.</summary>
     const float AboveFinger = 46, LiftedSize = 1.19f, LeanEachUnit = 0.55f, MostLean = 16, Pull = 0.6f, InPlace = 1.1f, Following = 0.55f;
 
     [Inject] GameGlobalData gameGlobalData { get; set; } = null!;
@@ -24,11 +24,11 @@ public sealed class GameDanceSkillListItemButton : VimoScrollDragButton
 
     public GameSkillsData DanceSkillData => m_DanceSkillData;
 
-    /// What flies into a place, and from where: from the finger that has let go of it, or from the list.
+    /// <summary>What flies into a place, and from where: from the finger that has let go of it, or from the list.</summary>
     public Image Flying => m_DragIcon.Face;
     public Vector3? LetGoAt { get; private set; }
 
-    /// Whether this move can get a place in the routine. If not, it is grey.
+    /// <summary>Whether this move can get a place in the routine. If not, it is grey.</summary>
     public bool Enable
     {
         get;
@@ -72,7 +72,7 @@ public sealed class GameDanceSkillListItemButton : VimoScrollDragButton
         Init();
     }
 
-    /// Shows the move's picture, in grey until she has been shown that this group of moves is hers.
+    /// <summary>Shows the move's picture, in grey until she has been shown that this group of moves is hers.</summary>
     public void Init()
     {
         ShowPicture(Resources.Load<Sprite>(m_DanceSkillData.m_IconPath));
@@ -104,14 +104,14 @@ public sealed class GameDanceSkillListItemButton : VimoScrollDragButton
         danceSkillItemBtnClick.Dispatch(this, m_DanceSelectUIControl.GetLastSelectSkill());
     }
 
-    /// Notes that she has taken a harder move, which brings more points in her show.
+    /// <summary>Notes that she has taken a harder move, which brings more points in her show.</summary>
     void OnWork()
     {
         if (m_DanceSkillData.m_LockType == VimoLockType.Premium) gameGlobalData.m_floorIAPUse = true;
         if (m_DanceSkillData.m_LockType == VimoLockType.RV) gameGlobalData.m_floorRvUseCount++;
     }
 
-    /// A row that is all in view has nothing to scroll: its moves can be pulled any way. A grey one stays where it is.
+    /// <summary>A row that is all in view has nothing to scroll: its moves can be pulled any way. A grey one stays where it is.</summary>
     public override void OnVXDragStart(PointerEvent pointer)
     {
         var view = m_ScrollView!.ScrollRect;
@@ -165,7 +165,7 @@ public sealed class GameDanceSkillListItemButton : VimoScrollDragButton
 
     // ------------------------------------------------------------------ what it shows
 
-    /// Whichever item was taken, all hear of it: only that move shows how far she is with it.
+    /// <summary>Whichever item was taken, all hear of it: only that move shows how far she is with it.</summary>
     void OnDanceSkillItemBtnClick(GameDanceSkillListItemButton taken, GameDanceSelectSkillItemButton? place)
     {
         StopFillTip();
@@ -184,7 +184,7 @@ public sealed class GameDanceSkillListItemButton : VimoScrollDragButton
         m_IconTip.Amount = 0;
     }
 
-    /// A hand taps on it, before she has ever placed a move. It lies outside the list, which would cut it off.
+    /// <summary>A hand taps on it, before she has ever placed a move. It lies outside the list, which would cut it off.</summary>
     public void ShowTip()
     {
         if (m_Tip == null) m_DanceSelectUIControl.Object.Add(m_Tip = GuideHand.Build("Tip"));
@@ -192,7 +192,7 @@ public sealed class GameDanceSkillListItemButton : VimoScrollDragButton
         m_Tip.Active = true;
     }
 
-    /// Its card hops, to be noticed.
+    /// <summary>Its card hops, to be noticed.</summary>
     public void Hop(float after) => Tweens.Value(this, 0, 1, 0.4f, t => m_DragIcon.Object.SetLocal_Y(26 * Motions.Hop(t))).After(after);
 
     public IEnumerator ShowUnlockEffect()

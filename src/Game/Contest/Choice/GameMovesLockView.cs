@@ -1,20 +1,20 @@
 namespace Game;
 
-/// The tray on which a group of moves lies, with its name. The first time she sees a group its shield shines in the middle of the
-/// screen, flies to the tray, and the moves get their colours.
+/// <summary>The tray on which a group of moves lies, with its name. The first time she sees a group its shield shines in the middle of the
+/// screen, flies to the tray, and the moves get their colours.</summary>
 public sealed class GameMovesLockView : GameView
 {
     const string DANCE_SKILL_ITEM_LOCK_PATH = "Update/MovesLockParent";
     const float High = 118, Title = 34, Shield = 46, Large = 180, BetweenShields = 250;
 
-    /// Seconds that the list needs to bring it into view, and until the next shield may fly.
+    /// <summary>Seconds that the list needs to bring it into view, and until the next shield may fly.</summary>
     const float Scrolls = 0.3f;
     public const float Turn = 0.7f;
 
-    /// The shields come so low that her face stays free above them.
+    /// <summary>The shields come so low that her face stays free above them.</summary>
     const float LowEnough = -126;
 
-    /// Shields stand for how hard something is.
+    /// <summary>Shields stand for how hard something is.</summary>
     static readonly string[] shields = ["segment_00", "segment_01", "segment_02"];
 
     [Inject] GameRecordStateModel gameRecordStateModel { get; set; } = null!;
@@ -25,7 +25,7 @@ public sealed class GameMovesLockView : GameView
     int m_OldGYMLevel;
     List<GameDanceSkillListItemButton> m_SkillItemBtns = [];
 
-    /// The key under which her record keeps that she has been shown this group.
+    /// <summary>The key under which her record keeps that she has been shown this group.</summary>
     public static string KeyOf(int group) => "gamemoveslocklevel_" + group;
 
     public bool IsNeedShowUnlockEffect => !gameRecordStateModel.HasKey(KeyOf(m_OldGYMLevel));
@@ -45,7 +45,7 @@ public sealed class GameMovesLockView : GameView
         view.m_Status.Fill = ImageFill.FromBottom;
     });
 
-    /// Makes a tray in the list of moves. It lies below them.
+    /// <summary>Makes a tray in the list of moves. It lies below them.</summary>
     public static GameMovesLockView Create(SceneObject grid)
     {
         var view = VimoLoad.Instantiate<GameMovesLockView>(DANCE_SKILL_ITEM_LOCK_PATH, grid, VimoLoad.TransStayOption.Local)!;
@@ -67,7 +67,7 @@ public sealed class GameMovesLockView : GameView
         Fit();
     }
 
-    /// Puts the tray under its moves and makes it as wide as they are together.
+    /// <summary>Puts the tray under its moves and makes it as wide as they are together.</summary>
     public void Fit()
     {
         var (first, last) = (m_SkillItemBtns[0].Object, m_SkillItemBtns[^1].Object);
@@ -79,7 +79,7 @@ public sealed class GameMovesLockView : GameView
 
     ScrollView List => Object.GetAbove<ScrollView>()!;
 
-    /// How far the list is scrolled, from 0 to 1, when the tray lies in its middle or as near to it as can be.
+    /// <summary>How far the list is scrolled, from 0 to 1, when the tray lies in its middle or as near to it as can be.</summary>
     float Place
     {
         get
@@ -89,11 +89,11 @@ public sealed class GameMovesLockView : GameView
         }
     }
 
-    /// Its whole name can be seen.
+    /// <summary>Its whole name can be seen.</summary>
     public bool IsInView => MathF.Abs(List.Object.ToLocal(m_Title.Position).X) + m_Title.Rectangle!.Width / 2 < List.Object.Rectangle!.Width / 2;
 
-    /// Shows her once that this group is hers: its shield shines, waits for so many seconds more, and flies to the tray. Her record
-    /// remembers it before anything is seen.
+    /// <summary>Shows her once that this group is hers: its shield shines, waits for so many seconds more, and flies to the tray. Her record
+    /// remembers it before anything is seen.</summary>
     public IEnumerator ShowUnlockEffect(float waits)
     {
         yield return Wait.EndOfFrame;

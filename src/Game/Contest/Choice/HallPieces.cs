@@ -2,13 +2,13 @@ using Game.Places;
 
 namespace Game;
 
-/// What her hall is made of, a piece of each kind, and how one is exchanged for another.
+/// <summary>What her hall is made of, a piece of each kind, and how one is exchanged for another.</summary>
 public sealed class HallPieces(SceneObject hall)
 {
     const float FadeSeconds = 1;
 
-    /// How a new piece takes the place of the old one: along an edge that rises from a height by so many metres, or moves outwards over
-    /// the floor, with sparks on it.
+    /// <summary>How a new piece takes the place of the old one: along an edge that rises from a height by so many metres, or moves outwards over
+    /// the floor, with sparks on it.</summary>
     static readonly Dictionary<ContestCategory, (float From, float Over, Vector3 Sparks, Vector3 SparksTo)> fronts = new()
     {
         [ContestCategory.Wall]     = (0,  20,  new(0, 1, 0),    new(0, 18, 0)),
@@ -21,12 +21,12 @@ public sealed class HallPieces(SceneObject hall)
 
     public SceneObject? this[ContestCategory category] => pieces.GetValueOrDefault(category);
 
-    /// Takes note of the piece of that kind with which the hall was built.
+    /// <summary>Takes note of the piece of that kind with which the hall was built.</summary>
     public void Take(ContestCategory category) => pieces[category] = hall.Find(NameOf(category.GetItemScenePrefabsName(1, ContestType.None)));
 
     static string NameOf(string path) => path[(path.LastIndexOf('/') + 1)..];
 
-    /// Exchanges the piece of that kind. The new one is named after its template, so that it can be made again.
+    /// <summary>Exchanges the piece of that kind. The new one is named after its template, so that it can be made again.</summary>
     public SceneObject? Replace(ContestCategory category, int index)
     {
         var path = category.GetItemScenePrefabsName(index, ContestType.None);
@@ -76,7 +76,7 @@ public sealed class HallPieces(SceneObject hall)
 
     // ------------------------------------------------------------------ what gives way under her
 
-    /// The bars, the beam or the springboard of the floor that lies there now.
+    /// <summary>The bars, the beam or the springboard of the floor that lies there now.</summary>
     public MotionPlayer? GetPropAnimator(ContestType type) => this[ContestCategory.Floor] is { } floor ? PropOf(floor, type) : null;
 
     public static MotionPlayer? PropOf(SceneObject floor, ContestType type)

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// She stands before her hall, looks at what will change, and turns round to us when it has.
+/// <summary>She stands before her hall, looks at what will change, and turns round to us when it has.</summary>
 public sealed class HappyAboutHall : Component
 {
     const float Width = 560, Height = 540, Shown = 1.2f, Low = 0.48f;
 
-    /// Degrees: towards the hall, and towards us.
+    /// <summary>Degrees: towards the hall, and towards us.</summary>
     const float Away = -36, Towards = -6;
 
     const float TurnSeconds = 0.3f, GladSeconds = 1.5f, DanceSeconds = 3, SlideSeconds = 0.4f, FlySeconds = 0.6f;
@@ -37,7 +37,7 @@ public sealed class HappyAboutHall : Component
 
     void Stand() => picture.Girl.Animation.Play(new VXAnimationData("salon_standby_01", wrapMode: WrapMode.Loop));
 
-    /// She comes when the camera has reached the hall.
+    /// <summary>She comes when the camera has reached the hall.</summary>
     public void Come()
     {
         Object.Active = true;
@@ -45,7 +45,7 @@ public sealed class HappyAboutHall : Component
         picture.Object.MoveTo(stand, SlideSeconds).With(Ease.OutBack).After(FlySeconds);
     }
 
-    /// She goes at once: the real girl already stands on her apparatus, and there is only one of her.
+    /// <summary>She goes at once: the real girl already stands on her apparatus, and there is only one of her.</summary>
     public void Leave()
     {
         Tweens.Cancel(picture.Object);
@@ -63,7 +63,7 @@ public sealed class HappyAboutHall : Component
         notes.SiblingIndex = 0;
     }
 
-    /// Coloured notes that rise round her when she has chosen a tune.
+    /// <summary>Coloured notes that rise round her when she has chosen a tune.</summary>
     static SceneObject Notes() => new SceneObject("Notes").At(stand.X, 120).With<GoesAfterwards>(notes => notes.Seconds = DanceSeconds + 2).With<Particles>(notes =>
     {
         notes.Texture = Resources.Load<Picture>("Particles/note");

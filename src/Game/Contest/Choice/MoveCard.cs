@@ -1,14 +1,14 @@
 namespace Game;
 
-/// The picture of a move on a card in the colour of its group; her photograph reaches a little over the rim.
+/// <summary>The picture of a move on a card in the colour of its group; her photograph reaches a little over the rim.</summary>
 public sealed class MoveCard : Component
 {
     const float Rim = 5, Larger = 1.14f;
 
-    /// How much paler than its group's colour the card is: the full colour would swallow her leotard.
+    /// <summary>How much paler than its group's colour the card is: the full colour would swallow her leotard.</summary>
     const float Whiter = 0.58f;
 
-    /// The colours of the three groups of moves that every apparatus has: first steps, advanced and pro.
+    /// <summary>The colours of the three groups of moves that every apparatus has: first steps, advanced and pro.</summary>
     static readonly Color[] groups = [Color.Hex("#E8478F"), Color.Hex("#2E8FD0"), Color.Hex("#E08A12")];
 
     public Image Face = null!;
@@ -32,7 +32,7 @@ public sealed class MoveCard : Component
         Shade(light);
     }
 
-    /// From grey to the full colours. A grey card has no rim, and lies in its tray like a print.
+    /// <summary>From grey to the full colours. A grey card has no rim, and lies in its tray like a print.</summary>
     public void Shade(float light)
     {
         this.light = light;

@@ -1,19 +1,19 @@
 namespace Game;
 
-/// Photographs her in each move, cut out, as she looks today: everybody sees at once that it is she, and which move.
+/// <summary>Photographs her in each move, cut out, as she looks today: everybody sees at once that it is she, and which move.</summary>
 static class MovePhotographs
 {
     const int Pixels = 220;
     const float Away = 12, Filled = 0.92f, Skull = 0.2f;
 
-    /// Half a photograph shows at least so many metres. From nearer a girl who is rolled up would be all hair.
+    /// <summary>Half a photograph shows at least so many metres. From nearer a girl who is rolled up would be all hair.</summary>
     const float Least = 0.58f;
 
-    /// A layer for her alone, so that the camera sees only her.
+    /// <summary>A layer for her alone, so that the camera sees only her.</summary>
     const int Alone = 9;
 
-    /// By a move's number: the moment that nobody takes for another, in seconds, and from how far beside her front it is seen.
-    /// Those without a row here are known by their highlight, seen half from the side.
+    /// <summary>By a move's number: the moment that nobody takes for another, in seconds, and from how far beside her front it is seen.
+    /// Those without a row here are known by their highlight, seen half from the side.</summary>
     static readonly Dictionary<ContestType, (float Second, float Side)[]> moments = new()
     {
         [ContestType.Floor] =
@@ -47,7 +47,7 @@ static class MovePhotographs
     static (float Second, float Side)? RowOf(ContestType type, GameSkillsData move) => move.m_Index < moments[type].Length ? moments[type][move.m_Index] : null;
     public static float MomentOf(ContestType type, GameSkillsData move) => RowOf(type, move)?.Second ?? move.cheerTime;
 
-    /// A photograph of her in that move. Afterwards she goes on with what she did as if nothing had happened.
+    /// <summary>A photograph of her in that move. Afterwards she goes on with what she did as if nothing had happened.</summary>
     public static Sprite? Take(VimoRoleEntity her, ContestData contest, GameSkillsData move)
     {
         if (!Window.IsOpen || contest.ClipOf(move)?.AnimName is not { } clip || her.Animation.Player is not { } player || player.Length(clip) == 0) return null;
@@ -60,7 +60,7 @@ static class MovePhotographs
         return Sprite.From(picture);
     }
 
-    /// Of her two sides the one that she turns to the hall's front.
+    /// <summary>Of her two sides the one that she turns to the hall's front.</summary>
     static float HalfBeside(SceneObject her)
     {
         const float beside = 60;
@@ -69,7 +69,7 @@ static class MovePhotographs
         return facing > 0 ? facing - beside : facing + beside;
     }
 
-    /// Takes a photograph that nobody sees: the first one takes a graphics driver longest.
+    /// <summary>Takes a photograph that nobody sees: the first one takes a graphics driver longest.</summary>
     public static void TryOut(VimoRoleEntity her) => Photograph(her, 0, [her.Object]);
 
     static Picture Photograph(VimoRoleEntity her, float side, SceneObject[] seen)

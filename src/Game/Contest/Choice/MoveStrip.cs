@@ -1,6 +1,7 @@
 namespace Game;
 
-/// The film on which she puts her routine together: a frame for each move. From her second show on there is one more than she needs.
+/// <summary>The film on which she puts her routine together: a frame for each move. From her second show on there is one more than she
+/// needs.</summary>
 static class MoveStrip
 {
     const float Each = 136, Edge = 20, High = 164, Holes = 66;

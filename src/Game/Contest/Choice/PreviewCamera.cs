@@ -1,33 +1,33 @@
 namespace Game;
 
-/// Films a move that is tried out in one shot: from her front round to her side, where one sees it best, and back to her face. On bars
-/// and vault it stands still and turns after her. Ribbons follow her hands and feet.
+/// <summary>Films a move that is tried out in one shot: from her front round to her side, where one sees it best, and back to her face. On bars
+/// and vault it stands still and turns after her. Ribbons follow her hands and feet.</summary>
 public sealed class PreviewCamera : Component
 {
-    /// Seconds that the camera stays before her, flies to her side, and takes to come back at the end; and those between its resting place
-    /// and the shot.
+    /// <summary>Seconds that the camera stays before her, flies to her side, and takes to come back at the end; and those between its resting place
+    /// and the shot.</summary>
     const float Waits = 0.25f, Flies = 1.1f, Returns = 1.15f, Joins = 0.5f;
 
     const float High = 0.85f, Beside = 74, BesideStill = 50;
     const float HighStanding = 1.3f;
 
-    /// Where the camera can stand, seen from her; it takes the place from which her face is seen longest. At the vault that is well beside
-    /// her way, or one would see her from below as she flies; on the other side the beach's guests jump up before it.
+    /// <summary>Where the camera can stand, seen from her; it takes the place from which her face is seen longest. At the vault that is well beside
+    /// her way, or one would see her from below as she flies; on the other side the beach's guests jump up before it.</summary>
     public static readonly Vector3[] AtTheBars = [Direction(70) * 8, Direction(110) * 8], AtTheVault = [Direction(40) * 6];
 
-    /// How much of half the picture's height she may fill, and how much more to the sides. Film and list take the rest.
+    /// <summary>How much of half the picture's height she may fill, and how much more to the sides. Film and list take the rest.</summary>
     const float Filled = 0.6f, Wider = 1.7f;
 
-    /// How high her head and her raised hands may be in the upper half of the picture, so that the film never covers them, and how quickly
-    /// the picture narrows again afterwards.
+    /// <summary>How high her head and her raised hands may be in the upper half of the picture, so that the film never covers them, and how quickly
+    /// the picture narrows again afterwards.</summary>
     const float HeadUpTo = 0.54f, HandsUpTo = 0.64f, Closes = 4, Palm = 0.09f;
 
-    /// How often a second her way is looked at before the shot begins, so that the camera is neither late nor restless.
+    /// <summary>How often a second her way is looked at before the shot begins, so that the camera is neither late nor restless.</summary>
     const int Looks = 15;
-    /// So many seconds around each moment count for where the camera aims, how much it has to show, and its lens.
+    /// <summary>So many seconds around each moment count for where the camera aims, how much it has to show, and its lens.</summary>
     const float AimSeconds = 0.17f, RoomSeconds = 0.3f, LensSeconds = 0.27f;
 
-    /// How far her head reaches above its joint, in metres.
+    /// <summary>How far her head reaches above its joint, in metres.</summary>
     const float Skull = 0.24f;
 
     static readonly string[] ends = ["Head", "L Hand", "R Hand", "L Toe0", "R Toe0", "L Calf", "R Calf", "Pelvis"];
@@ -43,25 +43,26 @@ public sealed class PreviewCamera : Component
     float restField, time, seconds, side, lastFacing, widened;
     bool cuts, goesOn;
 
-    /// Where the camera can stand; none when it goes along with her.
+    /// <summary>Where the camera can stand; none when it goes along with her.</summary>
     Vector3[] places = [];
 
-    /// Where the camera aims from moment to moment, seen from her place. With it go the slopes: half the picture's height at one metre.
+    /// <summary>Where the camera aims from moment to moment, seen from her place. With it go the slopes: half the picture's height at one
+    /// metre.</summary>
     Vector3[] aims = [];
     float[] slopes = [];
 
-    /// What is seen now, and what was when this shot began.
+    /// <summary>What is seen now, and what was when this shot began.</summary>
     (Vector3 Aim, float Slope) shown, before;
 
     public bool Filming { get; private set; }
 
-    /// Metres from her to the lens while it goes along with her.
+    /// <summary>Metres from her to the lens while it goes along with her.</summary>
     public float Away = 7;
 
-    /// From where the move begins to where it ends, on the ground.
+    /// <summary>From where the move begins to where it ends, on the ground.</summary>
     public Vector3 Way { get; private set; }
 
-    /// Where the camera stands while she waits.
+    /// <summary>Where the camera stands while she waits.</summary>
     public void Rest(Camera camera, VimoRoleEntity girl, Vector3 place, Vector3 angles)
     {
         eye = camera;
@@ -91,14 +92,14 @@ public sealed class PreviewCamera : Component
             if (trail != null) trail.Object.Destroy();
     }
 
-    /// She has chosen: the camera comes nearer and leaves room beside her for the panel with what she has learned.
+    /// <summary>She has chosen: the camera comes nearer and leaves room beside her for the panel with what she has learned.</summary>
     public void ComeCloser()
     {
         var from = restPlace;
         Tweens.Value(this, 0, 1, 0.5f, way => restPlace = Vector3.Lerp(from, from * new Vector3(1, 1, 0.6f) + new Vector3(0.3f, 0, 0), way)).With(Ease.InOutSine);
     }
 
-    /// A place in space before her that lies behind a thing of the interface.
+    /// <summary>A place in space before her that lies behind a thing of the interface.</summary>
     public Vector3 Before(SceneObject thing)
     {
         var pixel = thing.GetAbove<Canvas>()!.Camera.ToScreen(thing.Position);
@@ -124,7 +125,7 @@ public sealed class PreviewCamera : Component
         }
     }
 
-    /// Films a part of her routine, from one place beside the bars or along the beam.
+    /// <summary>Films a part of her routine, from one place beside the bars or along the beam.</summary>
     public void Follow(IReadOnlyList<(string Clip, float Along)> pieces, Vector3[] places, bool goesOn)
     {
         (this.places, this.goesOn) = (places, goesOn);
@@ -160,7 +161,7 @@ public sealed class PreviewCamera : Component
         foreach (var trail in trails) trail.Object.Active = false;
     }
 
-    /// She goes through the whole move in a moment: that tells where she will be, and where she will look in the end.
+    /// <summary>She goes through the whole move in a moment: that tells where she will be, and where she will look in the end.</summary>
     void LookAhead(string clip)
     {
         var player = her.Animation.Player;
@@ -207,7 +208,7 @@ public sealed class PreviewCamera : Component
         slopes = Blurred([.. rooms.Select((_, i) => rooms[Math.Max(i - reach, 0)..Math.Min(i + reach + 1, count)].Max())], LensSeconds, float.Lerp);
     }
 
-    /// Chooses the side of her way to which the camera has the shorter flight.
+    /// <summary>Chooses the side of her way to which the camera has the shorter flight.</summary>
     void ChooseSide()
     {
         var goes = Way.Length() > 0.6f;
@@ -218,7 +219,7 @@ public sealed class PreviewCamera : Component
         lastFacing = Nearest(lastFacing, side);
     }
 
-    /// Smooths the values from both ends, so that nothing comes late.
+    /// <summary>Smooths the values from both ends, so that nothing comes late.</summary>
     static T[] Blurred<T>(T[] values, float seconds, Func<T, T, float, T> between)
     {
         var part = 1 - MathF.Exp(-1 / (seconds * Looks));
@@ -235,7 +236,7 @@ public sealed class PreviewCamera : Component
 
     static float Degrees(Vector3 way) => MathF.Atan2(way.X, way.Z) * 180 / MathF.PI;
 
-    /// The same direction, counted so that the camera never turns all the way round to get there.
+    /// <summary>The same direction, counted so that the camera never turns all the way round to get there.</summary>
     static float Nearest(float angle, float to) => to + MathF.IEEERemainder(angle - to, 360);
 
     protected override void OnLateUpdate()
@@ -284,7 +285,7 @@ public sealed class PreviewCamera : Component
         eye.FieldOfView = Math.Max(eye.FieldOfView, widened);
     }
 
-    /// Where the camera is at that time, seen from her place.
+    /// <summary>Where the camera is at that time, seen from her place.</summary>
     Vector3 Eye(float time, Vector3 aim)
     {
         if (places.Length > 0) return (stand + beside) with { Y = HighStanding };
@@ -310,7 +311,7 @@ public sealed class PreviewCamera : Component
         return (least + most) / 2;
     }
 
-    /// Half the picture's height at one metre that holds all of her.
+    /// <summary>Half the picture's height at one metre that holds all of her.</summary>
     static float Room(Vector3[] pose, Vector3 aim, Vector3 eye)
     {
         var forward = Vector3.Normalize(aim - eye);

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// Takes the picture of her show: the best moment, seen from where it looks best. Only her joints are looked at until then.
+/// <summary>Takes the picture of her show: the best moment, seen from where it looks best. Only her joints are looked at until then.</summary>
 public sealed class BestMoment : Component
 {
     public const int Width = 696, Height = 416;
 
-    /// Seconds after the beginning in which the picture is taken. What came before counts only when there is nothing later.
+    /// <summary>Seconds after the beginning in which the picture is taken. What came before counts only when there is nothing later.</summary>
     const float From = 10, To = 15;
 
     const float LookEach = 0.1f, Better = 0.2f;
@@ -13,7 +13,7 @@ public sealed class BestMoment : Component
 
     const float Lens = 24, Filled = 0.84f;
 
-    /// Somebody upside down, on her back or with her feet before her face makes no picture.
+    /// <summary>Somebody upside down, on her back or with her feet before her face makes no picture.</summary>
     const float Worthless = 1;
 
     VimoRoleEntity her = null!;
@@ -25,7 +25,7 @@ public sealed class BestMoment : Component
     float best = Worthless;
     bool taken;
 
-    /// Begins to watch her show. `table` is where the vault's table stands, seen from her place, if there is one.
+    /// <summary>Begins to watch her show. `table` is where the vault's table stands, seen from her place, if there is one.</summary>
     public static BestMoment Watch(VimoRoleEntity gymnast, SceneObject hall, Vector3? table)
     {
         var eye = new SceneObject("Photographer").With<Camera>(camera =>
@@ -86,8 +86,8 @@ public sealed class BestMoment : Component
         return (worth, way);
     }
 
-    /// Her face, turned to the eye, and both knees are what counts; then a wide split, the crown up, and that she flies, stretched across
-    /// the picture. Nothing may come so near that it looks large, or lie before her face.
+    /// <summary>Her face, turned to the eye, and both knees are what counts; then a wide split, the crown up, and that she flies, stretched across
+    /// the picture. Nothing may come so near that it looks large, or lie before her face.</summary>
     float Worth(Vector3 towards)
     {
         const float feetNear = 0.12f, hipsNear = 0.1f, headNear = 0.25f, faceFree = 0.35f, standing = 0.9f, highest = 2, low = 0.5f, sitting = 0.25f;
@@ -146,7 +146,7 @@ public sealed class BestMoment : Component
         taken = true;
     }
 
-    /// Called when the show is over: the picture of its best moment, or null when there was nothing to be seen.
+    /// <summary>Called when the show is over: the picture of its best moment, or null when there was nothing to be seen.</summary>
     public Picture? Finish()
     {
         var picture = taken ? ((RenderTarget)eye.Target!).Read() : null;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// A rival's show in a window with a curtain. The player may give her up to three stars for it, and she is glad of them.
+/// <summary>A rival's show in a window with a curtain. The player may give her up to three stars for it, and she is glad of them.</summary>
 public sealed class GameDanceVideoPopup : VimoGenericPopupBase
 {
     const int Stars = 3;
@@ -13,7 +13,7 @@ public sealed class GameDanceVideoPopup : VimoGenericPopupBase
     public ProgressBar m_VideoBar = null!;
     public Image portrait = null!, flag = null!;
 
-    /// Null once this popup has let go of the film.
+    /// <summary>Null once this popup has let go of the film.</summary>
     [Inject] GameRecordManage? recordVideoManage { get; set; }
     [Inject] GameGlobalData gameGlobalData { get; set; } = null!;
 
@@ -51,7 +51,7 @@ public sealed class GameDanceVideoPopup : VimoGenericPopupBase
             Kit.Words("00:00", 28, 90, 40, words => words.Color = Color.White).At(Width / 2 - 46, -Height / 2 - 46).Is(out m_VideoTime));
     }
 
-    /// The rival's name, face and country.
+    /// <summary>The rival's name, face and country.</summary>
     SceneObject BuildCard() => Kit.Panel(Hue.Sky, 300, 480).Bounces().Add(
         Kit.Words("txt_vote_clip_by", 30, 264, 44).At(0, 200),
         Kit.Picture("UI/avatar_back_sky", 176, 176).At(0, 72),
@@ -167,7 +167,7 @@ public sealed class GameDanceVideoPopup : VimoGenericPopupBase
         }
     }
 
-    /// The star stays; its light flies to her.
+    /// <summary>The star stays; its light flies to her.</summary>
     IEnumerator Shine(SceneObject star, float after, bool last)
     {
         star.PopUp(0.35f).After(after);
@@ -186,7 +186,7 @@ public sealed class GameDanceVideoPopup : VimoGenericPopupBase
         OfferNext();
     }
 
-    /// Brings the button that leads on. No hand points at it: she may watch to the end, and then the window goes by itself.
+    /// <summary>Brings the button that leads on. No hand points at it: she may watch to the end, and then the window goes by itself.</summary>
     void OfferNext()
     {
         if (next.Active || m_PlayFinish) return;
@@ -200,7 +200,7 @@ public sealed class GameDanceVideoPopup : VimoGenericPopupBase
         CloseBtnClick();
     }
 
-    /// The glass and the way back go together with the window.
+    /// <summary>The glass and the way back go together with the window.</summary>
     public override void CloseBtnClick()
     {
         if (!Leaving)
@@ -211,7 +211,7 @@ public sealed class GameDanceVideoPopup : VimoGenericPopupBase
         base.CloseBtnClick();
     }
 
-    /// Ends the film first, so that the hall is as it was when others hear that this window has closed.
+    /// <summary>Ends the film first, so that the hall is as it was when others hear that this window has closed.</summary>
     public override void ClosePopup()
     {
         LetGo();

@@ -1,20 +1,21 @@
 namespace Game;
 
-/// Her show becomes a film: it is kept, and its picture flies to where her films are.
+/// <summary>Her show becomes a film: it is kept, and its picture flies to where her films are.</summary>
 public sealed class GameDanceVideoSavePopup : VimoGenericPopupBase
 {
     const string PictureName = "PlayerVideoDance_";
     const float Seen = 0.5f, Flying = 0.5f;
 
-    /// How far aside and how large the picture of her show is. She herself stands to the left, and there is room for both in every window.
+    /// <summary>How far aside and how large the picture of her show is. She herself stands to the left, and there is room for both in every
+    /// window.</summary>
     const float Aside = 134, Size = 0.76f;
 
-    /// Her films' pictures go to her other computer with them.
+    /// <summary>Her films' pictures go to her other computer with them.</summary>
     [Travels] static PictureGroup FilmPictures() => new(PictureName + "[0-9a-f-]{36}");
 
     public RawImage m_VideoCaptureImage = null!, m_VideoCaptureFlyImage = null!;
 
-    /// The sign of her films.
+    /// <summary>The sign of her films.</summary>
     public SceneObject m_VideoObj = null!;
 
     [Inject] GameGlobalData gameGlobalData { get; set; } = null!;
@@ -53,7 +54,7 @@ public sealed class GameDanceVideoSavePopup : VimoGenericPopupBase
         m_VideoCaptureImage.Texture = m_VideoCaptureFlyImage.Texture = shot;
     }
 
-    /// Keeps the film and goes on by itself, also when nothing could be written.
+    /// <summary>Keeps the film and goes on by itself, also when nothing could be written.</summary>
     protected override void OnShowFinished()
     {
         base.OnShowFinished();

@@ -5,7 +5,7 @@ public partial class GameGlobalData
 {
     const int RivalsMoves = 4;
 
-    /// In thirtieths of a second: the first effect, the end of them, and the least and the most that lies between two.
+    /// <summary>In thirtieths of a second: the first effect, the end of them, and the least and the most that lies between two.</summary>
     const int FirstEffect = 5, LastEffect = 450, LeastPause = 11, LongestPause = 60;
 
     static readonly ContestCategory[]
@@ -21,7 +21,7 @@ public partial class GameGlobalData
 
     static string[] GetRandomStageData(ContestType apparatus) => [.. hallPieces.Select(piece => piece.GetItemScenePrefabsName(AnyOf(piece), apparatus))];
 
-    /// The number of any thing of that kind, by chance. They are counted from 1.
+    /// <summary>The number of any thing of that kind, by chance. They are counted from 1.</summary>
     static int AnyOf(ContestCategory category) => Chance.Range(1, category.GetCount() + 1);
 
     public static List<GameSceneEffectData> GetRandomEffectList()
@@ -35,7 +35,7 @@ public partial class GameGlobalData
         return list;
     }
 
-    /// The same move may come twice. The hardest ones are left to her.
+    /// <summary>The same move may come twice. The hardest ones are left to her.</summary>
     public static List<GameSkillsData> GetRandomAnimData(ContestType apparatus) => Apparatus.Of(apparatus) is not { } known ? []
         : [.. Enumerable.Range(0, RivalsMoves).Select(_ => known.Moves[Chance.Index(known.MovesOfRivals)])];
 }

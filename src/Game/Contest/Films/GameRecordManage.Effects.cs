@@ -1,11 +1,11 @@
 namespace Game;
 
-/// What was added to a show comes again at its time.
+// What was added to a show comes again at its time.
 public sealed partial class GameRecordManage
 {
     readonly Dictionary<string, SceneObject> m_ShowEffectDic = [];
 
-    /// Starts each effect at its time, counted in thirtieths of a second while the film runs. No two of them begin at once.
+    /// <summary>Starts each effect at its time, counted in thirtieths of a second while the film runs. No two of them begin at once.</summary>
     IEnumerator AddEffects()
     {
         var waiting = new Queue<GameSceneEffectData>(m_RecordVideoData?.m_CurSceneData?.m_CurPlayerEffectData ?? []);

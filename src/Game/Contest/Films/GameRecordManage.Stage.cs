@@ -2,10 +2,10 @@ using Game.Places;
 
 namespace Game;
 
-/// Who performs in a film, where, and the sound of it.
+// Who performs in a film, where, and the sound of it.
 public sealed partial class GameRecordManage
 {
-    /// In the town films are built so far aside: the middle of the world is taken.
+    /// <summary>In the town films are built so far aside: the middle of the world is taken.</summary>
     const float Aside = -500;
 
     VimoRoleEntity? m_RecordRole;
@@ -35,7 +35,7 @@ public sealed partial class GameRecordManage
         if (hall.GetBelow<Lamps>(inactive: true) is { } lamps) lamps.GoOn(m_RecordRole!.Object, atOnce: true, seenBy: m_RecordCamera);
     }
 
-    /// In a contest she performs in the hall that is there, to her own tune.
+    /// <summary>In a contest she performs in the hall that is there, to her own tune.</summary>
     SceneObject BuildHall(GameVideoData film)
     {
         var pieces = film.m_CurSceneData?.m_CurDanceStageData ?? [];
@@ -55,7 +55,7 @@ public sealed partial class GameRecordManage
         return hall;
     }
 
-    /// The hall of a film, as it was that day.
+    /// <summary>The hall of a film, as it was that day.</summary>
     public static SceneObject HallOf(GameVideoData film, SceneObject home)
     {
         var pieces = (film.m_CurSceneData?.m_CurDanceStageData ?? []).Where(piece => !IsTune(piece)).ToList();

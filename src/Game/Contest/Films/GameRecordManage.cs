@@ -1,17 +1,18 @@
 namespace Game;
 
-/// Shows films. Nothing was recorded in pictures: who performs, where and what is built anew, seen by a camera of its own, and
-/// taken away again. A clip to vote on plays in a popup and stops after a while; her own films fill the screen to their end.
+/// <summary>Shows films. Nothing was recorded in pictures: who performs, where and what is built anew, seen by a camera of its own, and
+/// taken away again. A clip to vote on plays in a popup and stops after a while; her own films fill the screen to their end.</summary>
 public sealed partial class GameRecordManage : BackKeyView
 {
     public const float ClipSeconds = 15;
 
     const float FilmedAngle = 50;
 
-    /// A film that fills the screen lies over everything else, and its buttons lie over the film.
+    /// <summary>A film that fills the screen lies over everything else, and its buttons lie over the film.</summary>
     const float FilmDepth = 99, ButtonsDepth = 100;
 
-    /// The scene's camera doesn't see the girl who performs in a film; the film's camera doesn't see the people who stand in the scene.
+    /// <summary>The scene's camera doesn't see the girl who performs in a film; the film's camera doesn't see the people who stand in the
+    /// scene.</summary>
     public const int PerformersLayer = 4, GuestsLayer = 12;
 
     public SceneObject m_VideoRoot = null!, m_StageRoot = null!, m_EffectRoot = null!, m_CameraAnimRoot = null!, m_UIObj = null!;
@@ -19,7 +20,7 @@ public sealed partial class GameRecordManage : BackKeyView
     public GamePauseButtonView m_PauseBtn = null!;
     public RawImage cover = null!;
 
-    /// A clip begins, also when it is watched again, and ends.
+    /// <summary>A clip begins, also when it is watched again, and ends.</summary>
     public event Action RecordVideoPlay = () => { }, RecordVideoFinish = () => { };
 
     [Inject] GameGlobalData gameGlobalData { get; set; } = null!;
@@ -28,7 +29,7 @@ public sealed partial class GameRecordManage : BackKeyView
     [Inject] ShapingRoleData shapingData { get; set; } = null!;
     [Inject] VimoUIButtonClickSignal uiButtonClickSignal { get; set; } = null!;
 
-    /// Null while nothing is shown.
+    /// <summary>Null while nothing is shown.</summary>
     GameVideoData? m_RecordVideoData;
     bool m_IsPopup;
     Routine? performing, adding;
@@ -39,7 +40,7 @@ public sealed partial class GameRecordManage : BackKeyView
 
     public GameVideoData? Film => m_RecordVideoData;
 
-    /// Who performs in it.
+    /// <summary>Who performs in it.</summary>
     public VimoRoleEntity? Performer => m_RecordRole;
 
     bool FillsScreen => Showing && !m_IsPopup;
@@ -86,7 +87,7 @@ public sealed partial class GameRecordManage : BackKeyView
         if (Read(record) is { } film) ShowVideo(film, name, isPopup);
     }
 
-    /// Reads a film from the text in which it is kept. Null when that is no film.
+    /// <summary>Reads a film from the text in which it is kept. Null when that is no film.</summary>
     public static GameVideoData? Read(string record)
     {
         if (record == "") return null;
@@ -98,7 +99,7 @@ public sealed partial class GameRecordManage : BackKeyView
         }
     }
 
-    /// While one runs, no other begins.
+    /// <summary>While one runs, no other begins.</summary>
     public void ShowVideo(GameVideoData? film, string name, bool isPopup)
     {
         if (film == null || Showing) return;
@@ -119,7 +120,7 @@ public sealed partial class GameRecordManage : BackKeyView
         else PlayDance();
     }
 
-    /// Plays the film from its first move on, also when it is watched again.
+    /// <summary>Plays the film from its first move on, also when it is watched again.</summary>
     public void PlayDance()
     {
         if (!Showing) return;
@@ -162,7 +163,7 @@ public sealed partial class GameRecordManage : BackKeyView
 
     IEnumerator Perform() => m_CoreLogic!.PlayCoreLogic(m_RecordVideoData?.m_CurSceneData?.m_CurPlayerSkillData ?? []);
 
-    /// The scene behind the film isn't drawn meanwhile.
+    /// <summary>The scene behind the film isn't drawn meanwhile.</summary>
     void FillScreen()
     {
         m_RecordCamera.Depth = FilmDepth;
@@ -171,7 +172,7 @@ public sealed partial class GameRecordManage : BackKeyView
         foreach (var camera in hidden) camera.Enabled = false;
     }
 
-    /// A picture fills the screen first, and melts into the film.
+    /// <summary>A picture fills the screen first, and melts into the film.</summary>
     public void FadeFrom(Texture? picture)
     {
         cover.Texture = picture;
@@ -183,7 +184,7 @@ public sealed partial class GameRecordManage : BackKeyView
 
     // ------------------------------------------------------------------ the end
 
-    /// Ends the film and takes away all that was built for it. A second call does nothing.
+    /// <summary>Ends the film and takes away all that was built for it. A second call does nothing.</summary>
     public void CleanVideo()
     {
         if (!Showing) return;
@@ -206,7 +207,7 @@ public sealed partial class GameRecordManage : BackKeyView
         onEnd = null;
     }
 
-    /// Called once, when the film is over.
+    /// <summary>Called once, when the film is over.</summary>
     public Action? onEnd;
 
     // ------------------------------------------------------------------ buttons
@@ -236,7 +237,7 @@ public sealed partial class GameRecordManage : BackKeyView
     }
 }
 
-/// The button that pauses a film and lets it go on. Its sign shows what a tap will do.
+/// <summary>The button that pauses a film and lets it go on. Its sign shows what a tap will do.</summary>
 public sealed class GamePauseButtonView : VimoUINormalButton
 {
     public void changeStatus(bool isPause)

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// The film of a show: no pictures, but all that is needed to show it again. It is kept, so the names stay.
+/// <summary>The film of a show: no pictures, but all that is needed to show it again. It is kept, so the names stay.</summary>
 public sealed class GameVideoData
 {
-    /// True until it has been watched.
+    /// <summary>True until it has been watched.</summary>
     public bool m_NewVideo = true;
 
-    /// Its picture, a file in the data folder, without folder and ending.
+    /// <summary>Its picture, a file in the data folder, without folder and ending.</summary>
     public string m_VideoImagePath = "";
 
     public GameCharacterVideoData? m_CurCharacterData;
@@ -15,10 +15,10 @@ public sealed class GameVideoData
     public string countryFlagImage = "Flags/us";
     public ContestType ContestType;
 
-    /// What chance has decided in the routine.
+    /// <summary>What chance has decided in the routine.</summary>
     public Dictionary<string, object?> videoParamsDict = [];
 
-    /// All files that it needs. Those of her face and hair may be other films' too.
+    /// <summary>All files that it needs. Those of her face and hair may be other films' too.</summary>
     public IEnumerable<string> PictureNames()
     {
         var face = m_CurCharacterData?.m_CurPlayerMakeupTextureData ?? [];
@@ -26,18 +26,18 @@ public sealed class GameVideoData
     }
 }
 
-/// Who performs, and what she wears.
+/// <summary>Who performs, and what she wears.</summary>
 public sealed class GameCharacterVideoData
 {
     public List<string>? m_CurPlayerDressData;
 
-    /// What rivals have on their faces. Hers was painted, and is kept in pictures.
+    /// <summary>What rivals have on their faces. Hers was painted, and is kept in pictures.</summary>
     public List<GameCharacterMakeupData>? m_CurPlayerMakeupData;
     public GameRoleDB? m_CurRoleData;
     public List<string> m_CurPlayerMakeupTextureData = [];
 }
 
-/// Where she performs, and what.
+/// <summary>Where she performs, and what.</summary>
 public sealed class GameSceneVideoData
 {
     public bool m_IsSummerBeach;
@@ -48,7 +48,7 @@ public sealed class GameSceneVideoData
     public MusicSongInfo? m_PickedSongInfo;
 }
 
-/// What was added to a show, and when: in thirtieths of a second since it began.
+/// <summary>What was added to a show, and when: in thirtieths of a second since it began.</summary>
 public sealed class GameSceneEffectData
 {
     public int m_Time;
@@ -56,11 +56,11 @@ public sealed class GameSceneEffectData
     public int m_Index;
 }
 
-/// What a film's fans are counted from.
+/// <summary>What a film's fans are counted from.</summary>
 public sealed class LikesBase
 {
     public int baseLikeNum, baseFactore;
 
-    /// Whole seconds since 1970.
+    /// <summary>Whole seconds since 1970.</summary>
     public string? savetime;
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Brings films to a scene: to the contest, and to the town.
+/// <summary>Brings films to a scene: to the contest, and to the town.</summary>
 public sealed class GameVideoModule : VimoModuleBase
 {
     GameRecordManage m_RecordManager = null!;

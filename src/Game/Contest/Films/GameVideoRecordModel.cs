@@ -1,15 +1,15 @@
 namespace Game;
 
-/// Hers and the rivals' films, each a text of its own.
+/// <summary>Hers and the rivals' films, each a text of its own.</summary>
 public sealed class GameVideoRecordData : IStateData
 {
-    /// Oldest first.
+    /// <summary>Oldest first.</summary>
     public List<string> myRecordVideoList = [];
 
-    /// What she has saved a film of, each apparatus once.
+    /// <summary>What she has saved a film of, each apparatus once.</summary>
     public List<ContestType> myPlayedContestTypeList = [];
 
-    /// A film for each rival, by her number. It also says how she looks.
+    /// <summary>A film for each rival, by her number. It also says how she looks.</summary>
     public List<string> RankVideoList = [];
     public string newestVideo = "";
     public string SaveStr = "";
@@ -17,7 +17,7 @@ public sealed class GameVideoRecordData : IStateData
     public string GetStateName() => "GameVideoState";
 }
 
-/// Keeps the films, and with them the rivals, so that each of them is the same girl for ever.
+/// <summary>Keeps the films, and with them the rivals, so that each of them is the same girl for ever.</summary>
 public sealed class GameVideoRecordModel : StateModel<GameVideoRecordData>
 {
     public List<string> MyRecordVideoList { get => _data.myRecordVideoList; set => Keep(() => _data.myRecordVideoList = value); }
@@ -34,7 +34,7 @@ public sealed class GameVideoRecordModel : StateModel<GameVideoRecordData>
     public void UpdateMyVideo(string newData, int index) => Replace(_data.myRecordVideoList, newData, index);
     public void UpDateRankVideo(string newData, int index) => Replace(_data.RankVideoList, newData, index);
 
-    /// Deletes one of her films. If it was the newest, her fans now see the newest one that is left.
+    /// <summary>Deletes one of her films. If it was the newest, her fans now see the newest one that is left.</summary>
     public void RemoveMyRankVideo(int pIndex)
     {
         if (pIndex < 0 || pIndex >= _data.myRecordVideoList.Count) return;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Photographs of somebody's face: as she looks at us, and as she laughs.
+/// <summary>Photographs of somebody's face: as she looks at us, and as she laughs.</summary>
 public static class GymnastPortrait
 {
     // From far away with a narrow lens her nose stays small.
@@ -9,7 +9,7 @@ public static class GymnastPortrait
 
     static readonly (string Shape, float Weight)[] calm = [("smile", 45)], glad = [("smile", 100), ("open", 75), ("wide", 25)];
 
-    /// None without a window.
+    /// <summary>None without a window.</summary>
     public static (Sprite? Calm, Sprite? Glad) Take(VimoRoleEntity girl)
     {
         if (!Window.IsOpen || girl.Body.GetBone(VimoRoleBoneID.Head) is not { } head) return default;

@@ -1,7 +1,7 @@
 namespace Game;
 
-/// Her films hang on a line, the newest first. Each can be watched again, or fly away on a balloon, which lingers in case she wants it
-/// back.
+/// <summary>Her films hang on a line, the newest first. Each can be watched again, or fly away on a balloon, which lingers in case she wants it
+/// back.</summary>
 public sealed class MapVideoControl : CommonGenericPopup
 {
     public const string Path = "Map_Video";
@@ -9,7 +9,7 @@ public sealed class MapVideoControl : CommonGenericPopup
     const int PlacesLeft = 2;
     const float Width = 1240, Height = 560, Gap = 34;
 
-    /// From there the films come: the button that opens them.
+    /// <summary>From there the films come: the button that opens them.</summary>
     static readonly Vector2 button = new(-265, -70);
 
     const float Growing = 0.6f, FloatingSeconds = 5, LeavingSeconds = 2.6f, ComingSeconds = 0.4f;
@@ -22,7 +22,7 @@ public sealed class MapVideoControl : CommonGenericPopup
 
     readonly List<MapVideoItem> items = [];
 
-    /// The films that hang on a balloon, the latest one last.
+    /// <summary>The films that hang on a balloon, the latest one last.</summary>
     readonly List<MapVideoItem> floating = [];
 
     SceneObject Content => list.GridGroup.Object;
@@ -87,10 +87,10 @@ public sealed class MapVideoControl : CommonGenericPopup
         list.Object.SetLocal_X(Middle);
     }
 
-    /// How far the list moves aside so that a few films hang in the middle of the line.
+    /// <summary>How far the list moves aside so that a few films hang in the middle of the line.</summary>
     float Middle => Math.Max(0, (Width - Gap - (items.Count + PlacesLeft) * (MapVideoItem.Width + Gap)) / 2);
 
-    /// The picture grows until it fills the screen, and begins to move.
+    /// <summary>The picture grows until it fills the screen, and begins to move.</summary>
     void OnVideoPlayButton(MapVideoItem item)
     {
         GameFlurry.DeltaDNA_UIInteraction("MapVideo_Play", UIType.Button);
@@ -127,7 +127,7 @@ public sealed class MapVideoControl : CommonGenericPopup
 
     // ------------------------------------------------------------------ the balloon
 
-    /// Hangs a film on a balloon. It is only lost when that has flown away: whoever leaves before has kept it.
+    /// <summary>Hangs a film on a balloon. It is only lost when that has flown away: whoever leaves before has kept it.</summary>
     public void OnDelete(MapVideoItem item)
     {
         GameFlurry.DeltaDNA_UIInteraction("MapVideo_Delete", UIType.Button);
@@ -159,7 +159,7 @@ public sealed class MapVideoControl : CommonGenericPopup
         Joy.At(item.Paper, JoyStep.Chosen);
     }
 
-    /// Has a hand point only at the film that was thrown away last. Two hands at a time would confuse.
+    /// <summary>Has a hand point only at the film that was thrown away last. Two hands at a time would confuse.</summary>
     void CallToLast()
     {
         foreach (var item in items) item.Calls = floating.Count > 0 && item == floating[^1];

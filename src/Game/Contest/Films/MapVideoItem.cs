@@ -1,14 +1,14 @@
 namespace Game;
 
-/// One of her films: its picture on white paper, pegged to the line. Thrown away, it hangs on a balloon before its empty place for
-/// a while, and a tap brings it back.
+/// <summary>One of her films: its picture on white paper, pegged to the line. Thrown away, it hangs on a balloon before its empty place for
+/// a while, and a tap brings it back.</summary>
 public sealed class MapVideoItem : GameView
 {
     public const float Width = 304, Height = 470;
 
     const float PaperHeight = 430, PictureWidth = 268, PictureHeight = 320;
 
-    /// No two papers hang alike.
+    /// <summary>No two papers hang alike.</summary>
     const float MostTilt = 2.2f;
 
     static readonly Vector3 pegged = new(0, -10, 0);
@@ -19,7 +19,7 @@ public sealed class MapVideoItem : GameView
 
     public RawImage m_Image = null!;
 
-    /// Her face, where a film has lost its picture.
+    /// <summary>Her face, where a film has lost its picture.</summary>
     public Image m_Face = null!;
     public Text m_Title = null!, m_Fans = null!;
     public SceneObject m_NewTip = null!, m_PlayButton = null!, m_DeleteButton = null!;
@@ -27,14 +27,14 @@ public sealed class MapVideoItem : GameView
 
     public Action<MapVideoItem> OnPlayItem = _ => { }, OnDeleteItem = _ => { }, OnBackItem = _ => { };
 
-    /// Flies away with the balloon.
+    /// <summary>Flies away with the balloon.</summary>
     public SceneObject Paper = null!;
 
-    /// Counted from 1, oldest first.
+    /// <summary>Counted from 1, oldest first.</summary>
     public int m_Index { get; private set; }
     public GameVideoData m_VideoData { get; private set; } = null!;
 
-    /// The film as it is kept. By this it is found, wherever it stands among the others.
+    /// <summary>The film as it is kept. By this it is found, wherever it stands among the others.</summary>
     public string Record = "";
 
     float tilt, floating, time;
@@ -70,7 +70,7 @@ public sealed class MapVideoItem : GameView
         });
     }
 
-    /// An empty place on the line. It shows that there is room for more films.
+    /// <summary>An empty place on the line. It shows that there is room for more films.</summary>
     [Template("map_video_empty")]
     static SceneObject Empty() => new SceneObject("map_video_empty", EmptyPlace()).With<Rectangle>(part => part.Size = new(Width, Height));
 
@@ -104,7 +104,7 @@ public sealed class MapVideoItem : GameView
         m_Title.Content = GameLocalization.Get("txt_map_performance").Replace("XX", index.ToString());
     }
 
-    /// Remembers that she has watched this film: it is no longer new.
+    /// <summary>Remembers that she has watched this film: it is no longer new.</summary>
     public void SavePlayStatus()
     {
         m_VideoData.m_NewVideo = false;
@@ -131,10 +131,10 @@ public sealed class MapVideoItem : GameView
         }
     }
 
-    /// Whether a hand points at this film, to show that a tap brings it back.
+    /// <summary>Whether a hand points at this film, to show that a tap brings it back.</summary>
     public bool Calls { set => hand.Active = value; }
 
-    /// Up to its balloon, and back to the line.
+    /// <summary>Up to its balloon, and back to the line.</summary>
     protected override void OnUpdate()
     {
         if (!OnBalloon && floating == 0) return;

@@ -3,7 +3,7 @@ using static Quorvel.VimoLockType;
 
 namespace Game;
 
-/// The pieces of which a routine on the bars consists. Saved films keep these numbers; what is new comes last.
+/// <summary>The pieces of which a routine on the bars consists. Saved films keep these numbers; what is new comes last.</summary>
 public enum UnevenBarAnimType
 {
     None = 0,
@@ -17,7 +17,7 @@ public enum UnevenBarAnimType
     In = 19,
 }
 
-/// A piece of a routine on the bars, and when one hears and sees the bars; times are parts of the clip, from 0 to 1.
+/// <summary>A piece of a routine on the bars, and when one hears and sees the bars; times are parts of the clip, from 0 to 1.</summary>
 public sealed class UnevenBarsVXAnimationData(string animName, string audio = "", WrapMode wrapMode = WrapMode.Once) : VXAnimationData(animName, audio, wrapMode), IContestAnimationData
 {
     public string AniCameraPath { get; set; } = "";
@@ -25,14 +25,14 @@ public sealed class UnevenBarsVXAnimationData(string animName, string audio = ""
     public float AnimTime { get; set; }
     public float CheerTime { get; set; }
 
-    /// When the bar creaks, and when she flies from bar to bar.
+    /// <summary>When the bar creaks, and when she flies from bar to bar.</summary>
     public List<float> PropSoundNormalizeds = [], ChangeSoundNormalizeds = [];
 
-    /// Chalk flies up at the high bar (1) or at the low one (-1).
+    /// <summary>Chalk flies up at the high bar (1) or at the low one (-1).</summary>
     public List<(float Time, int Side)> PlayPowderEffectNormalizeds = [];
 }
 
-/// What she can show on the bars, and what lies between.
+/// <summary>What she can show on the bars, and what lies between.</summary>
 static class BarsMoves
 {
     readonly record struct Row(int Index, string Icon, UnevenBarAnimType Type, float Seconds, float Cheer, int Group, VimoLockType Lock);
@@ -87,7 +87,7 @@ static class BarsMoves
         new(Over02,   "unevenbar_end_fall02",   "fall02",       "end_fall02",    3.067f,    2),
     ];
 
-    /// So many seconds before her hand closes round the bar, the chalk is in the air.
+    /// <summary>So many seconds before her hand closes round the bar, the chalk is in the air.</summary>
     const float ChalkAhead = 0.07f;
 
     static readonly Dictionary<UnevenBarAnimType, UnevenBarsVXAnimationData> clips = pieces.ToDictionary(piece => piece.Type, piece =>
@@ -108,13 +108,13 @@ static class BarsMoves
 
     public static UnevenBarsVXAnimationData Clip(UnevenBarAnimType type) => clips[type];
 
-    /// How she gets from the end of one piece to the beginning of another.
+    /// <summary>How she gets from the end of one piece to the beginning of another.</summary>
     public static List<UnevenBarsVXAnimationData> Between(UnevenBarAnimType from, UnevenBarAnimType to) => [.. links.GetValueOrDefault((from, to), []).Select(Clip)];
 
-    /// To the high bar, off it, and onto her feet.
+    /// <summary>To the high bar, off it, and onto her feet.</summary>
     public static List<UnevenBarsVXAnimationData> Down(UnevenBarAnimType from, bool landing) => [.. Between(from, End), Clip(End), Clip(landing ? Over01 : Over02)];
 
-    /// A whole routine, put together by chance.
+    /// <summary>A whole routine, put together by chance.</summary>
     public static List<UnevenBarsVXAnimationData> ByChance()
     {
         List<UnevenBarsVXAnimationData> routine = [Clip(Start)];
@@ -128,8 +128,8 @@ static class BarsMoves
         return [.. routine, .. Between(last, End), Clip(End)];
     }
 
-    /// The pieces that lead from one to another: from, to, and what lies between. All others follow at once. A move that begins and ends where
-    /// another does is joined like that one.
+    /// <summary>The pieces that lead from one to another: from, to, and what lies between. All others follow at once. A move that begins
+    /// and ends where another does is joined like that one.</summary>
     static readonly Dictionary<(UnevenBarAnimType From, UnevenBarAnimType To), UnevenBarAnimType[]> links = MoveLinks.Read<UnevenBarAnimType>("""
         Start    Higher01 Turn04 Change03
         Start    Higher02 Turn04 Change03

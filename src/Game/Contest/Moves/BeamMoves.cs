@@ -4,7 +4,7 @@ using static Quorvel.VimoLockType;
 
 namespace Game;
 
-/// The pieces of which a routine on the beam consists. Saved films keep these numbers; what is new comes last.
+/// <summary>The pieces of which a routine on the beam consists. Saved films keep these numbers; what is new comes last.</summary>
 public enum BalanceAnimType
 {
     None = 0,
@@ -17,10 +17,11 @@ public enum BalanceAnimType
     Landing01 = 27, Landing02,
 }
 
-/// Where she is on the beam; at X she stays where she was.
+/// <summary>Where she is on the beam; at X she stays where she was.</summary>
 public enum BalancePoint { None, A, B, C, D, E, X }
 
-/// A piece of a routine on beam or bars: which film shows it, what the apparatus does, how long it lasts, and when the hall cheers.
+/// <summary>A piece of a routine on beam or bars: which film shows it, what the apparatus does, how long it lasts, and when the hall
+/// cheers.</summary>
 public interface IContestAnimationData
 {
     string AniCameraPath { get; set; }
@@ -29,7 +30,7 @@ public interface IContestAnimationData
     float CheerTime { get; set; }
 }
 
-/// A piece of a routine on the beam.
+/// <summary>A piece of a routine on the beam.</summary>
 public sealed class BalanceBeamAnimationData(string animName, string audio = "", WrapMode wrapMode = WrapMode.Once) : VXAnimationData(animName, audio, wrapMode), IContestAnimationData
 {
     public string AniCameraPath { get; set; } = "";
@@ -41,7 +42,7 @@ public sealed class BalanceBeamAnimationData(string animName, string audio = "",
     public BalanceAnimType AnimType;
 }
 
-/// What she can show on the beam, and what lies between.
+/// <summary>What she can show on the beam, and what lies between.</summary>
 static class BeamMoves
 {
     readonly record struct Row(int Index, string Icon, BalanceAnimType Type, float Cheer, int Group, VimoLockType Lock);
@@ -117,18 +118,18 @@ static class BeamMoves
 
     public static BalanceBeamAnimationData Clip(BalanceAnimType type) => clips[type];
 
-    /// How she gets from the end of one piece to the beginning of another.
+    /// <summary>How she gets from the end of one piece to the beginning of another.</summary>
     public static List<BalanceBeamAnimationData> Between(BalanceAnimType from, BalanceAnimType to) => [.. links.GetValueOrDefault((from, to), []).Select(Clip)];
 
-    /// To the end of the beam, down, and onto her feet.
+    /// <summary>To the end of the beam, down, and onto her feet.</summary>
     public static List<BalanceBeamAnimationData> Down(BalanceAnimType from, bool end, bool landing) =>
         [.. Between(from, end ? End01 : End02), Clip(end ? End01 : End02), Clip(landing ? Landing01 : Landing02)];
 
-    /// How far from the middle of the beam a point lies, in metres.
+    /// <summary>How far from the middle of the beam a point lies, in metres.</summary>
     public static float Place(BalancePoint point) => point switch { A => 1.29f, C => -1.29f, D => 1.812f, E => -1.812f, _ => 0 };
 
-    /// The pieces that lead from one to another: from, to, and what lies between. All others follow at once. A move that begins and ends where
-    /// another does is joined like that one.
+    /// <summary>The pieces that lead from one to another: from, to, and what lies between. All others follow at once. A move that begins
+    /// and ends where another does is joined like that one.</summary>
     static readonly Dictionary<(BalanceAnimType From, BalanceAnimType To), BalanceAnimType[]> links = MoveLinks.Read<BalanceAnimType>("""
         Start01 Short01 Long04 Tween03
         Start01 Short02 Short04

@@ -3,7 +3,7 @@ using static Quorvel.VimoLockType;
 
 namespace Game;
 
-/// What she can show on the floor: its picture, its movement, how long it lasts, when the hall cheers, and where it takes her.
+/// <summary>What she can show on the floor: its picture, its movement, how long it lasts, when the hall cheers, and where it takes her.</summary>
 static class FloorMoves
 {
     readonly record struct Row(int Index, string Icon, string Clip, float Seconds, float Cheer, SkillMoveType Way, int Group, VimoLockType Lock);
@@ -37,6 +37,6 @@ static class FloorMoves
         m_LockType = row.Lock,
     })];
 
-    /// What she does for the move with that number. Null when there is no such move.
+    /// <summary>What she does for the move with that number. Null when there is no such move.</summary>
     public static VXAnimationData? Clip(int index) => rows.FirstOrDefault(row => row.Index == index).Clip is { } clip ? new(clip) : null;
 }

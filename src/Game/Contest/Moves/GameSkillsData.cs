@@ -1,21 +1,21 @@
 namespace Game;
 
-/// How a move on the floor travels: to the opposite corner, to the next one, to the middle, or not at all.
-/// Saved films keep these numbers; what is new comes last.
+/// <summary>How a move on the floor travels: to the opposite corner, to the next one, to the middle, or not at all.
+/// Saved films keep these numbers; what is new comes last.</summary>
 public enum SkillMoveType { Diagonaphal = 0, Sideline = 1, Center = 2, Stay = 3, None = 4 }
 
-/// A move as it is offered, placed in a routine and kept with its film.
+/// <summary>A move as it is offered, placed in a routine and kept with its film.</summary>
 public sealed class GameSkillsData
 {
-    /// Its number on its apparatus.
+    /// <summary>Its number on its apparatus.</summary>
     public int m_Index;
     public string m_IconPath = "";
 
-    /// The number of its group, from 0 to 11; each apparatus has three.
+    /// <summary>The number of its group, from 0 to 11; each apparatus has three.</summary>
     public int m_LockLevel;
     public VimoLockType m_LockType;
 
-    /// How long it lasts, in seconds. At cheerTime the hall cheers.
+    /// <summary>How long it lasts, in seconds. At cheerTime the hall cheers.</summary>
     public float m_AniTime;
     public string m_AniCameraPath = "";
     public VXAnimationData? animData;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game;
 
-/// What one hears of her movements, and when: the studio has worked it out from what she does in them.
+/// <summary>What one hears of her movements, and when: the studio has worked it out from what she does in them.</summary>
 static class Noises
 {
     public const string Step = "step", Land = "land", Drop = "drop", Leap = "leap", Salto = "salto", Creak = "creak", Clap = "clap", Thud = "thud", LowBar = "low", HighBar = "high";
@@ -28,20 +28,20 @@ static class Noises
 
     static Noises() => Stage.Emptied += () => all = null;
 
-    /// All noises and their times, by the name of the movement. A number that can't be read is left out; the others stay.
+    /// <summary>All noises and their times, by the name of the movement. A number that can't be read is left out; the others stay.</summary>
     static ILookup<string, (string What, float[] Seconds)> All => all ??=
         (Resources.Load<TextAsset>("Motion/noises")?.Text ?? "").Split('\n').Select(line => line.Split(',')).Where(cells => cells.Length == 3)
             .ToLookup(cells => cells[0], cells => (cells[1], cells[2].Split(' ').Select(Number).OfType<float>().ToArray()));
 
     static float? Number(string text) => float.TryParse(text, CultureInfo.InvariantCulture, out var seconds) ? seconds : null;
 
-    /// When a noise is heard in a movement, in seconds from its beginning.
+    /// <summary>When a noise is heard in a movement, in seconds from its beginning.</summary>
     public static float[] Of(string clip, string what) => All[clip].FirstOrDefault(noise => noise.What == what).Seconds ?? [];
 
-    /// On floor and beam FootSoundControl makes these sounds.
+    /// <summary>On floor and beam FootSoundControl makes these sounds.</summary>
     public static bool IsOfFeet(string what) => what is Step or Land or Drop;
 
-    /// Plays the noises of her movements as long as she is there. `heard` says which of them.
+    /// <summary>Plays the noises of her movements as long as she is there. `heard` says which of them.</summary>
     public static IEnumerator Follow(VimoRoleEntity her, ContestData contest, SceneObject place, Func<string, bool> heard) =>
         Follow(her, sound => contest.PlaySoundOnTarget(place, sound), heard);
 
@@ -56,13 +56,13 @@ static class Noises
         }
     }
 
-    /// Follows somebody's movements.
+    /// <summary>Follows somebody's movements.</summary>
     public sealed class Listener(MotionPlayer her)
     {
         Clip? clip;
         float last;
 
-        /// The noises that her movements have made since the last call.
+        /// <summary>The noises that her movements have made since the last call.</summary>
         public IEnumerable<string> Hear()
         {
             var current = her.Set?[her.State];

@@ -2,13 +2,13 @@ using static Quorvel.VimoLockType;
 
 namespace Game;
 
-/// The four shots of a vault: what she does and what the springboard does in each.
+/// <summary>The four shots of a vault: what she does and what the springboard does in each.</summary>
 public sealed class VaultAniData
 {
     public readonly Dictionary<int, VXAnimationData> m_VaultAnis = [], m_VaultProAnis = [];
 }
 
-/// What she can show over the vault. Pictures and films have numbers of their own.
+/// <summary>What she can show over the vault. Pictures and films have numbers of their own.</summary>
 static class VaultMoves
 {
     readonly record struct Row(int Index, string Icon, string Film, float Seconds, float Cheer, int Group, VimoLockType Lock);
@@ -34,12 +34,12 @@ static class VaultMoves
         m_LockType = row.Lock,
     })];
 
-    /// By the move's number: the number in the names of its clips, and whether the third shot has one of its own.
+    /// <summary>By the move's number: the number in the names of its clips, and whether the third shot has one of its own.</summary>
     static readonly (string Number, bool OwnThird)[] clips = [("03", true), ("06", true), ("02", false), ("01", false), ("04", true), ("05", true)];
 
     public static string? Clip(int index) => Known(index) ? "vaulting_" + clips[index].Number : null;
 
-    /// One camera for each shot.
+    /// <summary>One camera for each shot.</summary>
     public static List<string>? Films(int index) => Known(index) ? [.. Enumerable.Range(1, 4).Select(shot => $"CameraAnim/vault/camera@vaulting{clips[index].Number}_{shot:00}")] : null;
 
     public static VaultAniData? Shots(int index)
@@ -58,11 +58,11 @@ static class VaultMoves
 
     static bool Known(int index) => index >= 0 && index < clips.Length;
 
-    /// A row for each place that she is about to win. A roll from 0 to 99 below the first number is a perfect landing, below the second one
-    /// with one step, below the third one with several. Else she tumbles.
+    /// <summary>A row for each place that she is about to win. A roll from 0 to 99 below the first number is a perfect landing, below the second one
+    /// with one step, below the third one with several. Else she tumbles.</summary>
     static readonly int[][] landings = [[60, 85, 95], [30, 55, 80], [5, 15, 40]];
 
-    /// She lands on her bottom.
+    /// <summary>She lands on her bottom.</summary>
     public const string Tumble = "tumble";
 
     public static string Quality(int place, int roll)

@@ -1,16 +1,16 @@
 namespace Game;
 
-/// The band watches her. Her feet come down on a beat, from her first great flight on everybody claps along, and the tune turns to an
-/// end of its own whose last chord falls when her arm is up. Nobody conducts a song of her own, or a film.
+/// <summary>The band watches her. Her feet come down on a beat, from her first great flight on everybody claps along, and the tune turns to an
+/// end of its own whose last chord falls when her arm is up. Nobody conducts a song of her own, or a film.</summary>
 sealed class Conductor(ContestData contest, Component show, bool live)
 {
-    /// How much slower or faster she may move to be in time with the band. More would be seen.
+    /// <summary>How much slower or faster she may move to be in time with the band. More would be seen.</summary>
     const float Slowest = 0.8f, Fastest = 1.25f, MostHaste = 1.2f;
 
-    /// Seconds in the end's file before its first beat.
+    /// <summary>Seconds in the end's file before its first beat.</summary>
     const float Early = 0.05f;
 
-    /// Seconds of silence after the end, until the tune comes back softly.
+    /// <summary>Seconds of silence after the end, until the tune comes back softly.</summary>
     const float Rests = 4;
 
     readonly record struct Place(SoundSource Tune, float First, float Beat, StageMusic.Tune Music)
@@ -21,7 +21,7 @@ sealed class Conductor(ContestData contest, Component show, bool live)
     double chord;
     bool clapping, ending;
 
-    /// Where the band is; null when it has nothing to play.
+    /// <summary>Where the band is; null when it has nothing to play.</summary>
     Place? Band
     {
         get
@@ -32,7 +32,7 @@ sealed class Conductor(ContestData contest, Component show, bool live)
         }
     }
 
-    /// How fast she must go on to land on a beat, when she would land in so many seconds.
+    /// <summary>How fast she must go on to land on a beat, when she would land in so many seconds.</summary>
     public float Pace(float seconds)
     {
         if (seconds <= 0 || Band is not { } band) return 1;
@@ -40,8 +40,8 @@ sealed class Conductor(ContestData contest, Component show, bool live)
         return Math.Clamp(seconds / Math.Max(seconds + (MathF.Round(lands) - lands) * band.Beat, 0.01f), Slowest, Fastest);
     }
 
-    /// How fast she goes on after her landing, to make up for the time that the band has taken or given: `toShow` seconds of her movement
-    /// in `remains` seconds.
+    /// <summary>How fast she goes on after her landing, to make up for the time that the band has taken or given: `toShow` seconds of her movement
+    /// in `remains` seconds.</summary>
     public static float CatchUp(float toShow, float remains) => Math.Clamp(toShow / Math.Max(remains, 0.01f), 1 / MostHaste, MostHaste);
 
     // ------------------------------------------------------------------ clapping along
@@ -53,7 +53,7 @@ sealed class Conductor(ContestData contest, Component show, bool live)
         show.StartRoutine(Clap());
     }
 
-    /// A few begin; soon it is the whole hall.
+    /// <summary>A few begin; soon it is the whole hall.</summary>
     IEnumerator Clap()
     {
         for (var loud = 0.35f; Band is { } band; loud = Math.Min(loud + 0.05f, 1))
@@ -67,10 +67,10 @@ sealed class Conductor(ContestData contest, Component show, bool live)
 
     // ------------------------------------------------------------------ the end
 
-    /// Seconds until the last chord.
+    /// <summary>Seconds until the last chord.</summary>
     public float UntilChord => Math.Max((float)(chord - Clock.Time), 0);
 
-    /// She has landed for the last time, and in so many seconds her arm would be up. Then the hall rises.
+    /// <summary>She has landed for the last time, and in so many seconds her arm would be up. Then the hall rises.</summary>
     public void End(float seconds)
     {
         if (!live || ending) return;
@@ -84,8 +84,8 @@ sealed class Conductor(ContestData contest, Component show, bool live)
         ending = true;
     }
 
-    /// Waits until the tune can turn to its end, and then for the last chord. It goes by the tune itself: where pictures are slow, the
-    /// game's own time is behind.
+    /// <summary>Waits until the tune can turn to its end, and then for the last chord. It goes by the tune itself: where pictures are slow, the
+    /// game's own time is behind.</summary>
     IEnumerator End(Place band, float turn)
     {
         var (tune, from, second) = (band.Tune, band.Tune.Position, band.First + turn * band.Beat - Early);
@@ -110,14 +110,14 @@ sealed class Conductor(ContestData contest, Component show, bool live)
         static float UntilChordOf(Place band) => Early + band.Music.Chord * band.Beat;
     }
 
-    /// The first voice is her coach's; then everybody calls.
+    /// <summary>The first voice is her coach's; then everybody calls.</summary>
     static void Rise()
     {
         VimoAudio.PlaySound("voice/coach_whoop");
         VimoAudio.PlaySound("sound_effect/ovation");
     }
 
-    /// Plays only the end of a film's tune, so that its last chord falls in so many seconds.
+    /// <summary>Plays only the end of a film's tune, so that its last chord falls in so many seconds.</summary>
     public static void PlayEnd(GameVideoData film, SceneObject place, float seconds)
     {
         if (film.m_CurSceneData?.m_CurDanceStageData?.Select(StageMusic.ClipOf).FirstOrDefault(clip => clip != null) is not { } clip || StageMusic.Of(clip) is not { } music) return;
@@ -131,7 +131,7 @@ sealed class Conductor(ContestData contest, Component show, bool live)
         });
     }
 
-    /// Goes over from the tune to its end. When that comes a moment too late, the end begins as much later in its file.
+    /// <summary>Goes over from the tune to its end. When that comes a moment too late, the end begins as much later in its file.</summary>
     void Turn(SoundSource tune, float late)
     {
         var whole = tune.Clip!;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// The music of the show: her own song, or the hall's tune.
+// The music of the show: her own song, or the hall's tune.
 public sealed partial class GameMusicControl
 {
     const float FadeSeconds = 1;
@@ -9,7 +9,8 @@ public sealed partial class GameMusicControl
 
     SoundSource? Tune => contestData.SceneMusic == null ? null : contestData.SceneMusic.Get<SoundSource>();
 
-    /// Starts the music of her show. Her own song needs a connection if it comes over the net; without one she gets the hall's tune.
+    /// <summary>Starts the music of her show. Her own song needs a connection if it comes over the net; without one she gets the hall's
+    /// tune.</summary>
     public void StartAnimBgMusic()
     {
         if (contestData is { havePickedSong: true, pickedSongInfo: { } song } && (!song.IsSongFromAppleMusic || networkCheck.HasInternetConnection()))
@@ -35,7 +36,7 @@ public sealed partial class GameMusicControl
         }
     }
 
-    /// Stops the music, at once or softly. Her own song always stops at once.
+    /// <summary>Stops the music, at once or softly. Her own song always stops at once.</summary>
     public void StopAnimBgMusic(bool atOnce)
     {
         if (contestData.havePickedSong)
@@ -60,7 +61,7 @@ public sealed partial class GameMusicControl
         if (!soundManager.IsLayerMuted(SoundLayer.Music)) PauseMusic(pause);
     }
 
-    /// Pauses the music alone.
+    /// <summary>Pauses the music alone.</summary>
     public void PauseMusic(bool pause)
     {
         if (!contestData.havePickedSong || m_MusicIsStopped) VimoAudio.PauseOnTarget(contestData.SceneMusic, pause);

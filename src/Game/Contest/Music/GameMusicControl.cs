@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Lets her choose a song of her own for the show, where the machine has any. It is asked for leave first.
+/// <summary>Lets her choose a song of her own for the show, where the machine has any. It is asked for leave first.</summary>
 public sealed partial class GameMusicControl : GameView
 {
     const string RecordKey_Music_Permission_Asked = "music_permission_asked";
@@ -20,7 +20,7 @@ public sealed partial class GameMusicControl : GameView
 
     bool? m_MusicPluginIsAvailable;
 
-    /// The list of songs is on its way: a second tap has to wait.
+    /// <summary>The list of songs is on its way: a second tap has to wait.</summary>
     bool mAppleMusicIsShowing;
 
     public bool MusicPluginIsAvailable => m_MusicPluginIsAvailable ??= musicManager.MusicIsAppleMusicAvailable();
@@ -31,7 +31,7 @@ public sealed partial class GameMusicControl : GameView
         if (m_GameData.CurSceneID == VimoSceneID.Contest && MusicPluginIsAvailable) VimoFlurry.LogEvent("UM_Upload_Music_Available");
     }
 
-    /// Her song ends when she leaves the hall.
+    /// <summary>Her song ends when she leaves the hall.</summary>
     protected override void OnUnRegister()
     {
         if (musicManager.MusicIsPlaying()) musicManager.MusicStop();
@@ -166,7 +166,7 @@ public sealed partial class GameMusicControl : GameView
         if (!success) ResumeDefaultMusic();
     }
 
-    /// Her song can't be heard: the hall's own tune goes on.
+    /// <summary>Her song can't be heard: the hall's own tune goes on.</summary>
     public void ResumeDefaultMusic()
     {
         if (!contestData.havePickedSong) return;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// What the game knows of the player's music: which of it may be used, and whether there is a subscription.
+/// <summary>What the game knows of the player's music: which of it may be used, and whether there is a subscription.</summary>
 [Flags]
 public enum GameMusicStatusFlags
 {
@@ -11,26 +11,27 @@ public enum GameMusicStatusFlags
     AppleMusicCountryCode     = 8,
 }
 
-/// What the player has allowed, and the songs that the game proposes.
+/// <summary>What the player has allowed, and the songs that the game proposes.</summary>
 public sealed class GameMusicData
 {
     GameMusicStatusFlags m_MusicAuthorizationStatus;
     GameMusicSongListData? m_SongListData;
 
-    /// Whose shop the songs come from.
+    /// <summary>Whose shop the songs come from.</summary>
     public string CountryCode { get; set; } = "";
 
     public bool HasSongList => m_SongListData != null;
     public IReadOnlyList<GameMusicSongData> SongList => m_SongListData?.songs ?? [];
 
-    /// Reads the list of songs that the game proposes. Later calls do nothing.
+    /// <summary>Reads the list of songs that the game proposes. Later calls do nothing.</summary>
     public void InitSongList(string json) => m_SongListData ??= RecordJson.From<GameMusicSongListData>(json);
 
     public bool ContainAuthorizationStatusFlag(GameMusicStatusFlags flag) => (m_MusicAuthorizationStatus & flag) != 0;
     public void AddAuthorizationStatusFlag(GameMusicStatusFlags flag) => m_MusicAuthorizationStatus |= flag;
     public void RemoveAuthorizationStatusFlag(GameMusicStatusFlags flag) => m_MusicAuthorizationStatus &= ~flag;
 
-    /// Asks the machine whether something is allowed, until the answer is yes; that is remembered. `endAction` hears how it stands.
+    /// <summary>Asks the machine whether something is allowed, until the answer is yes; that is remembered. `endAction` hears how it
+    /// stands.</summary>
     public IEnumerator CheckMusicStatus<T>(GameMusicStatusFlags flag, Func<Promise<T>> checkFunc, Func<T, bool> match, Action<T>? resolvedAction = null, Action<bool>? endAction = null)
     {
         if (!ContainAuthorizationStatusFlag(flag))

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// Says that a button in one of the music popups was tapped, with the button's key.
+/// <summary>Says that a button in one of the music popups was tapped, with the button's key.</summary>
 public sealed class MusicButtonSignal : Signal<string>;
 
-/// A song of her own is chosen for the show.
+/// <summary>A song of her own is chosen for the show.</summary>
 public sealed class MusicSuccessPlaySignal : Signal;
 
-/// Brings the player's own music into the game, and what is known of it until the game ends.
+/// <summary>Brings the player's own music into the game, and what is known of it until the game ends.</summary>
 public sealed class GameMusicModule : VimoModuleBase
 {
     protected override void InitDatas()

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Tells her that the music is off, when she wants to choose a song.
+/// <summary>Tells her that the music is off, when she wants to choose a song.</summary>
 public sealed class GameMusicMutePopupView : CommonGenericPopup
 {
     [Template("UIPrefabs/SelectMusicMutePopup")]

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Asks for leave to use the player's music.
+/// <summary>Asks for leave to use the player's music.</summary>
 public sealed class GameMusicPermissionPopupView : CommonGenericPopup
 {
     SceneObject m_MessageAppleMusicGo = null!, m_MessageLocalMusicGo = null!;
@@ -15,7 +15,7 @@ public sealed class GameMusicPermissionPopupView : CommonGenericPopup
         popup.ShowMessageForAppleMusic = true;
     });
 
-    /// False: it asks for the songs that lie on the device.
+    /// <summary>False: it asks for the songs that lie on the device.</summary>
     public bool ShowMessageForAppleMusic
     {
         set

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// The songs that the game proposes, and the ways to all others.
+/// <summary>The songs that the game proposes, and the ways to all others.</summary>
 public sealed class GameMusicPopupView : CommonGenericPopup
 {
     const string m_DefaultSongDataAssetPath = "songs/apple_music_default_song_list";
@@ -16,7 +16,7 @@ public sealed class GameMusicPopupView : CommonGenericPopup
     GameMusicSongItem? m_CurrSongItem;
     bool buttonIsOK;
 
-    /// Why no songs can be shown. Whoever opens this popup sets it.
+    /// <summary>Why no songs can be shown. Whoever opens this popup sets it.</summary>
     public bool NoInternet, NoAppleMusic;
 
     [Template("UIPrefabs/SelectMusicByPluginPopup")]
@@ -51,14 +51,14 @@ public sealed class GameMusicPopupView : CommonGenericPopup
         if (musicItemPanel.Active) InitCountrySongList();
     }
 
-    /// Finds out the player's country and lists its songs: each country's shop has others.
+    /// <summary>Finds out the player's country and lists its songs: each country's shop has others.</summary>
     void InitCountrySongList() => StartRoutine(musicData.CheckMusicStatus(GameMusicStatusFlags.AppleMusicCountryCode, musicManager.MusicGetTheCountryCode, code => code != "",
         code => musicData.CountryCode = code == "" ? musicData.CountryCode : code, known =>
         {
             if (known) InitSongList();
         }));
 
-    /// Shows the songs, or why there are none. Without the net nobody can tell whether there is a service.
+    /// <summary>Shows the songs, or why there are none. Without the net nobody can tell whether there is a service.</summary>
     void InitStatus()
     {
         m_NoInternetGo.Active = NoInternet;
@@ -74,7 +74,7 @@ public sealed class GameMusicPopupView : CommonGenericPopup
         foreach (var song in musicData.SongList.Where(song => song.isAvaliableInCountry(musicData.CountryCode))) m_SongGrid.Add(GameMusicSongItem.Build(song, this));
     }
 
-    /// Greys the button that searches the service as long as there is no connection.
+    /// <summary>Greys the button that searches the service as long as there is no connection.</summary>
     IEnumerator CheckAppleMusicButtonEnable()
     {
         while (true)
@@ -105,7 +105,7 @@ public sealed class GameMusicPopupView : CommonGenericPopup
         SwitchCloseButtonToOK();
     }
 
-    /// Once she has a song, the cross becomes a tick.
+    /// <summary>Once she has a song, the cross becomes a tick.</summary>
     void SwitchCloseButtonToOK()
     {
         if (buttonIsOK) return;

@@ -7,7 +7,7 @@ public sealed class GameMusicSongListData
     public List<GameMusicSongData> songs = [];
 }
 
-/// A song that the game proposes. Each country's shop has its own number for it.
+/// <summary>A song that the game proposes. Each country's shop has its own number for it.</summary>
 public sealed class GameMusicSongData
 {
     public string trackName = "", artist = "";

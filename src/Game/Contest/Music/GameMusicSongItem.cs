@@ -1,6 +1,6 @@
 namespace Game;
 
-/// A song in the list. A tap plays it, the next one pauses it.
+/// <summary>A song in the list. A tap plays it, the next one pauses it.</summary>
 public sealed class GameMusicSongItem : GameView, IClickHandler
 {
     const float Width = 580;
@@ -71,7 +71,7 @@ public sealed class GameMusicSongItem : GameView, IClickHandler
         else musicManager.MusicPause();
     }
 
-    /// Only who has subscribed to the service hears its songs. It looks chosen as soon as it can be heard.
+    /// <summary>Only who has subscribed to the service hears its songs. It looks chosen as soon as it can be heard.</summary>
     void PreparePlay()
     {
         if (SongData.ToSongInfo(musicData.CountryCode) is not { } info) return;

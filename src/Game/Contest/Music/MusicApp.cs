@@ -1,6 +1,6 @@
 namespace Game;
 
-/// The device's own music app, which opens through a link of the settings. Only these kinds of link ever reach the system.
+/// <summary>The device's own music app, which opens through a link of the settings. Only these kinds of link ever reach the system.</summary>
 public static class MusicApp
 {
     static readonly string[] kinds = ["music", "https"];

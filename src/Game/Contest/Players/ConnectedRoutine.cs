@@ -1,15 +1,15 @@
 namespace Game;
 
-/// Shows a routine in which every piece begins where the last one has ended: between her moves she walks or swings to the next.
+/// <summary>Shows a routine in which every piece begins where the last one has ended: between her moves she walks or swings to the next.</summary>
 public abstract class ConnectedRoutine<T> : RoutinePlayer where T : VXAnimationData, IContestAnimationData
 {
-    /// Shorter pieces are only a turn, for which nobody claps.
+    /// <summary>Shorter pieces are only a turn, for which nobody claps.</summary>
     const float WorthACheer = 1;
 
-    /// Everything from her way up to her landing, in order.
+    /// <summary>Everything from her way up to her landing, in order.</summary>
     protected abstract List<T> Connect(IReadOnlyList<GameSkillsData> moves);
 
-    /// Called when a piece begins. What it returns is called when the piece is over.
+    /// <summary>Called when a piece begins. What it returns is called when the piece is over.</summary>
     protected virtual Action? Begin(T piece) => null;
 
     public override IEnumerator PlayCoreLogic(IReadOnlyList<GameSkillsData> moves)
@@ -50,10 +50,10 @@ public abstract class ConnectedRoutine<T> : RoutinePlayer where T : VXAnimationD
         }
     }
 
-    /// What chance has decided in this routine, so that its film shows the same.
+    /// <summary>What chance has decided in this routine, so that its film shows the same.</summary>
     protected bool Decided(string what) => m_ContestData.videoParamsDict.GetValueOrDefault(what) as bool? ?? VXRandom.Bool;
 
-    /// Pieces without a film are seen by the camera of the one before.
+    /// <summary>Pieces without a film are seen by the camera of the one before.</summary>
     protected float Film(T piece) => piece.AniCameraPath == "" ? 0 : Film(piece.AniCameraPath);
     protected float Film(string path) => GameCameraAniControl.CreateCameraAnim(path, m_CameraAnimRoot)?.Length ?? 0;
 }

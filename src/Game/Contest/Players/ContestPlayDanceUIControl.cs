@@ -1,6 +1,6 @@
 namespace Game;
 
-/// What lies over the picture while she shows her routine: the pause, the count-down, how far she is, and the effects.
+/// <summary>What lies over the picture while she shows her routine: the pause, the count-down, how far she is, and the effects.</summary>
 public sealed class ContestPlayDanceUIControl : GameView
 {
     const float SlideSeconds = 0.5f, PauseShown = 64, PauseHidden = -164, FilmShown = -42, FilmHidden = 84, EffectsHidden = 300;
@@ -13,13 +13,13 @@ public sealed class ContestPlayDanceUIControl : GameView
     Image m_CountDownImage = null!;
     ContestEffectControl m_EffectControl = null!;
 
-    /// Called with the last picture of the count-down.
+    /// <summary>Called with the last picture of the count-down.</summary>
     public Action OnGo = () => { };
 
-    /// Called when all her moves have been seen. Her show may go on: with other views of them, or her bow.
+    /// <summary>Called when all her moves have been seen. Her show may go on: with other views of them, or her bow.</summary>
     public Action OnDone = () => { };
 
-    /// Since when she shows her moves, on the clock that stands still in a pause.
+    /// <summary>Since when she shows her moves, on the clock that stands still in a pause.</summary>
     double begun;
 
     public static SceneObject Build() => new SceneObject("Hud").With<Rectangle>(part => part.Fill()).With<ContestPlayDanceUIControl>(hud =>
@@ -49,7 +49,7 @@ public sealed class ContestPlayDanceUIControl : GameView
 
     // ------------------------------------------------------------------ how far she is
 
-    /// Shows how far she is, with one part for each place of her routine.
+    /// <summary>Shows how far she is, with one part for each place of her routine.</summary>
     public RoutineProgress DanceProgress => field != null ? field : field = BuildProgress();
 
     RoutineProgress BuildProgress()
@@ -81,11 +81,11 @@ public sealed class ContestPlayDanceUIControl : GameView
 
     public void SetProgress(int segment, float fill) => DanceProgress.Set(segment, fill);
 
-    /// Fills so many parts one after the other, evenly within so many seconds.
+    /// <summary>Fills so many parts one after the other, evenly within so many seconds.</summary>
     public void FillProgress(int moves, float seconds, int first = 0) =>
         Tweens.Value(Object, 0, moves * 100 - 1, seconds, done => SetProgress(first + (int)(done / 100), done % 100 / 100));
 
-    /// Remembers for her film which effect she has added, and when, in thirtieths of a second.
+    /// <summary>Remembers for her film which effect she has added, and when, in thirtieths of a second.</summary>
     void OnSelectEffect(ContestCategory category, int index, SceneObject button)
     {
         const int eachSecond = 30;

@@ -3,15 +3,15 @@ using static Game.ContestVideDefine;
 
 namespace Game;
 
-/// Shows a routine on the beam. Some pieces happen where she is, wherever that may be.
+/// <summary>Shows a routine on the beam. Some pieces happen where she is, wherever that may be.</summary>
 public sealed class CoreLogicBalanceBeam : ConnectedRoutine<BalanceBeamAnimationData>
 {
-    /// Where she chalks her hands, and where she walks along the beam, on the mat.
+    /// <summary>Where she chalks her hands, and where she walks along the beam, on the mat.</summary>
     static readonly View
         atTheChalk = new(new(17.32f, 0.22f, -4.75f), 135, default, default, 0),
         onHerWay   = new(new(16.2f, -0.147f, 8.3f), 90, default, default, 0);
 
-    /// How high the ground is where she chalks her hands. Her shadow lies on it.
+    /// <summary>How high the ground is where she chalks her hands. Her shadow lies on it.</summary>
     const float ChalkGround = 0.37f;
 
     BalanceBeamAnimationData? lastPlace;

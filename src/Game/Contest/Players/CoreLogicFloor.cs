@@ -2,39 +2,39 @@ using Game.Places;
 
 namespace Game;
 
-/// Shows a routine on the floor: from corner to corner and through the middle, each move filmed by a camera of its own.
+/// <summary>Shows a routine on the floor: from corner to corner and through the middle, each move filmed by a camera of its own.</summary>
 public sealed class CoreLogicFloor : RoutinePlayer
 {
     const int Poses = 3;
 
-    /// In each last pose the second at which her arm is up.
+    /// <summary>In each last pose the second at which her arm is up.</summary>
     static readonly float[] armUp = [1.35f, 1.7f, 2.05f];
 
-    /// How much slower or faster a pose may be, so that the tune's last chord meets her arm.
+    /// <summary>How much slower or faster a pose may be, so that the tune's last chord meets her arm.</summary>
     const float SlowestPose = 0.7f, FastestPose = 1.4f;
 
     const float CountDown = 3, Held = 0.9f, RosesStay = 3, RosesBefore = 5;
 
-    /// Seconds at the end of her thanks in which she blows a kiss and waves.
+    /// <summary>Seconds at the end of her thanks in which she blows a kiss and waves.</summary>
     const float KissAndWave = 2.6f;
 
-    /// Where the hall is moved while she chalks her hands on the boards beside the mat.
+    /// <summary>Where the hall is moved while she chalks her hands on the boards beside the mat.</summary>
     static readonly Vector3 atTheChalk = new(5.06f, 0.22f, 8.86f);
-    /// How high these boards are. Her shadow lies on them.
+    /// <summary>How high these boards are. Her shadow lies on them.</summary>
     const float ChalkGround = 0.37f;
 
-    /// So many seconds after the first film has begun, the people in the hall are asked to be quiet.
+    /// <summary>So many seconds after the first film has begun, the people in the hall are asked to be quiet.</summary>
     const float Hushes = 2.2f;
 
     DancePosControl m_PoseControl = null!;
 
-    /// The pose with which her show ends, chosen when she has landed for the last time.
+    /// <summary>The pose with which her show ends, chosen when she has landed for the last time.</summary>
     int lastPose;
 
     protected override string Movements => "contest_floor_animator";
     protected override View View => View.Floor;
 
-    /// Where things are added that stand beside her in the hall. This player itself belongs to the interface.
+    /// <summary>Where things are added that stand beside her in the hall. This player itself belongs to the interface.</summary>
     SceneObject BesideHer => m_CurRole.Object.Parent!;
 
     public override void Lanch(CoreParamEntity param)
@@ -115,7 +115,7 @@ public sealed class CoreLogicFloor : RoutinePlayer
         Gymnast.Play(m_ContestData.ContestStandBy);
     }
 
-    /// Shows one move, which lasts as long as its film. Until she lands the band has a say in how fast she is.
+    /// <summary>Shows one move, which lasts as long as its film. Until she lands the band has a say in how fast she is.</summary>
     IEnumerator Show(GameSkillsData move, int place, bool last)
     {
         var movement = m_ContestData.GetFloorAnim(move.m_Index);
@@ -149,7 +149,7 @@ public sealed class CoreLogicFloor : RoutinePlayer
         SetSpeed(1);
     }
 
-    /// The hall cheers every second move. A great flight is also heard when she lands, and from then on everybody claps along.
+    /// <summary>The hall cheers every second move. A great flight is also heard when she lands, and from then on everybody claps along.</summary>
     void Land(HighFlight? flight, bool cheered)
     {
         if (flight != null) mood.Sparkle(m_CurRole.Object);
@@ -162,7 +162,7 @@ public sealed class CoreLogicFloor : RoutinePlayer
         else ContestData.StopCheerSound(Object);
     }
 
-    /// She has landed for the last time. Tells the band in how many seconds her arm will go up: then its last chord falls.
+    /// <summary>She has landed for the last time. Tells the band in how many seconds her arm will go up: then its last chord falls.</summary>
     void End(GameSkillsData move, float rest)
     {
         Landed();
@@ -171,7 +171,7 @@ public sealed class CoreLogicFloor : RoutinePlayer
         band.End(rest + (turns ? Gymnast.Player.Length(m_ContestData.ContestTurn.AnimName) : 0) + armUp[lastPose]);
     }
 
-    /// Her clip has taken her along; now she herself is put where it has ended, or dances on from the middle to a corner.
+    /// <summary>Her clip has taken her along; now she herself is put where it has ended, or dances on from the middle to a corner.</summary>
     IEnumerator GoOn(SkillMoveType move, SkillMoveType? next, Vector3 target, int index)
     {
         var middle = m_PoseControl.CenterPoint.LocalPosition;
@@ -203,7 +203,7 @@ public sealed class CoreLogicFloor : RoutinePlayer
         m_PoseControl.isCenter = false;
     }
 
-    /// Puts her and her cameras on a point of the floor, from which she looks to the middle.
+    /// <summary>Puts her and her cameras on a point of the floor, from which she looks to the middle.</summary>
     void UpdateCameraPos(Vector3 position, int index)
     {
         m_CurRole.Object.LocalPosition = m_CameraAnimRoot.LocalPosition = position with { Y = 0 };
@@ -254,6 +254,6 @@ public sealed class CoreLogicFloor : RoutinePlayer
         yield return Wait.Seconds(Gymnast.GetAnimatinClipLength(movement));
     }
 
-    /// Begins a film at once. A routine that yields the result waits for its end.
+    /// <summary>Begins a film at once. A routine that yields the result waits for its end.</summary>
     IWait Film(string name) => Wait.Seconds(Filmed(name));
 }

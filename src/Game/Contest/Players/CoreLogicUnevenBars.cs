@@ -3,7 +3,7 @@ using static Game.ContestVideDefine;
 
 namespace Game;
 
-/// Shows a routine on the uneven bars. They creak under her, the air rushes when she flies, and chalk comes off her hands.
+/// <summary>Shows a routine on the uneven bars. They creak under her, the air rushes when she flies, and chalk comes off her hands.</summary>
 public sealed class CoreLogicUnevenBars : ConnectedRoutine<UnevenBarsVXAnimationData>
 {
     const float CountDown = 3;
@@ -13,7 +13,7 @@ public sealed class CoreLogicUnevenBars : ConnectedRoutine<UnevenBarsVXAnimation
         flights = ["jump_between_bar_woosh-01", "jump_between_bar_woosh-02", "jump_between_bar_woosh"],
         cheers  = ["tada_1", "tada_2"];
 
-    /// What is heard when she jumps down, and when: 0 is the beginning of the clip, 1 its end.
+    /// <summary>What is heard when she jumps down, and when: 0 is the beginning of the clip, 1 its end.</summary>
     static readonly (float Time, string[] Sounds)[] down = [(0.05f, ["final_jump_woosh"]), (0.33f, ["land"]), (0.7f, cheers)];
 
     SceneObject PoseEffect = null!, m_UnevenHighEffect = null!, m_UnevenLowEffect = null!;
@@ -56,7 +56,8 @@ public sealed class CoreLogicUnevenBars : ConnectedRoutine<UnevenBarsVXAnimation
         yield return Wait.Seconds(CountDown);
     }
 
-    /// Shows the routine from the side, where her swings are seen best. She looks over her shoulder to the camera, or one would see only hair.
+    /// <summary>Shows the routine from the side, where her swings are seen best. She looks over her shoulder to the camera, or one would
+    /// see only hair.</summary>
     public override IEnumerator PlayCoreLogic(IReadOnlyList<GameSkillsData> moves)
     {
         Gaze.Of(m_CurRole, () => GameCameraAniControl.mainCamera is { } eye && eye != null ? eye.Object.Position : null, turns: 62, cares: 150);
@@ -104,7 +105,7 @@ public sealed class CoreLogicUnevenBars : ConnectedRoutine<UnevenBarsVXAnimation
         }
     }
 
-    /// Plays the sound or scatters the chalk that is due at this moment of a piece, one at a time.
+    /// <summary>Plays the sound or scatters the chalk that is due at this moment of a piece, one at a time.</summary>
     void Accompany(UnevenBarsVXAnimationData piece, float now)
     {
         if (piece.AnimName is "unevenbar_end_fall01" or "unevenbar_end_fall02")
@@ -126,7 +127,7 @@ public sealed class CoreLogicUnevenBars : ConnectedRoutine<UnevenBarsVXAnimation
         if (piece.AnimName == "unevenbar_in") ChalkHands(piece, now);
     }
 
-    /// She claps her hands before she begins.
+    /// <summary>She claps her hands before she begins.</summary>
     void ChalkHands(UnevenBarsVXAnimationData piece, float now)
     {
         if (m_UnevenHandEffect is not { } hands || hands == null) return;
@@ -147,7 +148,7 @@ public sealed class CoreLogicUnevenBars : ConnectedRoutine<UnevenBarsVXAnimation
         return false;
     }
 
-    /// True once, when the clip comes to that time. Whatever was heard or seen last lies before it.
+    /// <summary>True once, when the clip comes to that time. Whatever was heard or seen last lies before it.</summary>
     bool Passes(float time, float now)
     {
         if (m_LastProgress >= time || time > now) return false;
@@ -155,7 +156,7 @@ public sealed class CoreLogicUnevenBars : ConnectedRoutine<UnevenBarsVXAnimation
         return true;
     }
 
-    /// Plays any of these sounds. Some of them are music, and have a recording in the key of each tune.
+    /// <summary>Plays any of these sounds. Some of them are music, and have a recording in the key of each tune.</summary>
     void Sound(string[] any)
     {
         var sound = any.GetRandomItem();
@@ -177,7 +178,8 @@ public sealed class CoreLogicUnevenBars : ConnectedRoutine<UnevenBarsVXAnimation
         base.DestroySelf();
     }
 
-    /// Stops listening to her movements, also when she goes home in the middle of her show: she would keep the whole hall in memory.
+    /// <summary>Stops listening to her movements, also when she goes home in the middle of her show: she would keep the whole hall in
+    /// memory.</summary>
     protected override void OnDestroyed()
     {
         if (m_CurRole != null) Gymnast.m_OnPlayAnimation -= OnRolePlayAnimation;

@@ -2,21 +2,21 @@ using Game.Places;
 
 namespace Game;
 
-/// Shows a vault: run, flight and landing as they happen, and then again from three sides at half the speed.
+/// <summary>Shows a vault: run, flight and landing as they happen, and then again from three sides at half the speed.</summary>
 public sealed class CoreLogicVault : RoutinePlayer
 {
     const float CountDown = 3, Replayed = 0.5f, Chalks = 0.8f;
 
-    /// So long she looks for her balance after a landing.
+    /// <summary>So long she looks for her balance after a landing.</summary>
     const float Stumbles = 1.2f;
 
-    /// How high her hips are when she has sat down, and when she begins to get up again.
+    /// <summary>How high her hips are when she has sat down, and when she begins to get up again.</summary>
     const float Sits = 0.25f, Rises = 0.3f;
 
-    /// So many seconds longer she is seen after a fall: the film was made for a girl who stands.
+    /// <summary>So many seconds longer she is seen after a fall: the film was made for a girl who stands.</summary>
     const float GetsUp = 0.7f;
 
-    /// Where the table stands, seen from where she is put.
+    /// <summary>Where the table stands, seen from where she is put.</summary>
     public static readonly Vector3 Table = new(12.3f, 0, 0);
 
     protected override string Movements => "contest_vault_animator";
@@ -114,14 +114,14 @@ public sealed class CoreLogicVault : RoutinePlayer
         yield return Wait.Seconds(rest - StarCurtain.Covers);
     }
 
-    /// The hall cheers, and there are stars at her feet.
+    /// <summary>The hall cheers, and there are stars at her feet.</summary>
     void GreetIn(float seconds)
     {
         mood.Await(seconds, this);
         Stage.After(seconds, this, () => mood.Sparkle(m_CurRole.Object));
     }
 
-    /// After a fall the hall only cheers when she gets up again.
+    /// <summary>After a fall the hall only cheers when she gets up again.</summary>
     IEnumerator GreetAsSheGetsUp()
     {
         var hips = m_CurRole.Dress.GetBone("Bip001 Pelvis")!;
@@ -131,7 +131,8 @@ public sealed class CoreLogicVault : RoutinePlayer
         GreetIn(0.1f);
     }
 
-    /// Shows the vault again from another side. A tap brings the next view, and in the last one her landing, with which the band ends.
+    /// <summary>Shows the vault again from another side. A tap brings the next view, and in the last one her landing, with which the band
+    /// ends.</summary>
     IEnumerator ShowAgain(string film, VaultAniData shots, int shot, VXAnimationData landing, bool ends)
     {
         var length = Film(film);
@@ -153,14 +154,14 @@ public sealed class CoreLogicVault : RoutinePlayer
         yield return ends ? Wait.Seconds(rest) : GoesOn.After(rest - StarCurtain.Covers);
     }
 
-    /// Golden stars cover the picture while it changes.
+    /// <summary>Golden stars cover the picture while it changes.</summary>
     IWait ChangePicture()
     {
         if (m_PlayDanceUIControl != null) StarCurtain.Cross(m_PlayDanceUIControl.Object);
         return Wait.Seconds(StarCurtain.Covers);
     }
 
-    /// Films are made for a perfect landing. When she needs another step the cameras take it too.
+    /// <summary>Films are made for a perfect landing. When she needs another step the cameras take it too.</summary>
     void Accompany(VXAnimationData landing, float seconds)
     {
         var perfect = "vaulting_land_perfect_" + landing.AnimName.Split('_')[^1];

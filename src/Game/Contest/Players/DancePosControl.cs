@@ -1,15 +1,15 @@
 namespace Game;
 
-/// The points of the floor between which she travels: its four corners, and the middle.
+/// <summary>The points of the floor between which she travels: its four corners, and the middle.</summary>
 public sealed class DancePosControl : Component
 {
-    /// How far each corner is from the middle, in metres.
+    /// <summary>How far each corner is from the middle, in metres.</summary>
     public const float Reach = 5.0106f;
 
     public SceneObject[] PointTransform = [];
     public SceneObject CenterPoint = null!;
 
-    /// The corner where she is or, in the middle, the one that she came from.
+    /// <summary>The corner where she is or, in the middle, the one that she came from.</summary>
     public int CurPointIndex;
     public bool isCenter;
 
@@ -26,7 +26,7 @@ public sealed class DancePosControl : Component
         points.Object.Add(points.PointTransform).Add(new SceneObject("center").Is(out points.CenterPoint));
     });
 
-    /// Where a move takes her.
+    /// <summary>Where a move takes her.</summary>
     public Vector3 GetTargetPoint(SkillMoveType move, out int index)
     {
         var count = PointTransform.Length;

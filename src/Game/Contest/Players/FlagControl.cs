@@ -1,6 +1,6 @@
 namespace Game;
 
-/// A flag that shows her country. Before she has chosen one it is the first of the list.
+/// <summary>A flag that shows her country. Before she has chosen one it is the first of the list.</summary>
 public sealed class FlagControl : Component
 {
     protected override void OnStart()

@@ -1,22 +1,22 @@
 namespace Game;
 
-/// Moves the camera by a clip, which leads two marks: where the camera stands, and what it looks at. One films at a time.
-/// The second mark's size is the lens, as a part of the angle that the scene has chosen.
+/// <summary>Moves the camera by a clip, which leads two marks: where the camera stands, and what it looks at. One films at a time.
+/// The second mark's size is the lens, as a part of the angle that the scene has chosen.</summary>
 public sealed class GameCameraAniControl : Component
 {
-    /// From one picture to the next no camera flies so far: there the film was cut.
+    /// <summary>From one picture to the next no camera flies so far: there the film was cut.</summary>
     const float Cut = 0.6f;
 
-    /// The film of her routine lies over the upper edge: she is seen so much lower, as a part of the picture's height.
+    /// <summary>The film of her routine lies over the upper edge: she is seen so much lower, as a part of the picture's height.</summary>
     const float Lower = 0.03f;
 
-    /// The camera that is moved. Set it before filming.
+    /// <summary>The camera that is moved. Set it before filming.</summary>
     public static Camera? mainCamera;
 
-    /// The camera that is moved now or, without one, the scene's own.
+    /// <summary>The camera that is moved now or, without one, the scene's own.</summary>
     public static Camera? Watching => mainCamera != null ? mainCamera : Camera.Main;
 
-    /// Who is filmed. Films are made for what she does when all goes well; when it doesn't, the camera turns after her head.
+    /// <summary>Who is filmed. Films are made for what she does when all goes well; when it doesn't, the camera turns after her head.</summary>
     public static VimoRoleEntity? Star;
 
     static GameCameraAniControl? m_CameraControl;
@@ -34,10 +34,10 @@ public sealed class GameCameraAniControl : Component
     public float Time => m_Ani.Time;
     public bool IsPlaying => m_Ani.Playing;
 
-    /// How fast the shot that is running goes on. At 1 it is as fast as it was made.
+    /// <summary>How fast the shot that is running goes on. At 1 it is as fast as it was made.</summary>
     public static float Speed { set { if (m_CameraControl != null) m_CameraControl.m_Ani.Speed = value; } }
 
-    /// Begins a shot, in which a clip moves the camera, and ends the one that was running. Null when there is no such clip.
+    /// <summary>Begins a shot, in which a clip moves the camera, and ends the one that was running. Null when there is no such clip.</summary>
     public static GameCameraAniControl? CreateCameraAnim(string path, SceneObject parent, float speed = 1)
     {
         ClearCameraAnim();
@@ -55,7 +55,7 @@ public sealed class GameCameraAniControl : Component
         return shot;
     }
 
-    /// The shot that is running goes on where so many seconds are left of it, if it isn't there yet.
+    /// <summary>The shot that is running goes on where so many seconds are left of it, if it isn't there yet.</summary>
     public static void GoToLast(float seconds)
     {
         if (m_CameraControl is not { } shot || shot == null || shot.m_Ani.Time > shot.Length - seconds - 0.1f) return;
@@ -63,7 +63,7 @@ public sealed class GameCameraAniControl : Component
         shot.begins = true;
     }
 
-    /// Ends the shot that is running. The camera stays where it is, with its own lens.
+    /// <summary>Ends the shot that is running. The camera stays where it is, with its own lens.</summary>
     public static void ClearCameraAnim()
     {
         if (m_CameraControl != null) m_CameraControl.Object.Destroy();
@@ -71,7 +71,7 @@ public sealed class GameCameraAniControl : Component
         if (mainCamera != null) mainCamera.Lens = 1;
     }
 
-    /// A film that is over leaves the camera where it was last, though she may be somewhere else already.
+    /// <summary>A film that is over leaves the camera where it was last, though she may be somewhere else already.</summary>
     protected override void OnLateUpdate()
     {
         if (mainCamera == null || !m_Ani.Playing) return;
@@ -91,8 +91,8 @@ public sealed class GameCameraAniControl : Component
         mainCamera.Object.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitX, -float.DegreesToRadians(mainCamera.FieldOfView * mainCamera.Lens * Lower));
     }
 
-    /// Turns the camera up or down so that her head stays in the picture. From near her face is never much below the middle; from farther
-    /// away it may be at the lower edge, when she stands on her hands.
+    /// <summary>Turns the camera up or down so that her head stays in the picture. From near her face is never much below the middle; from farther
+    /// away it may be at the lower edge, when she stands on her hands.</summary>
     void FollowHerHead(Camera camera, bool atOnce)
     {
         const float radius = 0.19f, top = 0.94f, bottom = 0.9f, near = 0.7f, bust = -0.1f, quick = 7;
@@ -110,7 +110,7 @@ public sealed class GameCameraAniControl : Component
         camera.Object.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitX, -tilt);
     }
 
-    /// Where the film was cut the camera stays at its last place until the next picture, instead of flying to the new one.
+    /// <summary>Where the film was cut the camera stays at its last place until the next picture, instead of flying to the new one.</summary>
     void StayBeforeACut()
     {
         var last = (int)(m_Ani.Time * Clip.FramesPerSecond);

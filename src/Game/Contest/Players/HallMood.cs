@@ -2,18 +2,18 @@ using Game.Places;
 
 namespace Game;
 
-/// The hall lives with her show: the lamps go down for her, cameras flash when something great comes, and everybody jumps up.
+/// <summary>The hall lives with her show: the lamps go down for her, cameras flash when something great comes, and everybody jumps up.</summary>
 sealed class HallMood(SceneObject hall, ContestData contest)
 {
     const float Polite = 0.35f, CheersFor = 1.8f;
 
-    /// How loud the tune is: as ever, while everybody holds their breath, and under the cheers.
+    /// <summary>How loud the tune is: as ever, while everybody holds their breath, and under the cheers.</summary>
     const float Usual = 1, Hushed = 0.4f, Cheered = 0.75f;
 
     readonly Lamps? lamps = hall.GetBelow<Lamps>(inactive: true);
     readonly Audience? audience = hall.GetBelow<Audience>(inactive: true);
 
-    /// Turns the lamps down, until only the light that waits for her is left.
+    /// <summary>Turns the lamps down, until only the light that waits for her is left.</summary>
     public void GoDark(SceneObject gymnast)
     {
         if (lamps != null)
@@ -24,7 +24,7 @@ sealed class HallMood(SceneObject hall, ContestData contest)
         if (audience != null) audience.Excitement = Polite;
     }
 
-    /// Everybody calls for her, before she comes.
+    /// <summary>Everybody calls for her, before she comes.</summary>
     public void Welcome(float seconds, EngineObject show)
     {
         Flash(seconds, 24);
@@ -33,7 +33,7 @@ sealed class HallMood(SceneObject hall, ContestData contest)
         Stage.After(seconds, show, () => audience.Excitement = Polite);
     }
 
-    /// The hall cheers in so many seconds, unless `show` is destroyed before.
+    /// <summary>The hall cheers in so many seconds, unless `show` is destroyed before.</summary>
     public void Await(float seconds, EngineObject show)
     {
         Stage.After(Math.Max(seconds - 0.5f, 0), show, () =>
@@ -56,7 +56,7 @@ sealed class HallMood(SceneObject hall, ContestData contest)
         if (audience != null) audience.Excitement = 1;
     }
 
-    /// Little stars where she lands.
+    /// <summary>Little stars where she lands.</summary>
     public void Sparkle(SceneObject gymnast)
     {
         if (gymnast.Find("Bip001 L Foot") is not { } left || gymnast.Find("Bip001 R Foot") is not { } right) return;

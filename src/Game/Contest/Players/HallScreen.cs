@@ -2,8 +2,8 @@ using Game.Places;
 
 namespace Game;
 
-/// The large screens over the stands show her, as the camera has just seen her. Every wall of the hall has one, since nobody knows
-/// which way she will be filmed.
+/// <summary>The large screens over the stands show her, as the camera has just seen her. Every wall of the hall has one, since nobody knows
+/// which way she will be filmed.</summary>
 static class HallScreen
 {
     const int Wide = 460, High = 252;
@@ -21,14 +21,14 @@ static class HallScreen
         (new(-22,    8.6f,  -5), -90, 3.2f),
     ];
 
-    /// So many seconds after the film of her entrance has begun, her face fills the picture.
+    /// <summary>So many seconds after the film of her entrance has begun, her face fills the picture.</summary>
     const float FaceSeen = 3.2f;
 
-    /// The screens in a hall that show her. Null until she has been filmed.
+    /// <summary>The screens in a hall that show her. Null until she has been filmed.</summary>
     public static SceneObject? In(SceneObject hall) => hall.Find(Name);
 
-    /// Called when the film of her entrance begins: as soon as it shows her face, that comes onto the screens. `late` are the seconds that
-    /// are left out at its beginning.
+    /// <summary>Called when the film of her entrance begins: as soon as it shows her face, that comes onto the screens. `late` are the seconds that
+    /// are left out at its beginning.</summary>
     public static void WaitForHerFace(Component show, SceneObject hall, float late)
     {
         if (GameCameraAniControl.mainCamera is { } eye) Stage.After(FaceSeen - late, show, () => show.StartRoutine(ShowHer(hall, eye)));
@@ -63,15 +63,15 @@ static class HallScreen
         frame.Queue = 2600;
     }));
 
-    /// Lets a screen fade while she is before it. Otherwise she would look out from behind herself.
+    /// <summary>Lets a screen fade while she is before it. Otherwise she would look out from behind herself.</summary>
     sealed class BehindHer : Component
     {
         const float FadeSeconds = 0.3f;
 
-        /// How far she reaches from her middle, to each side and up and down.
+        /// <summary>How far she reaches from her middle, to each side and up and down.</summary>
         static readonly Vector2 reach = new(0.6f, 1);
 
-        /// The eye has jumped when it is so many metres away from where it was.
+        /// <summary>The eye has jumped when it is so many metres away from where it was.</summary>
         const float Cut = 1;
 
         SpaceSprite picture = null!;
@@ -92,7 +92,7 @@ static class HallScreen
             foreach (var part in parts) part.Color = part.Color.WithAlpha(seen);
         }
 
-        /// Whether somebody who stands there is seen before the picture.
+        /// <summary>Whether somebody who stands there is seen before the picture.</summary>
         bool Hides(Vector3 eye, Vector3 her)
         {
             var (from, to) = (Object.ToLocal(eye), Object.ToLocal(her));

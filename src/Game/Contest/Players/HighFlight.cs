@@ -1,17 +1,17 @@
 namespace Game;
 
-/// The flight that a move is remembered for, in seconds from the move's beginning, and how high her hips come.
+/// <summary>The flight that a move is remembered for, in seconds from the move's beginning, and how high her hips come.</summary>
 readonly record struct HighFlight(float Up, float Down, float Top)
 {
-    /// How high her hips are when she stands, and at least when she flies.
+    /// <summary>How high her hips are when she stands, and at least when she flies.</summary>
     const float Standing = 0.8f, High = 0.95f;
 
     const float Great = 1.4f;
 
-    /// So high that everybody holds their breath.
+    /// <summary>So high that everybody holds their breath.</summary>
     public bool IsGreat => Top >= Great;
 
-    /// The highest flight of a movement near the moment at which the hall cheers. Null when she stays on the ground.
+    /// <summary>The highest flight of a movement near the moment at which the hall cheers. Null when she stays on the ground.</summary>
     public static HighFlight? Of(Clip? clip, float cheer)
     {
         if (clip?.Tracks.FirstOrDefault(track => track.Places.Length > 1)?.Places is not { } hips) return null;

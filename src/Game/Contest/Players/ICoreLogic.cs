@@ -1,12 +1,12 @@
 namespace Game;
 
-/// Shows a routine on its apparatus, in the contest and in films.
+/// <summary>Shows a routine on its apparatus, in the contest and in films.</summary>
 public interface ICoreLogic
 {
-    /// Only takes what it works with; nothing moves yet.
+    /// <summary>Only takes what it works with; nothing moves yet.</summary>
     void Lanch(CoreParamEntity param);
 
-    /// Moves hall and camera to where the apparatus is used.
+    /// <summary>Moves hall and camera to where the apparatus is used.</summary>
     void PlaceStage();
 
     // Routines: the way in, the moves, and the way out. The moves can also be shown alone.
@@ -14,33 +14,33 @@ public interface ICoreLogic
     IEnumerator PlayCoreLogic(IReadOnlyList<GameSkillsData> moves);
     IEnumerator PlayAfter();
 
-    /// Silences the crowd that it has made cheer.
+    /// <summary>Silences the crowd that it has made cheer.</summary>
     void StopCoreSound();
 
-    /// Lets go of everybody and is gone.
+    /// <summary>Lets go of everybody and is gone.</summary>
     void DestroySelf();
 }
 
-/// What a player works with, and ContestPreviewControl while moves are tried out.
+/// <summary>What a player works with, and ContestPreviewControl while moves are tried out.</summary>
 public sealed class CoreParamEntity
 {
     public required VimoRoleEntity CurRole;
     public required ContestData ContestData;
     public Camera? MainCamera;
 
-    /// Cameras that move by a clip stand below it.
+    /// <summary>Cameras that move by a clip stand below it.</summary>
     public required SceneObject CameraAnimRoot;
 
-    /// The hall, with everybody in it.
+    /// <summary>The hall, with everybody in it.</summary>
     public required SceneObject StageParent;
 
-    /// Null when a film is shown: then there is no countdown and no bar.
+    /// <summary>Null when a film is shown: then there is no countdown and no bar.</summary>
     public ContestPlayDanceUIControl? PlayDanceUIControl;
 
-    /// What a film is danced to: "dance_01". In a contest it is the hall's tune.
+    /// <summary>What a film is danced to: "dance_01". In a contest it is the hall's tune.</summary>
     public string? Tune;
 
-    /// The page on which she puts her routine together. Only set while moves are tried out.
+    /// <summary>The page on which she puts her routine together. Only set while moves are tried out.</summary>
     public GameDanceSelectDanceUIControl? DanceSkillUIControl;
     public List<Vector3> Vector3List = [];
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Holds her show, and everything that sounds, until she goes on or leaves for the town.
+/// <summary>Holds her show, and everything that sounds, until she goes on or leaves for the town.</summary>
 public sealed class PausePopup : CommonGenericPopup
 {
     const float Wide = 640, High = 384, Edge = 18;
@@ -10,7 +10,7 @@ public sealed class PausePopup : CommonGenericPopup
     public Veil glass = null!;
     public RawImage moment = null!;
 
-    /// Builds the popup round a photograph of this very moment.
+    /// <summary>Builds the popup round a photograph of this very moment.</summary>
     [Template("Popup/PausePopup")]
     static SceneObject Build()
     {
@@ -27,13 +27,13 @@ public sealed class PausePopup : CommonGenericPopup
         }).Behind(glass);
     }
 
-    /// Opens the pause, unless it is open already.
+    /// <summary>Opens the pause, unless it is open already.</summary>
     public static void CreatePapupPopup()
     {
         if (open == null) open = VimoMainController.ShowPopup<PausePopup>("Popup/PausePopup", IModalMaskType.NonMasked);
     }
 
-    /// Time stands still as long as this is seen. What comes over it must be able to end.
+    /// <summary>Time stands still as long as this is seen. What comes over it must be able to end.</summary>
     protected override void OnEnabled()
     {
         base.OnEnabled();

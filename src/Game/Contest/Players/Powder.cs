@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Chalk: it flies off when she claps her hands, and lies round her feet.
+/// <summary>Chalk: it flies off when she claps her hands, and lies round her feet.</summary>
 static class Powder
 {
     [Template("prop/FloortInEffect")]
@@ -11,7 +11,7 @@ static class Powder
     [Template("prop/VaultInEffect")]
     static SceneObject BeforeTheVault() => new("VaultInEffect", Cloud("floor_effect_hand", 1.5f, 0.9f).At(0, 0.98f, 0.26f));
 
-    /// The chalk for a routine on the bars: at both of them, and on her hands.
+    /// <summary>The chalk for a routine on the bars: at both of them, and on her hands.</summary>
     [Template("prop/UnevenBarPoseEffect")]
     static SceneObject AtTheBars()
     {
@@ -26,7 +26,7 @@ static class Powder
         return new("UnevenBarPoseEffect", hands, bars);
     }
 
-    /// A little cloud that comes all at once, when her hands grip a bar.
+    /// <summary>A little cloud that comes all at once, when her hands grip a bar.</summary>
     static SceneObject Puff(string name)
     {
         var cloud = Cloud(name, 0.12f, 2);

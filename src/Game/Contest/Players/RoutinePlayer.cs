@@ -2,7 +2,7 @@ using Game.Places;
 
 namespace Game;
 
-/// What showing a routine takes on every apparatus: her, the hall, the cameras, and a crowd and a band that go along with it.
+/// <summary>What showing a routine takes on every apparatus: her, the hall, the cameras, and a crowd and a band that go along with it.</summary>
 public abstract class RoutinePlayer : Component, ICoreLogic
 {
     protected VimoRoleEntity m_CurRole = null!;
@@ -12,7 +12,7 @@ public abstract class RoutinePlayer : Component, ICoreLogic
     private protected HallMood mood = null!;
     private protected Conductor band = null!;
 
-    /// This isn't her first show.
+    /// <summary>This isn't her first show.</summary>
     bool knowsIt;
 
     protected VXCharacterAnimation Gymnast => m_CurRole.Animation;
@@ -44,11 +44,11 @@ public abstract class RoutinePlayer : Component, ICoreLogic
 
     public abstract IEnumerator PlayBefore();
 
-    /// So many seconds are left of each step of her entrance when it has been seen before.
+    /// <summary>So many seconds are left of each step of her entrance when it has been seen before.</summary>
     const float SeenAgain = 1.6f;
 
-    /// From her second show on, leaves out the beginning of a step of her entrance or her thanks, and says how many seconds that was.
-    /// `then` are the seconds that follow the step in the same film, `stays` those that are left of it.
+    /// <summary>From her second show on, leaves out the beginning of a step of her entrance or her thanks, and says how many seconds that was.
+    /// `then` are the seconds that follow the step in the same film, `stays` those that are left of it.</summary>
     protected float LeaveOut(float seconds, float then = 0, float stays = SeenAgain)
     {
         if (!knowsIt || seconds <= stays) return 0;
@@ -56,7 +56,7 @@ public abstract class RoutinePlayer : Component, ICoreLogic
         return seconds - stays;
     }
 
-    /// She chalks her hands. At the end her face is seen, and then it is on the large screens of the hall.
+    /// <summary>She chalks her hands. At the end her face is seen, and then it is on the large screens of the hall.</summary>
     protected IWait ChalkHands(SceneObject powder)
     {
         const float hands = 0.3f, feet = 2.2f;
@@ -69,7 +69,7 @@ public abstract class RoutinePlayer : Component, ICoreLogic
         return GoesOn.After(seconds - left);
     }
 
-    /// She walks to her place and greets.
+    /// <summary>She walks to her place and greets.</summary>
     protected GoesOn WalkIn()
     {
         Gymnast.Play(m_ContestData.ContestDanceIn[1]);
@@ -79,7 +79,7 @@ public abstract class RoutinePlayer : Component, ICoreLogic
 
     protected static void Scatter(SceneObject powder, string what) => powder.Find(what)?.Get<Particles>()?.Play();
 
-    /// Her movement and its film go on where so many seconds are left of them.
+    /// <summary>Her movement and its film go on where so many seconds are left of them.</summary>
     protected void GoToLast(float seconds)
     {
         var her = Gymnast.Player;
@@ -90,7 +90,7 @@ public abstract class RoutinePlayer : Component, ICoreLogic
     public abstract IEnumerator PlayCoreLogic(IReadOnlyList<GameSkillsData> moves);
     public virtual IEnumerator PlayAfter() { yield break; }
 
-    /// She has landed, takes a breath, and is heard to be glad or to have slipped. In films she says nothing.
+    /// <summary>She has landed, takes a breath, and is heard to be glad or to have slipped. In films she says nothing.</summary>
     protected void Landed(bool well = true, float breathes = 0.2f)
     {
         if (m_PlayDanceUIControl != null) Stage.After(breathes, this, () => m_CurRole.Say(well ? "show_landed" : "show_slip"));
@@ -104,7 +104,7 @@ public abstract class RoutinePlayer : Component, ICoreLogic
         Destroy();
     }
 
-    /// She is there, in the light of her lamp, and nothing is bent yet.
+    /// <summary>She is there, in the light of her lamp, and nothing is bent yet.</summary>
     protected void ComeOut()
     {
         Gymnast.m_CrossEnable = false;
@@ -114,16 +114,16 @@ public abstract class RoutinePlayer : Component, ICoreLogic
         mood.GoDark(m_CurRole.Object);
     }
 
-    /// Lets bars, beam, board or table give way under her, by their movement of that name.
+    /// <summary>Lets bars, beam, board or table give way under her, by their movement of that name.</summary>
     protected void Bend(string state)
     {
         if (state != "" && m_ContestData.PropAnimator is { } apparatus && apparatus != null) apparatus.Play(state);
     }
 
-    /// Begins a film and tells its seconds.
+    /// <summary>Begins a film and tells its seconds.</summary>
     protected float Filmed(string name) => GameCameraAniControl.CreateCameraAnim("CameraAnim/" + name, m_CameraAnimRoot)?.Length ?? 0;
 
-    /// The speed of her movement, of the camera, and of what gives way under her.
+    /// <summary>The speed of her movement, of the camera, and of what gives way under her.</summary>
     protected void SetSpeed(float speed)
     {
         Gymnast.Player.Speed = GameCameraAniControl.Speed = speed;

@@ -1,7 +1,7 @@
 namespace Game;
 
-/// The film of her show: a part for each move with her photograph, which fills while she shows it; a white line is now. What she adds
-/// stays on it where it was added.
+/// <summary>The film of her show: a part for each move with her photograph, which fills while she shows it; a white line is now. What she adds
+/// stays on it where it was added.</summary>
 public sealed class RoutineProgress : Component
 {
     const float Width = 700, High = 62, Gap = 8, Edge = 10, Line = 5, Face = 72;
@@ -40,7 +40,7 @@ public sealed class RoutineProgress : Component
 
     static ProgressBar Bar(SceneObject part) => part.Children[0].Get<ProgressBar>()!;
 
-    /// Gives each part the photograph and the colour of its move. Parts without a move stay grey.
+    /// <summary>Gives each part the photograph and the colour of its move. Parts without a move stay grey.</summary>
     public void Begin(IReadOnlyList<GameSkillsData> moves, ContestData contest)
     {
         for (var i = 0; i < Math.Min(moves.Count, parts.Length); i++)
@@ -63,7 +63,7 @@ public sealed class RoutineProgress : Component
         now.SetLocal_X(parts[part].LocalPosition.X + bar.Object.Rectangle!.Width * (fill - 0.5f));
     }
 
-    /// She has added an effect: the picture of its button flies to this moment of the film and stays there.
+    /// <summary>She has added an effect: the picture of its button flies to this moment of the film and stays there.</summary>
     public void Remember(SceneObject button)
     {
         const float size = 36, seconds = 0.45f;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Roses for her, thrown from the stands.
+/// <summary>Roses for her, thrown from the stands.</summary>
 public sealed class ShowDropRoseView : GameView
 {
     const string Rose = "DanceEffect/Rose";
@@ -15,7 +15,7 @@ public sealed class ShowDropRoseView : GameView
         rose.GivesWay = true;
     });
 
-    /// Has roses thrown, as if that had begun so many seconds `ago`.
+    /// <summary>Has roses thrown, as if that had begun so many seconds `ago`.</summary>
     public void ShowRoseEffectEvent(float ago = 0) => StartRoutine(Throw(ago));
 
     IEnumerator Throw(float ago)
@@ -29,7 +29,7 @@ public sealed class ShowDropRoseView : GameView
         }
     }
 
-    /// In a high curve over the floor, each its own.
+    /// <summary>In a high curve over the floor, each its own.</summary>
     void ThrowOne(float ago)
     {
         if (VimoLoad.Instantiate(Rose, Object) is not { } rose) return;

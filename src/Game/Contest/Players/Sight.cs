@@ -1,6 +1,6 @@
 namespace Game;
 
-/// What can be seen of her by somebody who is far away in some direction.
+/// <summary>What can be seen of her by somebody who is far away in some direction.</summary>
 public sealed class Sight
 {
     const float Profile = 0.1f, Turned = 0.45f, FaceRadius = 0.11f, KneeRadius = 0.06f;
@@ -18,7 +18,7 @@ public sealed class Sight
         others = [.. hips, .. feet];
     }
 
-    /// How well her face is seen, from 0, turned away or hidden, to 1; far below 0 when such a picture would hurt her.
+    /// <summary>How well her face is seen, from 0, turned away or hidden, to 1; far below 0 when such a picture would hurt her.</summary>
     public float OfHerFace(Vector3 towards)
     {
         const float away = 7, nearly = 0.1f, never = -30;
@@ -31,7 +31,7 @@ public sealed class Sight
         !Hides(knees[0], knees[1].Position, towards, KneeRadius) && !Hides(knees[1], knees[0].Position, towards, KneeRadius)
         && !knees.Any(knee => others.Any(joint => Hides(joint, knee.Position, towards, KneeRadius)));
 
-    /// How much a picture from there would hurt her: see Modesty.
+    /// <summary>How much a picture from there would hurt her: see Modesty.</summary>
     public float Hurts(Vector3 eye) => Modesty.Hurt(Pose, eye);
 
     public Modesty.Pose Pose

@@ -1,7 +1,7 @@
 namespace Game;
 
-/// Slows her down while she flies. She has been a little faster before, so that the move lasts as long as ever; and she lands at full
-/// speed, or the landing would weigh nothing.
+/// <summary>Slows her down while she flies. She has been a little faster before, so that the move lasts as long as ever; and she lands at full
+/// speed, or the landing would weigh nothing.</summary>
 readonly struct SlowMotion
 {
     const float Hurry = 1.13f, LongestBefore = 0.62f, EndsBefore = 0.08f, Slowest = 0.45f;
@@ -17,10 +17,10 @@ readonly struct SlowMotion
         slow = Math.Max((to - from) / (to - from + won), Slowest);
     }
 
-    /// How long it takes her to come to a second of her clip.
+    /// <summary>How long it takes her to come to a second of her clip.</summary>
     public float Until(float second) => to <= from ? second : Math.Min(second, from) / At(0) + Math.Clamp(second - from, 0, to - from) / slow + Math.Max(second - to, 0);
 
-    /// How fast she moves at a second of her clip.
+    /// <summary>How fast she moves at a second of her clip.</summary>
     public float At(float second)
     {
         if (to <= from || second >= to) return 1;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Golden stars fly across the picture; while they cover it, it changes. So everybody knows: this is shown once more.
+/// <summary>Golden stars fly across the picture; while they cover it, it changes. So everybody knows: this is shown once more.</summary>
 static class StarCurtain
 {
     public const float Covers = 0.25f;

@@ -1,22 +1,22 @@
 namespace Game;
 
-/// Her coach's hand lies on her shoulder as long as the coach kneels beside her; after the marks she holds her coach, too.
+/// <summary>Her coach's hand lies on her shoulder as long as the coach kneels beside her; after the marks she holds her coach, too.</summary>
 public sealed class ArmRound : Component
 {
-    /// The coach kneels when her hips are lower than this.
+    /// <summary>The coach kneels when her hips are lower than this.</summary>
     const float Kneels = 0.72f;
 
-    /// No hand gets farther from its shoulder, in metres.
+    /// <summary>No hand gets farther from its shoulder, in metres.</summary>
     const float Reachable = 0.52f;
 
     VimoRoleEntity coach = null!, her = null!;
     SceneObject hips = null!, neck = null!, coachShoulder = null!, shoulder = null!, elbow = null!;
     Reach answer = null!;
 
-    /// She holds her coach, too.
+    /// <summary>She holds her coach, too.</summary>
     public bool Mutual;
 
-    /// Both let go.
+    /// <summary>Both let go.</summary>
     public bool Free;
 
     public static ArmRound Of(VimoRoleEntity coach, VimoRoleEntity her) => coach.Object.Add<ArmRound>(hug =>
@@ -28,7 +28,7 @@ public sealed class ArmRound : Component
         hug.answer = Reach.Of(her, left: false, hug.OnTheCoach, elbow: new(0.2f, -1, 0.5f), grip: 12, seconds: 0.35f);
     });
 
-    /// Lets her arm down again: the coach goes with the hall, but she goes home.
+    /// <summary>Lets her arm down again: the coach goes with the hall, but she goes home.</summary>
     protected override void OnDestroyed()
     {
         if (answer != null) answer.Destroy();
@@ -36,8 +36,8 @@ public sealed class ArmRound : Component
 
     bool Near => !Free && Object.ActiveInScene && hips.Position.Y - coach.Object.Position.Y < Kneels;
 
-    /// Where the coach's hand lies: on the outer side of her far arm and a little to the front. Farther back it would look like a fist
-    /// beside her.
+    /// <summary>Where the coach's hand lies: on the outer side of her far arm and a little to the front. Farther back it would look like a fist
+    /// beside her.</summary>
     Reach.Hold? OnHerArm()
     {
         const float below = 0.050f, fromBone = 0.031f, toFront = 29 * MathF.PI / 180;
@@ -57,7 +57,7 @@ public sealed class ArmRound : Component
         return new(place, Palm: -way, Fingers: front * cos - outside * sin + down * 0.25f);
     }
 
-    /// Where her own hand lies: on her coach's chest, from before. Behind the coach it would go through the coach's arm.
+    /// <summary>Where her own hand lies: on her coach's chest, from before. Behind the coach it would go through the coach's arm.</summary>
     Reach.Hold? OnTheCoach()
     {
         if (!Mutual || !Near) return null;

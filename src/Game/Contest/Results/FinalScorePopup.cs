@@ -1,12 +1,12 @@
 namespace Game;
 
-/// Her three scores, what each judge gives for them, the average, and the fans whom she has won. A tap shows all of it at once.
-/// It is only a strip: above it the judges themselves can be seen.
+/// <summary>Her three scores, what each judge gives for them, the average, and the fans whom she has won. A tap shows all of it at once.
+/// It is only a strip: above it the judges themselves can be seen.</summary>
 public sealed class FinalScorePopup : CommonGenericPopup
 {
     const string ScorePanel = "scorePanel", Counting = "sound_effect/button_click_10";
 
-    /// From this mark on the hall claps.
+    /// <summary>From this mark on the hall claps.</summary>
     const int Good = 70;
 
     const float Quiet = 0.6f, Loud = 1;
@@ -86,7 +86,7 @@ public sealed class FinalScorePopup : CommonGenericPopup
         StartRoutine(HurryWith(m_PopupAnim));
     }
 
-    /// Shows all scores at once when she taps beside the strip, as a tap on it does.
+    /// <summary>Shows all scores at once when she taps beside the strip, as a tap on it does.</summary>
     IEnumerator HurryWith(Routine telling)
     {
         var told = GoesOn.After(telling);
@@ -138,7 +138,7 @@ public sealed class FinalScorePopup : CommonGenericPopup
         MakeRoom(dance, 0.3f);
     }
 
-    /// A bar that is full goes to the left, for the marks.
+    /// <summary>A bar that is full goes to the left, for the marks.</summary>
     void MakeRoom(ScoreProgress bar, float seconds)
     {
         bar.Object.MoveTo(new(-360, 35 * (1 - Array.IndexOf(allProgress, bar)), 0), seconds).With(Ease.InOutSine);
@@ -161,7 +161,7 @@ public sealed class FinalScorePopup : CommonGenericPopup
         yield return Wait.Seconds(0.1f);
     }
 
-    /// Makes the claps nearly silent: nobody dares to clap before the sum is there.
+    /// <summary>Makes the claps nearly silent: nobody dares to clap before the sum is there.</summary>
     void Hush()
     {
         if (m_CloseButton.Object.Get<SoundSource>() is { } claps) Tweens.Value(claps, claps.Volume, 0.05f, 0.2f, now => claps.Volume = now);

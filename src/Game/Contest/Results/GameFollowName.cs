@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Somebody's name, country and points, always below her feet.
+/// <summary>Somebody's name, country and points, always below her feet.</summary>
 public sealed class GameFollowName : Component
 {
     Text m_PlayerName = null!, m_Country = null!, m_Score = null!, won = null!;
@@ -11,10 +11,10 @@ public sealed class GameFollowName : Component
 
     public CountryData Country { get; private set; } = new();
 
-    /// The part of her that the tag follows, by its name. Empty for herself.
+    /// <summary>The part of her that the tag follows, by its name. Empty for herself.</summary>
     public string m_TargetFollowName = "";
 
-    /// How far away the tag is from what it follows, in the world.
+    /// <summary>How far away the tag is from what it follows, in the world.</summary>
     public Vector3 m_OffsetPos;
 
     public static SceneObject Build(Hue hue)
@@ -29,7 +29,7 @@ public sealed class GameFollowName : Component
             Kit.Label("", Hue.Gold, 44, 90, 54).At(96, 40).Is(out tag.won)));
     }
 
-    /// Fills in the tag and has it follow somebody. The country's score has the new points in it already.
+    /// <summary>Fills in the tag and has it follow somebody. The country's score has the new points in it already.</summary>
     public void InitFollowParent(SceneObject pRole, string pName, CountryData pCountryData, int pAddScore)
     {
         Country = pCountryData;
@@ -62,7 +62,7 @@ public sealed class GameFollowName : Component
         if (!hasCome && HasRoom) Come();
     }
 
-    /// The tag fits on the screen. The first pictures of the podium end at her feet.
+    /// <summary>The tag fits on the screen. The first pictures of the podium end at her feet.</summary>
     bool HasRoom => Object.GetAbove<Canvas>() is not { } canvas
         || canvas.Object.ToLocal(Object.Position).Y - Object.Rectangle!.Size.Y / 2 > canvas.Object.Rectangle!.Bounds.Min.Y;
 
@@ -73,7 +73,7 @@ public sealed class GameFollowName : Component
         Object.PopUp(0.4f);
     }
 
-    /// The place on the canvas of a thing over which a place in the world is seen.
+    /// <summary>The place on the canvas of a thing over which a place in the world is seen.</summary>
     public static Vector3 OnScreen(SceneObject thing, Camera eye, Vector3 place)
     {
         if (thing.GetAbove<Canvas>() is not { } canvas) return thing.Position;

@@ -1,7 +1,7 @@
 namespace Game;
 
-/// What a judge says while her table is seen: what comes next. Her words go when their button is tapped, or when she has counted down to
-/// the marks.
+/// <summary>What a judge says while her table is seen: what comes next. Her words go when their button is tapped, or when she has counted down to
+/// the marks.</summary>
 public sealed class GameTalkControl : GameView
 {
     const string Ok = "Talk_ok";
@@ -50,7 +50,8 @@ public sealed class GameTalkControl : GameView
 
     // ------------------------------------------------------------------ coming
 
-    /// Has the judge speak. What she says `first` has the bubble to itself for a moment; `silent` is called when her words have gone.
+    /// <summary>Has the judge speak. What she says `first` has the bubble to itself for a moment; `silent` is called when her words have
+    /// gone.</summary>
     public void ShowTalk(string text, DanceDialogType dialogType, string first = "", Action? silent = null)
     {
         this.silent = silent;
@@ -104,7 +105,7 @@ public sealed class GameTalkControl : GameView
 
     // ------------------------------------------------------------------ going
 
-    /// Does nothing when no judge speaks, or she is going already.
+    /// <summary>Does nothing when no judge speaks, or she is going already.</summary>
     public void HideTalk()
     {
         if (!dialogIsShow || leaving) return;

@@ -1,40 +1,40 @@
 namespace Game;
 
-/// The marks of a show: the average from 0 to 10, and each judge's mark from 0 to 100.
+/// <summary>The marks of a show: the average from 0 to 10, and each judge's mark from 0 to 100.</summary>
 public sealed record JudegesFinalValue(float m_AverageScore, float m_AScore, float m_BScore, float m_CScore);
 
-/// A band of totals, both ends included, and the mark at its lower end.
+/// <summary>A band of totals, both ends included, and the mark at its lower end.</summary>
 public readonly record struct JudegesBaseValue(int m_MinScore, int m_MaxScore, float m_BaseValue);
 
-/// The marks for one show of her career.
+/// <summary>The marks for one show of her career.</summary>
 public sealed record JudegesTimeData(int m_ContestTime, List<JudegesBaseValue> m_JudegesBaseValues);
 
-/// What the judges give. The more she has shown and the higher her gym level, the better the marks she can reach.
+/// <summary>What the judges give. The more she has shown and the higher her gym level, the better the marks she can reach.</summary>
 public sealed class JudgeScoreData
 {
-    /// How far one judge can be from the average.
+    /// <summary>How far one judge can be from the average.</summary>
     const float Quarrel = 0.35f;
 
-    /// How much kinder or stricter all of them are today.
+    /// <summary>How much kinder or stricter all of them are today.</summary>
     const float Mood = 0.025f;
 
-    /// Within a band, so many points of her total raise the average by 1.
+    /// <summary>Within a band, so many points of her total raise the average by 1.</summary>
     const float PointsOfMark = 400;
 
-    /// The average of her very first show, in which everybody is kind.
+    /// <summary>The average of her very first show, in which everybody is kind.</summary>
     public const float First = 7.6f;
 
     static readonly Lazy<JudgeScoreData> m_Instance = new(() => new());
     public static JudgeScoreData Instance => m_Instance.Value;
 
-    /// The best average at each gym level.
+    /// <summary>The best average at each gym level.</summary>
     public float[] LimitPlayerScore { get; } = [7.76f, 7.95f, 8.15f, 8.36f, 8.57f, 8.8f, 9.07f, 9.37f, 9.63f, 9.81f, 9.95f, 9.98f];
 
     public List<JudegesTimeData> m_JudegesDatas { get; } = [];
 
     static readonly int[] totals = [0, 150, 175, 200, 225, 250, 270, 280, 290, 300];
 
-    /// A row for each show, a column from each total to the next.
+    /// <summary>A row for each show, a column from each total to the next.</summary>
     const string marks = """
             0   7.6     0     0     0     0     0     0     0
           7.2   7.6   7.8  7.81  7.83  7.83  7.84  7.84  7.84
@@ -84,12 +84,12 @@ public sealed class JudgeScoreData
         }
     }
 
-    /// The gym level by which she is judged: at least the one whose limit lies above her best. The others get better every day, and her
-    /// own level only rises with her marks.
+    /// <summary>The gym level by which she is judged: at least the one whose limit lies above her best. The others get better every day, and her
+    /// own level only rises with her marks.</summary>
     public int LevelOf(GameGlobalData her) =>
         Math.Max(her.CurGYMLevel, Math.Min(LimitPlayerScore.Count(limit => limit <= her.recordStateModel.PlayerLevelScore), LimitPlayerScore.Length - 1));
 
-    /// The best average that they can give her in her next show.
+    /// <summary>The best average that they can give her in her next show.</summary>
     public float BestFor(GameGlobalData her)
     {
         var show = her.recordStateModel.ShowCompleteTimes + 1;
@@ -100,7 +100,7 @@ public sealed class JudgeScoreData
 
     public JudegesFinalValue Judge(GameGlobalData her, int show) => GetJudgesScores(her.TotalScore, show, LevelOf(her));
 
-    /// The judges' marks for the total of her three scores, in the show with that number, counted from 1.
+    /// <summary>The judges' marks for the total of her three scores, in the show with that number, counted from 1.</summary>
     public JudegesFinalValue GetJudgesScores(int pScore, int pShowCompleteTimes, int level)
     {
         if (pShowCompleteTimes == 1) return new(m_AverageScore: First, m_AScore: 73, m_BScore: 80, m_CScore: 75);
@@ -125,7 +125,7 @@ public sealed class JudgeScoreData
         return bands[found < 0 ? ^1 : found];
     }
 
-    /// Three different marks with that average.
+    /// <summary>Three different marks with that average.</summary>
     public float[] CreateJudgeScore(float averageScore)
     {
         var (least, most) = (averageScore - Quarrel, averageScore + Quarrel);

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// Films people from afar with a narrow lens: noses stay small and little of the hall is seen.
+/// <summary>Films people from afar with a narrow lens: noses stay small and little of the hall is seen.</summary>
 public static class LongLens
 {
-    /// Has a camera look at a point from in front of somebody, from so many metres away and so many degrees above.
+    /// <summary>Has a camera look at a point from in front of somebody, from so many metres away and so many degrees above.</summary>
     public static void Look(this Camera eye, Vector3 at, SceneObject before, float far, float above, float lens)
     {
         var (sin, cos) = MathF.SinCos(above * MathF.PI / 180);

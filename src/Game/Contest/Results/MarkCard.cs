@@ -1,11 +1,11 @@
 namespace Game;
 
-/// What a judge gives, on a card that is taken from the table with both hands. Each shows it in a way of her own.
+/// <summary>What a judge gives, on a card that is taken from the table with both hands. Each shows it in a way of her own.</summary>
 public sealed class MarkCard : Component
 {
     const float Height = 0.30f, OnTable = 0.81f, Shown = 0.945f, BeforeJudge = 0.32f, Leans = 5;
 
-    /// Seconds in which the judge's hands reach the card, before it moves.
+    /// <summary>Seconds in which the judge's hands reach the card, before it moves.</summary>
     const float Taken = 0.08f;
 
     static readonly Hue[] colors = [Hue.Pink, Hue.Violet, Hue.Teal];
@@ -14,7 +14,7 @@ public sealed class MarkCard : Component
     Vector3 place;
     float time = -Taken;
 
-    /// A judge raises a card with her mark. `seat` is where she sits, seen from her parent.
+    /// <summary>A judge raises a card with her mark. `seat` is where she sits, seen from her parent.</summary>
     public static void Raise(VimoRoleEntity whose, Judge judge, int mark, Vector3 seat)
     {
         var card = new SceneObject("Card").With<SpaceSprite>(paper =>
@@ -32,7 +32,7 @@ public sealed class MarkCard : Component
             Reach.Of(whose, left, () => Edge(card, left ? 1 : -1), elbow: new(1, -1.2f, 0), grip: 52, seconds: 0.12f);
     }
 
-    /// Where a hand holds the card. The card looks at the hall, so its own right side lies at the judge's left hand.
+    /// <summary>Where a hand holds the card. The card looks at the hall, so its own right side lies at the judge's left hand.</summary>
     static Reach.Hold? Edge(SceneObject card, int side)
     {
         const float aside = 0.183f, below = 0.025f;
@@ -64,7 +64,7 @@ public sealed class MarkCard : Component
         return (t < 0.16f ? tooHigh * Ease.OutCubic.At(t / 0.16f) : float.Lerp(tooHigh, 1, down), 7 * down, 0.03f * down);
     }
 
-    /// Cards are written in the game's own letters.
+    /// <summary>Cards are written in the game's own letters.</summary>
     static Picture Photograph(Hue hue, string mark)
     {
         const float width = 1040, height = 768;

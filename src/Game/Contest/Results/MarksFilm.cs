@@ -2,16 +2,16 @@ using Game.Places;
 
 namespace Game;
 
-/// What is seen while the judges have the word: all three at their table, then one after the other, each with a card; at last her face
-/// beside her coach's, and their joy.
+/// <summary>What is seen while the judges have the word: all three at their table, then one after the other, each with a card; at last her face
+/// beside her coach's, and their joy.</summary>
 public sealed class MarksFilm : Component
 {
-    /// Where the judges' table stands in the hall. They sit behind it and look along +z.
+    /// <summary>Where the judges' table stands in the hall. They sit behind it and look along +z.</summary>
     static readonly Vector3 place = new(10.4f, 0, -8.2f);
 
     const float Apart = 1.22f, Behind = 0.62f, Distance = 5.6f, Above = 2, Wide = 1.75f;
 
-    /// The middle of a picture, to the side and up from whom it is about, and how high it is: in metres.
+    /// <summary>The middle of a picture, to the side and up from whom it is about, and how high it is: in metres.</summary>
     static readonly Vector3
         speaker = new(0, 1.12f, 1.97f), allThree = new(0, 1.02f, 2.15f), oneJudge = new(0, 1.055f, 1.14f),
         faces = new(0.13f, 1.00f, 1.00f), facesNearer = new(0.13f, 1.02f, 0.92f),
@@ -28,10 +28,10 @@ public sealed class MarksFilm : Component
     Routine? showing;
     bool joy, fallen;
 
-    /// The group of her hardest move.
+    /// <summary>The group of her hardest move.</summary>
     int hardest;
 
-    /// Brings the judges to their table while she is still with her coach.
+    /// <summary>Brings the judges to their table while she is still with her coach.</summary>
     public static MarksFilm Begin(SceneObject hall, Camera eye, VimoRoleEntity her, VimoRoleEntity? coach, int hardest, bool fallen = false)
     {
         var table = new SceneObject("Jury") { LocalPosition = place, Active = false };
@@ -62,7 +62,7 @@ public sealed class MarksFilm : Component
         }
     }
 
-    /// One of them speaks. Right after her show they still feel what they have seen.
+    /// <summary>One of them speaks. Right after her show they still feel what they have seen.</summary>
     public void Speak(bool ofHerShow)
     {
         SeeJudges();
@@ -75,7 +75,7 @@ public sealed class MarksFilm : Component
         Go(table, Whole(speaker), 0.5f);
     }
 
-    /// The judges leave the picture, which is about her and her coach again.
+    /// <summary>The judges leave the picture, which is about her and her coach again.</summary>
     public void Leave()
     {
         Tweens.Cancel(eye);
@@ -84,7 +84,7 @@ public sealed class MarksFilm : Component
         ShineOn(her.Object);
     }
 
-    /// Shows the judges while they think about what she has done.
+    /// <summary>Shows the judges while they think about what she has done.</summary>
     public void Think()
     {
         SeeJudges();
@@ -99,14 +99,14 @@ public sealed class MarksFilm : Component
         ShineOn(judges[1].Object);
     }
 
-    /// Makes a picture of all three judges larger in a narrow window, so that they fit in.
+    /// <summary>Makes a picture of all three judges larger in a narrow window, so that they fit in.</summary>
     Vector3 Whole(Vector3 frame) => frame * new Vector3(1, 1, Math.Max(1, Wide / eye.Aspect));
 
     static Vector3 Seat(int i) => new((1 - i) * Apart, 0, -Behind);
 
     static Vector3 At(int judge) => oneJudge with { X = Seat(judge).X * 0.9f };
 
-    /// Shows either her and her coach or the judges. Whoever isn't in the picture isn't drawn.
+    /// <summary>Shows either her and her coach or the judges. Whoever isn't in the picture isn't drawn.</summary>
     void SeeHer(bool on)
     {
         table.Active = !on;
@@ -114,7 +114,7 @@ public sealed class MarksFilm : Component
         if (coach != null) coach.Object.Active = on;
     }
 
-    /// In the dark hall the pool of light lies on whom the picture is about.
+    /// <summary>In the dark hall the pool of light lies on whom the picture is about.</summary>
     void ShineOn(SceneObject whom)
     {
         if (lamps is not { Level: > 0 }) return;
@@ -149,8 +149,8 @@ public sealed class MarksFilm : Component
 
     // ------------------------------------------------------------------ the marks
 
-    /// Shows one judge after the other with her card. FinalScorePopup writes their marks below, 1.1 seconds apart: the camera is there
-    /// before that, and the card nearly up.
+    /// <summary>Shows one judge after the other with her card. FinalScorePopup writes their marks below, 1.1 seconds apart: the camera is there
+    /// before that, and the card nearly up.</summary>
     public void Show(int[] marks) => showing = StartRoutine(Tell(marks));
 
     IEnumerator Tell(int[] marks)
@@ -171,7 +171,7 @@ public sealed class MarksFilm : Component
         HoldBreath();
     }
 
-    /// All marks are there but not their sum: she doesn't dare to look.
+    /// <summary>All marks are there but not their sum: she doesn't dare to look.</summary>
     void HoldBreath()
     {
         Feel();
@@ -190,10 +190,10 @@ public sealed class MarksFilm : Component
         her.Animation.m_CrossEnable = true;
     }
 
-    /// After so many seconds she and her coach have landed from their jump, and hold each other.
+    /// <summary>After so many seconds she and her coach have landed from their jump, and hold each other.</summary>
     const float Hug = 1.9f;
 
-    /// Both jump, and then hold each other. When she has fallen they do that at once.
+    /// <summary>Both jump, and then hold each other. When she has fallen they do that at once.</summary>
     public void Rejoice()
     {
         if (joy || her == null) return;
@@ -231,7 +231,7 @@ public sealed class MarksFilm : Component
         if (coach.Object.Get<ArmRound>() is { } arm) arm.Mutual = true;
     }
 
-    /// Moves the coach aside while both are in the air, so that nobody has an arm in her face.
+    /// <summary>Moves the coach aside while both are in the air, so that nobody has an arm in her face.</summary>
     static void MakeRoom(SceneObject coach)
     {
         var beside = coach.LocalPosition.X;
@@ -239,7 +239,7 @@ public sealed class MarksFilm : Component
         Tweens.Wait(coach, 1.75f, () => coach.MoveX(beside, 0.4f).With(Ease.InOutSine));
     }
 
-    /// Takes the judges away and leaves the hall as it was.
+    /// <summary>Takes the judges away and leaves the hall as it was.</summary>
     public void End()
     {
         if (beam != null) beam.Active = true;

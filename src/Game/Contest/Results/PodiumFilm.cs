@@ -1,23 +1,23 @@
 namespace Game;
 
-/// Films the podium with a long lens that never changes. For a nearer picture the camera itself comes nearer.
+/// <summary>Films the podium with a long lens that never changes. For a nearer picture the camera itself comes nearer.</summary>
 public sealed class PodiumFilm : Component
 {
     const float Lens = 20;
 
-    /// How many metres the picture is high, at what height its middle lies, how far from the side (metres) and from below (degrees)
-    /// it is taken, and whom it is about: all three at 0, her alone at 1.
+    /// <summary>How many metres the picture is high, at what height its middle lies, how far from the side (metres) and from below (degrees)
+    /// it is taken, and whom it is about: all three at 0, her alone at 1.</summary>
     public readonly record struct Frame(float High, float Middle, float Aside, float FromBelow, float Hers);
 
     public readonly record struct Shot(float Seconds, Frame From, Frame To);
 
-    /// From low beside the third place to all three.
+    /// <summary>From low beside the third place to all three.</summary>
     public static readonly Shot[] Coming =
     [
         new(4.0f, new(1.9f, 1.00f, -2.6f, 7, 0.0f), new(3.05f, 1.12f, 0, 0, 0.3f)),
     ];
 
-    /// The medal comes down over her head; her face; she jumps; the picture to keep; everybody.
+    /// <summary>The medal comes down over her head; her face; she jumps; the picture to keep; everybody.</summary>
     public static readonly Shot[] Crowning =
     [
         new(0.3f, new(3.0f,  1.12f, 0.0f, 0.0f, 0.3f), new(2.9f,  1.12f, 0, 0.0f, 0.4f)),
@@ -28,14 +28,14 @@ public sealed class PodiumFilm : Component
         new(2.0f, new(2.9f,  1.12f, 0.0f, 0.0f, 0.3f), new(3.0f,  1.12f, 0, 0.0f, 0.3f)),
     ];
 
-    /// A picture that shows less than `Alone`, in metres from top to bottom, is of her alone, also in a wide window. In a narrow window all
-    /// others show more, up to `Together`, so that all three girls fit in.
+    /// <summary>A picture that shows less than `Alone`, in metres from top to bottom, is of her alone, also in a wide window. In a narrow window all
+    /// others show more, up to `Together`, so that all three girls fit in.</summary>
     const float Alone = 1.2f, Together = 2.3f, Usual = 16f / 9;
 
-    /// In a window narrower than this, not quite 4:3, there is no room for three, and the picture is about her.
+    /// <summary>In a window narrower than this, not quite 4:3, there is no room for three, and the picture is about her.</summary>
     const float Narrow = 1.3f;
 
-    /// The height of the first step. The heights of all pictures are meant for a girl who stands there.
+    /// <summary>The height of the first step. The heights of all pictures are meant for a girl who stands there.</summary>
     const float FirstStep = 0.591f;
 
     Camera eye = null!;
@@ -44,7 +44,7 @@ public sealed class PodiumFilm : Component
     float time;
     int current;
 
-    /// Who stands beside her.
+    /// <summary>Who stands beside her.</summary>
     public IReadOnlyList<SceneObject> Others = [];
 
     public static PodiumFilm On(SceneObject podium, Camera eye, Vector3 herStep)
@@ -59,8 +59,8 @@ public sealed class PodiumFilm : Component
 
     // ------------------------------------------------------------------ lamps out of focus
 
-    /// Blurred lamps in the picture's corners: how far from its middle to the side and up, in halves of its width and height, and how high
-    /// each of them is.
+    /// <summary>Blurred lamps in the picture's corners: how far from its middle to the side and up, in halves of its width and height, and how high
+    /// each of them is.</summary>
     static readonly (float X, float Y, float Size, string Color)[] lamps =
     [
         (-1.00f,  0.86f, 0.30f, "#FFB98A"),

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// Her medal: it comes large, flies into a tray at the side, and waits there to be hung round her neck by hand.
+/// <summary>Her medal: it comes large, flies into a tray at the side, and waits there to be hung round her neck by hand.</summary>
 public sealed class PrizePanelControl : GameView
 {
     const float Outside = -280, Inside = 30, InTray = 0.3f, Slides = 0.3f;
 
-    /// The medal's picture is this much larger than it was drawn.
+    /// <summary>The medal's picture is this much larger than it was drawn.</summary>
     const float Large = 2.5f;
 
     SceneObject mainPanel = null!, medalPanel = null!, slot = null!, centerPoint = null!, moveParent = null!, handTarget = null!, words = null!;
@@ -14,7 +14,7 @@ public sealed class PrizePanelControl : GameView
     bool m_NeedGuide;
     Routine? handAnimCorou;
 
-    /// Where the medal belongs, on the screen: it follows her.
+    /// <summary>Where the medal belongs, on the screen: it follows her.</summary>
     public Func<Vector3>? Neck;
 
     public static SceneObject Build() => new SceneObject("Prize").With<Rectangle>(part => part.Fill()).With<PrizePanelControl>(panel =>
@@ -55,10 +55,10 @@ public sealed class PrizePanelControl : GameView
         set => Medal.Get<Image>()!.Touchable = value;
     }
 
-    /// The medal waits for her to hang it.
+    /// <summary>The medal waits for her to hang it.</summary>
     public bool Waits => centerPoint.ActiveInScene && CanBeTouched;
 
-    /// Brings the medal for her place. `Ondrag` is called once it hangs round her neck.
+    /// <summary>Brings the medal for her place. `Ondrag` is called once it hangs round her neck.</summary>
     public void ShowMedal(int rankNum, Action Ondrag)
     {
         mainPanel.Active = true;
@@ -156,7 +156,7 @@ public sealed class PrizePanelControl : GameView
         }
     }
 
-    /// For whoever only taps it or its place, or can't drag: it flies to her by itself.
+    /// <summary>For whoever only taps it or its place, or can't drag: it flies to her by itself.</summary>
     public void HangByItself()
     {
         if (!m_NeedGuide || !CanBeTouched) return;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// One of the three bars of a show: it fills while its number counts. What a bonus adds comes in by itself and is then added in.
+/// <summary>One of the three bars of a show: it fills while its number counts. What a bonus adds comes in by itself and is then added in.</summary>
 public sealed class ScoreProgress : Component
 {
     const string Counting = "sound_effect/button_click_10";
@@ -43,7 +43,7 @@ public sealed class ScoreProgress : Component
         AskForTraining(score);
     }
 
-    /// The dumb-bell hops where nothing was added to her fitness: it wants to be used.
+    /// <summary>The dumb-bell hops where nothing was added to her fitness: it wants to be used.</summary>
     void AskForTraining(int score)
     {
         const int hops = 6;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// The picture of her great moment, with her medal, her name and her place among all gymnasts. It can be saved.
+/// <summary>The picture of her great moment, with her medal, her name and her place among all gymnasts. It can be saved.</summary>
 public sealed class SharePopupView : CommonGenericPopup
 {
     const string Share = "BtnContestShare", Close = "BtnContestShareClose", Kept = "gymnast_contest_share", Album = "gymnast_contest_album";
@@ -41,7 +41,7 @@ public sealed class SharePopupView : CommonGenericPopup
             Kit.GoButton("txt_next", Close, sign: "play").At(150, -296).Calls().Is(out popup.m_BtnClose));
     });
 
-    /// The two letters after a place in English, as in "21st".
+    /// <summary>The two letters after a place in English, as in "21st".</summary>
     public static string RankSuffix(int pIndex) => VXTool.RankSuffix(pIndex)[^2..];
 
     protected override void Init()
@@ -95,8 +95,8 @@ public sealed class SharePopupView : CommonGenericPopup
         }
     }
 
-    /// Saves a picture of the whole screen without the buttons, the light of her tap and the note about the last one. One stays with
-    /// the game, another goes into her album.
+    /// <summary>Saves a picture of the whole screen without the buttons, the light of her tap and the note about the last one. One stays with
+    /// the game, another goes into her album.</summary>
     IEnumerator Save()
     {
         var button = m_BtnShare.Get<Image>()!;

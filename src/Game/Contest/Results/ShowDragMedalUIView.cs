@@ -1,23 +1,23 @@
 namespace Game;
 
-/// The medal in her hand. It goes back when it is let go anywhere but at its place.
+/// <summary>The medal in her hand. It goes back when it is let go anywhere but at its place.</summary>
 public sealed class ShowDragMedalUIView : GameView, IPressHandler, IDragHandler
 {
     const float Held = 0.4f, Waiting = 0.3f;
 
     public SceneObject targetPoint = null!;
 
-    /// So wide and high is the place where it may be dropped.
+    /// <summary>So wide and high is the place where it may be dropped.</summary>
     public Vector2 triggerVec = new(190, 210);
 
-    /// So far beside the finger, which would cover it.
+    /// <summary>So far beside the finger, which would cover it.</summary>
     public Vector3 offsetPos = new(-50, 50, 0);
 
-    /// Called once, when the medal has reached its place.
+    /// <summary>Called once, when the medal has reached its place.</summary>
     public Action? OnDrageToTarget;
     public Action<bool>? OnPressCallBack;
 
-    /// It was pressed and let go without being moved.
+    /// <summary>It was pressed and let go without being moved.</summary>
     public Action? OnTapped;
 
     bool dragged;

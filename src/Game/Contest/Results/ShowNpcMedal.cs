@@ -1,9 +1,9 @@
 namespace Game;
 
-/// One judge's mark on the strip with her scores.
+/// <summary>One judge's mark on the strip with her scores.</summary>
 public sealed class ShowNpcMedal : Component
 {
-    /// With this mark a judge calls her show perfect.
+    /// <summary>With this mark a judge calls her show perfect.</summary>
     public const int Perfect = 100;
 
     SceneObject mainPanel = null!, perfectTips = null!;
@@ -41,6 +41,7 @@ public sealed class ShowNpcMedal : Component
 
     public static string Word(int mark) => Average([mark]);
 
-    /// The average of the marks as they are shown, so that it is right for whoever adds them up. The leaderboards know it more exactly.
+    /// <summary>The average of the marks as they are shown, so that it is right for whoever adds them up. The leaderboards know it more
+    /// exactly.</summary>
     public static string Average(int[] marks) => Kit.Mark((float)marks.Average(mark => Math.Min(mark, Perfect)) * 0.1f, 1);
 }

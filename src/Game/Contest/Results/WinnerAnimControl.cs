@@ -1,6 +1,6 @@
 namespace Game;
 
-/// A rival on the podium: she stands, poses and cheers by turns, and claps when somebody else gets her medal.
+/// <summary>A rival on the podium: she stands, poses and cheers by turns, and claps when somebody else gets her medal.</summary>
 public sealed class WinnerAnimControl : GameView
 {
     static readonly RivalMoment?[] moments = [RivalMoment.Stand, null, RivalMoment.Cheer];
@@ -29,7 +29,7 @@ public sealed class WinnerAnimControl : GameView
         }
     }
 
-    /// She turns to the winner a little.
+    /// <summary>She turns to the winner a little.</summary>
     public void Applaud(Vector3 winner)
     {
         loop?.Stop();

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game;
 
-/// Sets which presents she has had, and when she got the last one.
+/// <summary>Sets which presents she has had, and when she got the last one.</summary>
 public sealed class DebugDailyGift : Component
 {
     InputField daysField = null!;
@@ -52,7 +52,7 @@ public sealed class DebugDailyGift : Component
         Refresh();
     }
 
-    /// Gives her the next present at once.
+    /// <summary>Gives her the next present at once.</summary>
     void RewardItem()
     {
         Unit.MarkItemAsRewarded(Unit.GetItemData(Unit.RewardPassedDays + 1));

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game;
 
-/// Shows how many pictures a second there are: green as long as all is well, then yellow, then red.
+/// <summary>Shows how many pictures a second there are: green as long as all is well, then yellow, then red.</summary>
 public sealed class FpsCounterTxt : Component
 {
     public float fpsUpdateInterval = 0.5f;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// The game's own switches: how fast time goes, which day it is for presents and for the beach, what can be skipped.
+/// <summary>The game's own switches: how fast time goes, which day it is for presents and for the beach, what can be skipped.</summary>
 static class GameDebugCanvas
 {
     [Template("Debug/GameDebugCanvas")]

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game;
 
-/// Sets how many minutes she has played in all: cards between rooms wait for them.
+/// <summary>Sets how many minutes she has played in all: cards between rooms wait for them.</summary>
 public sealed class GameSceneRVTest : GameView
 {
     InputField m_CurInputField = null!;

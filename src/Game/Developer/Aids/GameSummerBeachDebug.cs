@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Sets which day of the summer it is on the beach.
+/// <summary>Sets which day of the summer it is on the beach.</summary>
 public sealed class GameSummerBeachDebug : Component
 {
     Text m_Text = null!;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Lets the game run faster than life.
+/// <summary>Lets the game run faster than life.</summary>
 public sealed class GameTimeScaleTest : Component
 {
     static readonly float[] scales = [1, 2, 4, 6, 8];

@@ -1,6 +1,7 @@
 namespace Game;
 
-/// Reckons how long a message takes one way: half the time there and back, the mean of ten, without those that are far from the others.
+/// <summary>Reckons how long a message takes one way: half the time there and back, the mean of ten, without those that are far from the
+/// others.</summary>
 public sealed class LatencyData(Func<double> now)
 {
     public const int NUM_OF_SAMPLES = 10;

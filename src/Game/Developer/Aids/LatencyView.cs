@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game;
 
-/// Shows how long the network takes to answer.
+/// <summary>Shows how long the network takes to answer.</summary>
 public sealed class LatencyView : MainView
 {
     [Inject] NetworkCheck networkCheck { get; set; } = null!;

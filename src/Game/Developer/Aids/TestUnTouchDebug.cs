@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Writes down when touch is locked and given back, and by whom.
+/// <summary>Writes down when touch is locked and given back, and by whom.</summary>
 public sealed class TestUnTouchDebug : Component
 {
     bool isEnable = true;

@@ -13,7 +13,7 @@ public sealed class EnergyTestSuite : TestSuite
     }
 }
 
-/// Tries requests between friends: it shows the buttons themselves, one that works and one that doesn't.
+/// <summary>Tries requests between friends: it shows the buttons themselves, one that works and one that doesn't.</summary>
 public sealed class RequestsTestSuite : TestSuite
 {
     public override void Init()

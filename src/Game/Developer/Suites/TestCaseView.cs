@@ -1,6 +1,6 @@
 namespace Game;
 
-/// One thing to try, and what came of it.
+/// <summary>One thing to try, and what came of it.</summary>
 public sealed class TestCaseView : Component
 {
     SceneObject ActButton = null!;

@@ -8,7 +8,7 @@ public sealed record TestCaseResult(TestCaseResultCode Result, string Details)
     public static TestCaseResult CreateFromCondition(bool ok, string success, string failure) => ok ? new(TestCaseResultCode.Success, success) : new(TestCaseResultCode.Failure, failure);
 }
 
-/// Something to try. It tells its result when it has one, at once or later.
+/// <summary>Something to try. It tells its result when it has one, at once or later.</summary>
 public delegate void TestAction(Action<TestCaseResult> tell);
 
 public readonly record struct TestPrecondition(Func<bool> preCondition, string notMetDetails)
@@ -16,14 +16,14 @@ public readonly record struct TestPrecondition(Func<bool> preCondition, string n
     public static TestPrecondition Create(Func<bool> condition, string notMet) => new(condition, notMet);
 }
 
-/// One thing to try, with what has to be there for it.
+/// <summary>One thing to try, with what has to be there for it.</summary>
 public sealed class TestCase
 {
     public required TestAction Test;
     public string Description = "", Details = "";
     public List<TestPrecondition> preconditions = [];
 
-    /// Tries it. If that isn't possible now, the result says why.
+    /// <summary>Tries it. If that isn't possible now, the result says why.</summary>
     public void Run(Action<TestCaseResult> tell)
     {
         foreach (var condition in preconditions)
@@ -36,18 +36,18 @@ public sealed class TestCase
     }
 }
 
-/// Things that a developer can try by hand with one of the game's services.
+/// <summary>Things that a developer can try by hand with one of the game's services.</summary>
 public abstract class TestSuite
 {
     public readonly List<TestCase> tests = [];
 
-    /// Adds the things to try. Called once everything that they need is there.
+    /// <summary>Adds the things to try. Called once everything that they need is there.</summary>
     public abstract void Init();
 
     protected void AddTest(TestAction action, string description, string details = "", params ReadOnlySpan<TestPrecondition> conditions) =>
         tests.Add(new() { Test = action, Description = description, Details = details, preconditions = [.. conditions] });
 
-    /// Adds something to try. Whether that is possible is decided now, not anew at each try.
+    /// <summary>Adds something to try. Whether that is possible is decided now, not anew at each try.</summary>
     protected void AddTest(TestAction action, string description, string details, bool met, string notMet) =>
         AddTest(action, description, details, TestPrecondition.Create(() => met, notMet));
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// The things to try of one service, a row each, coloured by what came of them.
+/// <summary>The things to try of one service, a row each, coloured by what came of them.</summary>
 public sealed class TestSuiteView : Component
 {
     public const string Path = "Debug/TestSuites/DebugTestSuite", RowPath = "Debug/TestSuites/DebugTest";

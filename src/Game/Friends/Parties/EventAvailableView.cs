@@ -1,6 +1,6 @@
 namespace Game;
 
-/// The competition that she can join: its picture, and what can be won.
+/// <summary>The competition that she can join: its picture, and what can be won.</summary>
 public sealed class EventAvailableView : GameView
 {
     [Inject] EventSystemService eventSystemService { get; set; } = null!;
@@ -22,6 +22,6 @@ public sealed class EventAvailableView : GameView
         if (assets.Count > 1) StartRoutine(EventPictures.Show(remoteImageService.LoadRemoteImage(assets[1]), prizeImage));
     }
 
-    /// Does nothing: she joins under a name, which EventPlayerNameView asks for.
+    /// <summary>Does nothing: she joins under a name, which EventPlayerNameView asks for.</summary>
     public void RegisterToEvent() { }
 }

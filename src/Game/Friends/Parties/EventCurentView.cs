@@ -1,6 +1,6 @@
 namespace Game;
 
-/// The competition in which she takes part.
+/// <summary>The competition in which she takes part.</summary>
 public sealed class EventCurentView : GameView
 {
     [Inject] EventSystemService eventSystemService { get; set; } = null!;
@@ -29,6 +29,6 @@ public sealed class EventCurentView : GameView
             StartRoutine(EventPictures.Show(remoteImageService.LoadRemoteImage(asset), image));
     }
 
-    /// Leads her to the contest: what she does there is what counts.
+    /// <summary>Leads her to the contest: what she does there is what counts.</summary>
     public void Go() => VimoMainController.EnterScene(VimoSceneID.Contest);
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Tells the log which of the competition's views has something to show.
+/// <summary>Tells the log which of the competition's views has something to show.</summary>
 public sealed class EventExtendedView : GameView
 {
     [Inject] EventSystemService eventSystemService { get; set; } = null!;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Asks under which name she takes part in a competition. The others see that name on the board.
+/// <summary>Asks under which name she takes part in a competition. The others see that name on the board.</summary>
 public sealed class EventNamePopup : CommonGenericPopup
 {
     public const string Path = "Friends/EventNamePopup";
@@ -12,7 +12,7 @@ public sealed class EventNamePopup : CommonGenericPopup
     [Inject] SocialStateModel social { get; set; } = null!;
     [Inject] GameGlobalData globalData { get; set; } = null!;
 
-    /// Tells that she has joined the competition.
+    /// <summary>Tells that she has joined the competition.</summary>
     public static event Action? Joined;
 
     static EventNamePopup() => Stage.Emptied += () => Joined = null;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Fetches a competition's pictures from the server. Until one has come, and when it doesn't, the element keeps its look.
+/// <summary>Fetches a competition's pictures from the server. Until one has come, and when it doesn't, the element keeps its look.</summary>
 static class EventPictures
 {
     public static IEnumerator Show(RemotePicture picture, RawImage element)
@@ -9,7 +9,7 @@ static class EventPictures
         if (picture.Texture is { } texture) Put(texture, element);
     }
 
-    /// Puts a picture on an element, which it fills without being stretched.
+    /// <summary>Puts a picture on an element, which it fills without being stretched.</summary>
     public static void Put(Texture texture, RawImage element)
     {
         element.Texture = texture;

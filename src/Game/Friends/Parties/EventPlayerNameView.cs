@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Lets her join a competition under the name that she has typed. Whoever taps "Join" always learns what came of it.
+/// <summary>Lets her join a competition under the name that she has typed. Whoever taps "Join" always learns what came of it.</summary>
 public sealed class EventPlayerNameView : GameView
 {
     const int MostLetters = 100;
@@ -14,7 +14,7 @@ public sealed class EventPlayerNameView : GameView
     EventConfigData? open;
     bool underWay;
 
-    /// Called when the server is asked, and when it has answered: true if she has joined.
+    /// <summary>Called when the server is asked, and when it has answered: true if she has joined.</summary>
     public event Action? Asking;
     public event Action<bool>? Answered;
 

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game;
 
-/// The server's competitions: one that is on can be joined, then it shows how she stands, and at its end how it went.
+/// <summary>The server's competitions: one that is on can be joined, then it shows how she stands, and at its end how it went.</summary>
 public sealed class PartyPage : PostOfficePage
 {
     public LongList board = null!;
@@ -78,7 +78,7 @@ public sealed class PartyPage : PostOfficePage
         ShowBoard(answer.leaderboardData, -132);
     });
 
-    /// Shows the board. Others may play under her name too, so only the player's number tells which line is hers.
+    /// <summary>Shows the board. Others may play under her name too, so only the player's number tells which line is hers.</summary>
     void ShowBoard(List<LeaderboardPlayerData> lines, float middle)
     {
         boardHome.Active = true;
@@ -109,7 +109,7 @@ public sealed class PartyPage : PostOfficePage
     });
 }
 
-/// A photograph in white paper, with what can be won and how long there is time.
+/// <summary>A photograph in white paper, with what can be won and how long there is time.</summary>
 static class PartyCard
 {
     const float Edge = 14;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// How long a party lasts: so many nights, and on its last day the clock.
+/// <summary>How long a party lasts: so many nights, and on its last day the clock.</summary>
 public sealed class TimeLeft : GameView
 {
     [Inject] EventSystemService eventSystemService { get; set; } = null!;

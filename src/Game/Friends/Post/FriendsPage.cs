@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Her friends, the best first, and whom she can overtake next.
+/// <summary>Her friends, the best first, and whom she can overtake next.</summary>
 public sealed class FriendsPage : PostOfficePage
 {
     public LongList list = null!;
@@ -86,7 +86,7 @@ public sealed class FriendView : Component
     }
 }
 
-/// How far she is from the next friend above her.
+/// <summary>How far she is from the next friend above her.</summary>
 public sealed class NextFriend : Component
 {
     PlayerFace face = null!;
@@ -99,7 +99,7 @@ public sealed class NextFriend : Component
         Kit.Icon("UI/star", 42).At(-136, -18),
         PlayerFace.Build(78).At(150, 0).Is(out next.face)));
 
-    /// Shows the friend whom she can overtake next, and how near she is. Who is level with her is caught already.
+    /// <summary>Shows the friend whom she can overtake next, and how near she is. Who is level with her is caught already.</summary>
     public void Show(RelationshipStateData? friend, int own)
     {
         Object.Active = friend != null && friend.progress.topScore > own;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// What friends have sent her: presents, and what they ask for.
+/// <summary>What friends have sent her: presents, and what they ask for.</summary>
 public sealed class LettersPage : PostOfficePage
 {
     public LongList list = null!;
@@ -38,7 +38,7 @@ public sealed class LettersPage : PostOfficePage
         else Tell(PipManner.Waves, "txt_post_empty", Kit.GoButton("txt_post_friends", "ToFriends", width: 270).WhenClicked(() => Office.Show("Friends")));
     }
 
-    /// Answers a letter and takes it off the list. A friend who asks for help gets a present, from whoever may give one.
+    /// <summary>Answers a letter and takes it off the list. A friend who asks for help gets a present, from whoever may give one.</summary>
     void Take(LetterLine line)
     {
         if (!list.Lines.Remove(line)) return;
@@ -53,7 +53,7 @@ public sealed class LettersPage : PostOfficePage
         GoOn();
     }
 
-    /// Unpacks a present: in it is her friend's heart, which Pip takes into its bag.
+    /// <summary>Unpacks a present: in it is her friend's heart, which Pip takes into its bag.</summary>
     IEnumerator Unwrap(RequestStateData letter)
     {
         var face = PlayerFace.Build(150);
@@ -79,7 +79,7 @@ public sealed class LettersPage : PostOfficePage
     }
 }
 
-/// A letter is a picture: a present, a heart that asks for help, or two who want to play together.
+/// <summary>A letter is a picture: a present, a heart that asks for help, or two who want to play together.</summary>
 public sealed class LetterLine(RequestStateData letter, string name, string image, Action<LetterLine> taken) : ListLine(LetterView.Path, 132)
 {
     public RequestStateData Letter => letter;

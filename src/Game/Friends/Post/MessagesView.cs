@@ -4,7 +4,7 @@ namespace Game;
 
 public enum MessagesViewCounterType { Events, Requests, All }
 
-/// How much is new: requests to her, competitions that are over, or both.
+/// <summary>How much is new: requests to her, competitions that are over, or both.</summary>
 public sealed class MessagesView : MainView
 {
     [Inject] RequestStateModel requestsStateModel { get; set; } = null!;

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// Lets Pip carry off what she sends: it becomes a parcel, and Pip fetches it and flies away. The list can be used meanwhile.
+/// <summary>Lets Pip carry off what she sends: it becomes a parcel, and Pip fetches it and flies away. The list can be used meanwhile.</summary>
 public sealed class PipCarries : Component
 {
     const float SecondsThere = 0.5f, SecondsAway = 0.95f;
 
-    /// Lets Pip fetch a parcel from where `feather` lies. The feather stays there, as a sign that it was sent.
+    /// <summary>Lets Pip fetch a parcel from where `feather` lies. The feather stays there, as a sign that it was sent.</summary>
     public void Fetch(SceneObject feather)
     {
         var office = Get<PostOffice>()!;

@@ -1,6 +1,7 @@
 namespace Game;
 
-/// The button beside a friend that sends her something, once, and then shows that it is on its way. Only there when it can be sent.
+/// <summary>The button beside a friend that sends her something, once, and then shows that it is on its way. Only there when it can be
+/// sent.</summary>
 public sealed class SendRequestView : MainView
 {
     [Inject] RequestsManager requestManager { get; set; } = null!;
@@ -11,10 +12,10 @@ public sealed class SendRequestView : MainView
     public SceneObject requestSent = null!, requestAvailable = null!;
     public RequestType requestType = RequestType.gift;
 
-    /// Who gets it. The first one is the friend beside whom the button stands.
+    /// <summary>Who gets it. The first one is the friend beside whom the button stands.</summary>
     public List<string> friendID = [];
 
-    /// Called after the tap, so that Pip can carry it off.
+    /// <summary>Called after the tap, so that Pip can carry it off.</summary>
     public event Action<SendRequestView>? Sent;
 
     public static SceneObject Build(RequestType type) => new SceneObject("Send") { LocalScale = new(0.88f) }.With<SendRequestView>(view =>
@@ -32,7 +33,7 @@ public sealed class SendRequestView : MainView
         if (friendID.Count > 0) CheckConection();
     }
 
-    /// Sets the friend whom the button serves; the same button can serve another one later.
+    /// <summary>Sets the friend whom the button serves; the same button can serve another one later.</summary>
     public void For(string friend)
     {
         friendID = [friend];

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game;
 
-/// Her team with all who play in it, or the teams from which she can choose one.
+/// <summary>Her team with all who play in it, or the teams from which she can choose one.</summary>
 public sealed class TeamPage : PostOfficePage
 {
     const float SecondsAfterTyping = 0.6f;
@@ -14,7 +14,7 @@ public sealed class TeamPage : PostOfficePage
     public Text called = null!, score = null!, left = null!;
     public Text[] medals = [];
 
-    /// The team that is shown, and the one that she has just joined.
+    /// <summary>The team that is shown, and the one that she has just joined.</summary>
     string seen = "", joined = "";
 
     [Inject] ITeamSyncService service { get; set; } = null!;
@@ -47,7 +47,7 @@ public sealed class TeamPage : PostOfficePage
         return new SceneObject("Content", search, own);
     });
 
-    /// Shows her team when she has come into another one. Until then the page stays: a finger may be on its way to "Join".
+    /// <summary>Shows her team when she has come into another one. Until then the page stays: a finger may be on its way to "Join".</summary>
     protected override void AddListeners() => updated.AddListener(() =>
     {
         if (state.GetTeamId() != seen) Show();
@@ -72,7 +72,7 @@ public sealed class TeamPage : PostOfficePage
 
     int typed;
 
-    /// Asks the server for teams when she has finished typing. The list stays until the answer is there.
+    /// <summary>Asks the server for teams when she has finished typing. The list stays until the answer is there.</summary>
     IEnumerator Search()
     {
         var mine = ++typed;
@@ -92,7 +92,7 @@ public sealed class TeamPage : PostOfficePage
         nobody.Active = found.Count == 0;
     }
 
-    /// Joins a team. When the server has answered, the page shows it as hers.
+    /// <summary>Joins a team. When the server has answered, the page shows it as hers.</summary>
     void Join(TeamData team) => Ask(() => service.JoinTeam(joined = team.id), _ => { });
 
     // ------------------------------------------------------------------ hers
@@ -108,7 +108,7 @@ public sealed class TeamPage : PostOfficePage
         service.GetTeamTopPlayers().Then(ShowPlayers).Catch(_ => { if (!Destroyed) networkCheck.ShowNoConnectionPopup(); });
     }
 
-    /// Shows who plays in her team, she herself on top. Nobody else has a place: they belong together.
+    /// <summary>Shows who plays in her team, she herself on top. Nobody else has a place: they belong together.</summary>
     void ShowPlayers(List<TeamStateData> all)
     {
         if (Destroyed) return;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// A team's coat of arms: one of six colours with one of six animals, always the same for the same team.
+/// <summary>A team's coat of arms: one of six colours with one of six animals, always the same for the same team.</summary>
 public sealed class TeamShield : Component
 {
     static readonly string[] colours = ["pink", "violet", "sky", "green", "teal", "gold"], animals = ["fox", "cat", "rabbit", "bear", "panda", "frog"];

@@ -1,19 +1,19 @@
 namespace Game;
 
-/// What hangs behind her: the studio's plain paper, or the wall of the chosen cover, which rolls down from above.
+/// <summary>What hangs behind her: the studio's plain paper, or the wall of the chosen cover, which rolls down from above.</summary>
 public sealed class CSCoverControl : GameView
 {
     const float Behind = 1.35f, RollsFor = 0.7f;
     const int Widest = 2432;
 
-    /// The wall as a picture in space.
+    /// <summary>The wall as a picture in space.</summary>
     public SpaceSprite curtainGameobject = null!;
 
-    /// The studio itself.
+    /// <summary>The studio itself.</summary>
     public SceneObject m_Nomal_Bg = null!;
     public CoverShootCameraControl Eye = null!;
 
-    /// The hue of what she wears, in degrees.
+    /// <summary>The hue of what she wears, in degrees.</summary>
     public float Hue = 350;
 
     float down;
@@ -37,7 +37,7 @@ public sealed class CSCoverControl : GameView
 
     protected override void OnStart() => Init();
 
-    /// Shows only the plain paper.
+    /// <summary>Shows only the plain paper.</summary>
     public void Init()
     {
         Tweens.Cancel(this);
@@ -63,7 +63,7 @@ public sealed class CSCoverControl : GameView
         }
     }
 
-    /// Hides wall and studio for the moment in which she is photographed alone. The cover is laid round her afterwards.
+    /// <summary>Hides wall and studio for the moment in which she is photographed alone. The cover is laid round her afterwards.</summary>
     public void SetCoverEnable(bool alone)
     {
         if (hidden == alone) return;
@@ -72,7 +72,7 @@ public sealed class CSCoverControl : GameView
         foreach (var part in m_Nomal_Bg.GetAll<Visual>()) part.Enabled = !alone;
     }
 
-    /// Keeps the wall as large as the photograph, however close the camera is: what she sees is what she gets.
+    /// <summary>Keeps the wall as large as the photograph, however close the camera is: what she sees is what she gets.</summary>
     void Hang()
     {
         var eye = Eye.Get<Camera>()!;

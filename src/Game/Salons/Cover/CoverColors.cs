@@ -1,6 +1,6 @@
 namespace Game;
 
-/// The colours of a cover. They come from what she wears, so that she stands out from any wall.
+/// <summary>The colours of a cover. They come from what she wears, so that she stands out from any wall.</summary>
 public sealed record CoverColors(Color Light, Color Ground, Color Deep, Color Strong, Color Ink, Color Title)
 {
     static readonly Tone[] grounds =
@@ -17,7 +17,8 @@ public sealed record CoverColors(Color Light, Color Ground, Color Deep, Color St
 
     static readonly Color gold = Color.Hex("#FFC62E");
 
-    /// Colours for a cover beside clothes of this hue: neither the same colour again nor its harsh opposite. Choice 0 suits them best.
+    /// <summary>Colours for a cover beside clothes of this hue: neither the same colour again nor its harsh opposite. Choice 0 suits them
+    /// best.</summary>
     public static CoverColors Beside(float hue, int choice)
     {
         var allowed = Enumerable.Range(0, grounds.Length).Where(i => Tone.Apart(grounds[i].Hue, hue) is >= 58 and <= 152)
@@ -35,7 +36,7 @@ public sealed record CoverColors(Color Light, Color Ground, Color Deep, Color St
             Title: warm ? BehindHer(strong) : Color.White);
     }
 
-    /// The colours of an evening, which suit any clothes.
+    /// <summary>The colours of an evening, which suit any clothes.</summary>
     public static CoverColors AtNight(float hue)
     {
         var night = Tone.Apart(hue, 295) < 25 ? 245f : 295;
@@ -48,13 +49,13 @@ public sealed record CoverColors(Color Light, Color Ground, Color Deep, Color St
             Title: gold);
     }
 
-    /// The colour of letters behind her head: darker than what she wears, or a bow of the same colour would be lost in them.
+    /// <summary>The colour of letters behind her head: darker than what she wears, or a bow of the same colour would be lost in them.</summary>
     public static Color BehindHer(Color strong) => new Tone(0.5f, 0.19f, Tone.Of(strong).Hue).Color;
 
-    /// The strong colour of this hue. Dark yellow would be mustard, so it turns to orange.
+    /// <summary>The strong colour of this hue. Dark yellow would be mustard, so it turns to orange.</summary>
     static Color StrongOf(float hue) => Tone.Apart(hue, 92) < 28 ? new Tone(0.71f, 0.18f, 52).Color : new Tone(0.63f, 0.225f, hue).Color;
 
-    /// The colour that is seen most in a picture of clothes. Greys don't count, nor does skin that shows between them.
+    /// <summary>The colour that is seen most in a picture of clothes. Greys don't count, nor does skin that shows between them.</summary>
     public static float? HueOf(Picture clothes)
     {
         const int bins = 24;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// What a cover can be decorated with.
+/// <summary>What a cover can be decorated with.</summary>
 public enum CoverEditCategory { BG, Sticker, Dec, Cover }
 
 public static class CoverCategoryExtensions

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// What the photographer sees through: white corners round the photograph, and a shade on what won't be on it.
+/// <summary>What the photographer sees through: white corners round the photograph, and a shade on what won't be on it.</summary>
 public sealed class CoverFinder : Component
 {
     public SceneObject Left = null!, Right = null!, Frame = null!;

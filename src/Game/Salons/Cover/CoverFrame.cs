@@ -1,12 +1,12 @@
 namespace Game;
 
-/// How her name stands on a cover.
+/// <summary>How her name stands on a cover.</summary>
 public enum NameStyle { Rimmed, OnStroke, Golden, Plain }
 
-/// White forms that make a wall, each in one of the cover's colours.
+/// <summary>White forms that make a wall, each in one of the cover's colours.</summary>
 public readonly record struct WallLayer(string Form, Func<CoverColors, Color> Color, float Strength);
 
-/// One of the magazine's covers, as they are chosen before she is photographed.
+/// <summary>One of the magazine's covers, as they are chosen before she is photographed.</summary>
 public sealed record CoverFrame(NameStyle Name, int Ground, bool Night, bool Paper, bool Sticker, bool SealLeft, params WallLayer[] Wall)
 {
     static readonly Func<CoverColors, Color> light = colors => colors.Light, deep = colors => colors.Deep;

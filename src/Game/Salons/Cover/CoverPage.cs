@@ -1,11 +1,11 @@
 namespace Game;
 
-/// A cover as a piece of the interface, 410 by 512 units, and as a picture.
+/// <summary>A cover as a piece of the interface, 410 by 512 units, and as a picture.</summary>
 public static class CoverPage
 {
     public const float Width = 410, Height = 512, Ratio = 0.7987013f;
 
-    /// So wide are the walls; the page shows their middle.
+    /// <summary>So wide are the walls; the page shows their middle.</summary>
     public const float WallWidth = 912;
 
     const float PaperEdge = 24, PaperFoot = 30, PaperHead = 96, InFrame = 0.895f, BelowTitle = 128;
@@ -52,7 +52,7 @@ public static class CoverPage
         image.Rectangle.Size = new(width, height);
     });
 
-    /// The middle part of a cover's wall, so many units wide and high.
+    /// <summary>The middle part of a cover's wall, so many units wide and high.</summary>
     public static SceneObject Wall(CoverFrame frame, CoverColors colors, float width, float height = Height)
     {
         var middle = width / WallWidth / 2;
@@ -62,7 +62,7 @@ public static class CoverPage
         return wall;
     }
 
-    /// On white paper the wall is a picture of its own; her hands may reach beyond it.
+    /// <summary>On white paper the wall is a picture of its own; her hands may reach beyond it.</summary>
     static SceneObject Window(Cover cover)
     {
         var (wide, high) = (Width - 2 * PaperEdge, Height - PaperFoot - PaperHead);
@@ -70,7 +70,7 @@ public static class CoverPage
             .With<Rectangle>(part => part.Size = new(wide, high)).With<Mask>().At(0, (PaperFoot - PaperHead) / 2);
     }
 
-    /// The magazine's title. Her head may cover a part of it.
+    /// <summary>The magazine's title. Her head may cover a part of it.</summary>
     public static SceneObject Title(CoverFrame frame, CoverColors colors, bool onScene = false)
     {
         var strong = CoverColors.BehindHer(colors.Strong);
@@ -88,11 +88,11 @@ public static class CoverPage
         return title.At(0, Height / 2 - 66);
     }
 
-    /// The page grows darker at its foot, so that white letters can be read there.
+    /// <summary>The page grows darker at its foot, so that white letters can be read there.</summary>
     static SceneObject Foot(CoverColors colors) =>
         Filling("Foot", Resources.Load<Picture>("Cover/wall_shade"), colors.Deep.WithAlpha(0.6f), Width, 170).At(0, 85 - Height / 2);
 
-    /// The dark colour of the edge round bright letters.
+    /// <summary>The dark colour of the edge round bright letters.</summary>
     static Color EdgeOf(CoverColors colors) => new Tone(0.32f, 0.12f, Tone.Of(colors.Strong).Hue).Color;
 
     static SceneObject Name(Cover cover)
@@ -167,7 +167,8 @@ public static class CoverPage
         return stars;
     }
 
-    /// A free place for words at one of the two margins, as near to the wished height as she lets it. Null where they would hide her.
+    /// <summary>A free place for words at one of the two margins, as near to the wished height as she lets it. Null where they would hide
+    /// her.</summary>
     static Vector2? PlaceFor(Cover cover, List<Box> taken, Vector2 size, float wished, bool left, float mayCover, float top)
     {
         var best = (Cost: float.MaxValue, Place: default(Vector2));
@@ -186,8 +187,8 @@ public static class CoverPage
 
     // ------------------------------------------------------------------ as a picture
 
-    /// Takes a picture of a part of the interface that is so many units high. The part is moved to a canvas of its own for it, and back
-    /// again.
+    /// <summary>Takes a picture of a part of the interface that is so many units high. The part is moved to a canvas of its own for it, and back
+    /// again.</summary>
     public static Picture Print(SceneObject page, float high, int width, int height)
     {
         var (parent, place, scale) = (page.Parent, page.LocalPosition, page.LocalScale);

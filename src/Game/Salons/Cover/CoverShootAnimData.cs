@@ -1,6 +1,6 @@
 namespace Game;
 
-/// What she does before the camera: a pose, twice the way she usually stands, and the other pose.
+/// <summary>What she does before the camera: a pose, twice the way she usually stands, and the other pose.</summary>
 public sealed class CoverShootAnimData : ISceneAnimationData
 {
     static readonly VXAnimationData[] m_basicData = [new("photo_camera01")];

@@ -1,22 +1,22 @@
 namespace Game;
 
-/// The photographer's camera. It looks at her neck, drifts a little round her, and moves closer from picture to picture.
+/// <summary>The photographer's camera. It looks at her neck, drifts a little round her, and moves closer from picture to picture.</summary>
 public sealed class CoverShootCameraControl : GameView
 {
-    /// Degrees from edge to edge: the whole studio, and her alone through a long lens, which keeps her nose small.
+    /// <summary>Degrees from edge to edge: the whole studio, and her alone through a long lens, which keeps her nose small.</summary>
     const float Studio = 24, Portrait = 8.2f;
 
     const float FarDrift = 0.5f, NearDrift = 0.25f, StepSeconds = 5;
 
     static readonly Vector3[] steps = [new(0.5f, 0, 0.5f), new(-0.5f, 0.5f, -0.5f), new(-0.5f, -0.5f, -0.5f), new(0.5f, -0.5f, 0.5f), new(0.5f, 0.5f, 0.5f), new(-0.5f, 0, -0.5f)];
 
-    /// Where the camera stands for the three pictures: far, closer, closest.
+    /// <summary>Where the camera stands for the three pictures: far, closer, closest.</summary>
     public Vector3[] m_CameraPos = [], m_CameraAngel = [];
 
-    /// The upper end of her hair, from her neck.
+    /// <summary>The upper end of her hair, from her neck.</summary>
     public float HairAbove = 0.36f;
 
-    /// Called in each frame when the camera has its final place.
+    /// <summary>Called in each frame when the camera has its final place.</summary>
     public Action? Moved;
 
     float movescale = FarDrift, lens = Studio;
@@ -40,28 +40,28 @@ public sealed class CoverShootCameraControl : GameView
         Object.LocalAngles = m_CameraAngel[index];
     }
 
-    /// Changes what is seen, from the whole studio to her alone, or back.
+    /// <summary>Changes what is seen, from the whole studio to her alone, or back.</summary>
     public void Zoom(bool near, float seconds)
     {
         Tweens.Cancel(Eye);
         Tweens.Value(Eye, lens, near ? Portrait : Studio, seconds, angle => lens = angle).With(Ease.InOutSine);
     }
 
-    /// Changes what is seen without a way there, for pictures that are taken before anybody has seen the studio.
+    /// <summary>Changes what is seen without a way there, for pictures that are taken before anybody has seen the studio.</summary>
     public void ZoomAtOnce(bool near)
     {
         lens = near ? Portrait : Studio;
         Aim();
     }
 
-    /// Shows her for a single picture: so many metres of her, with the end of her hair at that part of the height.
+    /// <summary>Shows her for a single picture: so many metres of her, with the end of her hair at that part of the height.</summary>
     public void Cut(float height, float hairAt)
     {
         lens = Camera.FieldFor(height, Vector3.Distance(Object.Position, neck?.Position ?? default));
         Look(1, hairAt, lowest: -height);
     }
 
-    /// Turns the camera to her at once. It is called while all is white, so that nobody sees it jump.
+    /// <summary>Turns the camera to her at once. It is called while all is white, so that nobody sees it jump.</summary>
     public void Aim() => Look(1);
 
     // ------------------------------------------------------------------ where it is
@@ -83,7 +83,7 @@ public sealed class CoverShootCameraControl : GameView
         yield return showCameraAni();
     }
 
-    /// Lets the camera drift round her, on six ways that lead back to where they began.
+    /// <summary>Lets the camera drift round her, on six ways that lead back to where they began.</summary>
     IEnumerator showCameraAni()
     {
         while (true)
@@ -107,7 +107,7 @@ public sealed class CoverShootCameraControl : GameView
         Look(0.05f);
     }
 
-    /// Turns the camera to her, by so much of the way.
+    /// <summary>Turns the camera to her, by so much of the way.</summary>
     void Look(float part, float hairAt = 0.87f, float lowest = -0.12f)
     {
         // A window that is higher than wide shows more above and below the photograph, not less of her.

@@ -1,21 +1,21 @@
 namespace Game;
 
-/// The three places for photographs on the film.
+/// <summary>The three places for photographs on the film.</summary>
 public enum CoverPhotoID { CS_Cover_01, CS_Cover_02, CS_Cover_03 }
 
-/// One of the places on the film: it takes its photograph, keeps the file, and shows it.
+/// <summary>One of the places on the film: it takes its photograph, keeps the file, and shows it.</summary>
 public sealed class CoverShootPhotoView : GameView
 {
     const float PrintHeight = 610, InPlace = 0.27f, Border = 12;
 
-    /// The fewest pixels in a cover's height: it may hang on a wall one day, even if the window was small.
+    /// <summary>The fewest pixels in a cover's height: it may hang on a wall one day, even if the window was small.</summary>
     const int LeastHeight = 1080;
 
     public CoverPhotoID m_PhotoID;
     public SceneObject m_Selected = null!;
     public RawImage m_Photo = null!;
 
-    /// The white paper that flies.
+    /// <summary>The white paper that flies.</summary>
     public SceneObject Paper = null!;
     public CSCoverControl Wall = null!;
 
@@ -24,10 +24,10 @@ public sealed class CoverShootPhotoView : GameView
 
     const string Tried = "shot_";
 
-    /// The photograph's file, which is deleted when she leaves; empty when there is none.
+    /// <summary>The photograph's file, which is deleted when she leaves; empty when there is none.</summary>
     public string SavePath { get; set; } = "";
 
-    /// The cover that was made of the photograph; null until one was taken.
+    /// <summary>The cover that was made of the photograph; null until one was taken.</summary>
     public Cover? Cover { get; private set; }
     public Picture? m_ShotTexture { get; private set; }
 
@@ -60,7 +60,7 @@ public sealed class CoverShootPhotoView : GameView
         });
     }
 
-    /// A photograph with its white edge, so many units high without it.
+    /// <summary>A photograph with its white edge, so many units high without it.</summary>
     public static SceneObject Print(float height)
     {
         SceneObject Sheet<T>(string name, float edge) where T : Graphic, new() => new SceneObject(name).With<T>(sheet =>
@@ -72,7 +72,7 @@ public sealed class CoverShootPhotoView : GameView
         return new SceneObject("Print", Kit.Picture("UI/shadow_box", height * CoverPage.Ratio + edge + 26, height + edge + 26).At(0, -7), Sheet<Image>("Paper", edge), Sheet<RawImage>("Photo", 0));
     }
 
-    /// A photograph or cover to choose from. The marker, a light edge that shows the choice, lies behind its paper.
+    /// <summary>A photograph or cover to choose from. The marker, a light edge that shows the choice, lies behind its paper.</summary>
     public static SceneObject Choice(string name, float height, float edge, out SceneObject marker)
     {
         var size = new Vector2(height * CoverPage.Ratio + edge, height + edge);
@@ -86,7 +86,7 @@ public sealed class CoverShootPhotoView : GameView
 
     // ------------------------------------------------------------------ taking it
 
-    /// A picture of the middle of what the camera sees, of that shape, as large as the window allows and never small.
+    /// <summary>A picture of the middle of what the camera sees, of that shape, as large as the window allows and never small.</summary>
     public static Picture GetScreenShotWithRatio(float ratio, Camera camera, int? high = null)
     {
         var window = camera.SurfaceSize;
@@ -104,7 +104,7 @@ public sealed class CoverShootPhotoView : GameView
         return ((int)size.X, (int)(size.Y + 0.001f));
     }
 
-    /// Photographs her alone, with open eyes and a smile. So many pixels high, or as many as a cover needs.
+    /// <summary>Photographs her alone, with open eyes and a smile. So many pixels high, or as many as a cover needs.</summary>
     public static Cutout PhotographHer(VimoRoleEntity her, Camera eye, CSCoverShowSingal alone, int? high = null)
     {
         foreach (var (shape, weight) in (ReadOnlySpan<(string, float)>)[("blink", 0), ("lidDown", 0), ("smile", 78), ("cheekUp", 30)]) her.Animation.Player.SetShape?.Invoke(shape, weight);
@@ -137,29 +137,29 @@ public sealed class CoverShootPhotoView : GameView
         m_Photo.Texture = picture;
     }
 
-    /// Saves the photograph over its earlier file, which stays whole until the new one is complete.
+    /// <summary>Saves the photograph over its earlier file, which stays whole until the new one is complete.</summary>
     void Write()
     {
         if (SavePath == "" && m_ShotTexture != null) SavePath = NewFile(Tried);
         VXShot.SaveTexture(SavePath, m_ShotTexture);
     }
 
-    /// Saves the photograph for the player's album, and returns the file. Empty when the disk is full.
+    /// <summary>Saves the photograph for the player's album, and returns the file. Empty when the disk is full.</summary>
     public string WriteForAlbum() => VXShot.SaveTexture(NewFile(SaveImageCommand.Chosen), m_ShotTexture);
 
-    /// A file name made from the present second, or from a later one if that is taken.
+    /// <summary>A file name made from the present second, or from a later one if that is taken.</summary>
     static string NewFile(string kind)
     {
         for (var second = VXTool.GetTime(); ; second++)
             if (Path.Combine(Files.Temporary, $"{kind}{second}.png") is var file && !File.Exists(file)) return file;
     }
 
-    /// Photographs that were left over from earlier visits, and what was only half written.
+    /// <summary>Photographs that were left over from earlier visits, and what was only half written.</summary>
     public static string[] FindTried() => [.. FilesOf(Tried + "*"), .. FilesOf(SaveImageCommand.Chosen + "*.new")];
     public static string[] FindChosen() => FilesOf(SaveImageCommand.Chosen + "*.png");
     static string[] FilesOf(string names) => Directory.Exists(Files.Temporary) ? Directory.GetFiles(Files.Temporary, names) : [];
 
-    /// Prints on the cover all that belongs to one.
+    /// <summary>Prints on the cover all that belongs to one.</summary>
     public void PrintCover()
     {
         if (Cover is not { Printed: false } cover) return;
@@ -168,7 +168,7 @@ public sealed class CoverShootPhotoView : GameView
         Write();
     }
 
-    /// Puts her decorated cover in the photograph's place.
+    /// <summary>Puts her decorated cover in the photograph's place.</summary>
     public void Keep(Picture decorated)
     {
         Show(decorated);
@@ -177,7 +177,7 @@ public sealed class CoverShootPhotoView : GameView
 
     // ------------------------------------------------------------------ seeing it
 
-    /// Shows the new photograph large, then lets it fly to its place on the film.
+    /// <summary>Shows the new photograph large, then lets it fly to its place on the film.</summary>
     public IEnumerator DelayMove()
     {
         var middle = VXTool.UICamera!.ToWorld(new(VXTool.UICamera.SurfaceSize / 2, 0));

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Three photographs: she takes the best one, and it becomes the cover.
+/// <summary>Three photographs: she takes the best one, and it becomes the cover.</summary>
 public sealed class CoverShootResultPopup : VimoGenericPopupBase
 {
     const float PrintHeight = 375, Chosen = 1.2f, AsCover = 1.5f, Larger = 1.16f;
@@ -10,7 +10,7 @@ public sealed class CoverShootResultPopup : VimoGenericPopupBase
     public SceneObject m_Character = null!, mPeopleTalk = null!;
     public SceneObject mBtnOk = null!, mBtnSave = null!, mNextButton = null!, DecorateButton = null!, RetryButton = null!, Thought = null!;
 
-    /// Where the photographs hang, and before them the chosen one.
+    /// <summary>Where the photographs hang, and before them the chosen one.</summary>
     public SceneObject m_Root_Low = null!, m_Root_High = null!;
     public BesidePresenter Place = null!;
 
@@ -83,7 +83,7 @@ public sealed class CoverShootResultPopup : VimoGenericPopupBase
         StartRoutine(showAppear());
     }
 
-    /// It doesn't grow like other popups: its glass fades in, and the pictures fall into place.
+    /// <summary>It doesn't grow like other popups: its glass fades in, and the pictures fall into place.</summary>
     public override void ShowPopup() => Presenter.ShowGlass(Object, true);
 
     IEnumerator showAppear()
@@ -114,7 +114,7 @@ public sealed class CoverShootResultPopup : VimoGenericPopupBase
         PutTick();
     }
 
-    /// Puts the tick on the lower edge of the chosen photograph.
+    /// <summary>Puts the tick on the lower edge of the chosen photograph.</summary>
     void PutTick()
     {
         var (x, y, lean) = places[(int)m_SelectedItem.PhotoID];
@@ -181,7 +181,7 @@ public sealed class CoverShootResultPopup : VimoGenericPopupBase
 
     void AddScore(int value) { }
 
-    /// The photograph is printed: her name, words one after the other, a seal that is stamped on, and light that runs over it all.
+    /// <summary>The photograph is printed: her name, words one after the other, a seal that is stamped on, and light that runs over it all.</summary>
     IEnumerator PrintPieces()
     {
         var photo = covershootSceneManager.GetPhoto(m_SelectedItem.PhotoID);
@@ -250,8 +250,8 @@ public sealed class CoverShootResultPopup : VimoGenericPopupBase
         ClosePopup();
     }
 
-    /// Saves the chosen cover in the player's album and goes on, whatever the album says. What it couldn't take is tried again at her next
-    /// visit.
+    /// <summary>Saves the chosen cover in the player's album and goes on, whatever the album says. What it couldn't take is tried again at her next
+    /// visit.</summary>
     void SaveImage()
     {
         if (issaveImage) return;
@@ -272,7 +272,7 @@ public sealed class CoverShootResultPopup : VimoGenericPopupBase
         });
     }
 
-    /// Shows that the cover is saved: it jumps, gets a tick, and flies to where pictures are kept.
+    /// <summary>Shows that the cover is saved: it jumps, gets a tick, and flies to where pictures are kept.</summary>
     IEnumerator ShowKept()
     {
         using var quiet = TouchLock.Hold(this);
@@ -332,18 +332,18 @@ public sealed class CoverShootResultPopup : VimoGenericPopupBase
         return true;
     }
 
-    /// It doesn't shrink like other popups, but closes at once.
+    /// <summary>It doesn't shrink like other popups, but closes at once.</summary>
     public override void CloseBtnClick() => ClosePopup();
 }
 
-/// One of the three photographs.
+/// <summary>One of the three photographs.</summary>
 public sealed class CSResultItem : VimoUINormalButton
 {
     CoverPhotoID m_PhotoID;
     SceneObject m_Selected = null!;
     RawImage m_Photo = null!;
 
-    /// Lies over the chosen photograph, so that a tap on it does nothing.
+    /// <summary>Lies over the chosen photograph, so that a tap on it does nothing.</summary>
     VimoUINormalButton scalePanel = null!;
 
     public Action<CSResultItem> onPhotoClick = _ => { };
@@ -374,7 +374,7 @@ public sealed class CSResultItem : VimoUINormalButton
 
     public void SetSprite(Texture? picture) => m_Photo.Texture = picture;
 
-    /// Takes the white edge off a photograph; what is left is the paper's own.
+    /// <summary>Takes the white edge off a photograph; what is left is the paper's own.</summary>
     public void BecomePage(float seconds) => Object.Find("Paper")!.ScaleTo((m_Photo.Rectangle.Height + 3) / Object.Find("Paper")!.Rectangle!.Height, seconds);
 
     public void SetSelected(bool enable)

@@ -2,7 +2,7 @@ using Game.Places;
 
 namespace Game;
 
-/// The photographer's studio: she chooses a cover, three photographs are taken, and the best one becomes the cover.
+/// <summary>The photographer's studio: she chooses a cover, three photographs are taken, and the best one becomes the cover.</summary>
 public sealed class CoverShootSceneManager : GirlScene
 {
     public const string Popup_Start = "cover_start", Popup_Result = "cover_result";
@@ -10,7 +10,7 @@ public sealed class CoverShootSceneManager : GirlScene
     const float Flash = 0.1f;
     const int PreviewHeight = 420;
 
-    /// What she does for each picture.
+    /// <summary>What she does for each picture.</summary>
     static readonly string[] poses = ["photo_camera01", "photo_camera02", "photo_camera03"];
 
     // No two covers look alike: moments of what she can do, how many metres of her are seen, and where in the picture her hair ends.
@@ -39,7 +39,7 @@ public sealed class CoverShootSceneManager : GirlScene
     [Inject] CSCoverShowSingal coverShowSingal { get; set; } = null!;
     [Inject] VimoSceneInitFinishSignal ready { get; set; } = null!;
 
-    /// Every cover with her on it, to choose from. Empty without a window.
+    /// <summary>Every cover with her on it, to choose from. Empty without a window.</summary>
     public Picture?[] Previews { get; } = new Picture?[CoverFrame.All.Length];
 
     static readonly Room About = new(VimoSceneID.CoverShoot, "CoverShoot")
@@ -125,7 +125,7 @@ public sealed class CoverShootSceneManager : GirlScene
         Gaze.Of(Girl, () => m_CameraControl == null ? null : m_CameraControl.Object.Position);
     }
 
-    /// Pale faces burn out where dark ones drown: the lamps follow her skin.
+    /// <summary>Pale faces burn out where dark ones drown: the lamps follow her skin.</summary>
     void SetLamps(StageLight lamps)
     {
         var skin = Tone.Of(ShapingRoleData.SkinColor(gameGlobalData.curRoleInfos.skincolor)).Light;
@@ -138,7 +138,7 @@ public sealed class CoverShootSceneManager : GirlScene
         ready.Dispatch(true);
     }
 
-    /// Photographs her for all covers, behind the closed curtain.
+    /// <summary>Photographs her for all covers, behind the closed curtain.</summary>
     IEnumerator PrintPreviews()
     {
         yield return Wait.Frames(12);
@@ -162,7 +162,7 @@ public sealed class CoverShootSceneManager : GirlScene
         m_CameraControl.ZoomAtOnce(near: false);
     }
 
-    /// The hue of her clothes alone, as the camera sees them now.
+    /// <summary>The hue of her clothes alone, as the camera sees them now.</summary>
     float HueOfHerClothes()
     {
         var skin = Enum.GetValues<VimoRoleRendererID>().Select(part => Girl.Body.GetRenderer(part)).OfType<SkinnedRenderer>().Where(part => part.Enabled).ToList();
@@ -242,7 +242,7 @@ public sealed class CoverShootSceneManager : GirlScene
     public CoverShootPhotoView GetPhoto(CoverPhotoID id) => m_ShotViewDict[id];
     public Texture? GetPhotoSprite(CoverPhotoID id) => m_ShotViewDict[id].m_Photo.Texture;
 
-    /// Begins once more with the choice of a cover. The next photograph goes to the first place again.
+    /// <summary>Begins once more with the choice of a cover. The next photograph goes to the first place again.</summary>
     void RetryGame()
     {
         DeleteTempFile();
@@ -274,15 +274,15 @@ public sealed class CoverShootSceneManager : GirlScene
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { Log.Error($"The photograph {Path.GetFileName(file)} can't be deleted: {fault.Message}"); }
     }
 
-    /// Clears up after a game that ended in the middle: photographs that were only tried go. What she wanted to keep, and the album
-    /// couldn't take, gets there now.
+    /// <summary>Clears up after a game that ended in the middle: photographs that were only tried go. What she wanted to keep, and the album
+    /// couldn't take, gets there now.</summary>
     void ClearUp()
     {
         foreach (var file in CoverShootPhotoView.FindTried()) Delete(file);
         foreach (var file in CoverShootPhotoView.FindChosen()) m_SavePhotoSingal.Dispatch(file, _ => { });
     }
 
-    /// For developers: the key O shows the last photograph.
+    /// <summary>For developers: the key O shows the last photograph.</summary>
     protected override void OnUpdate()
     {
         if (ApplicationInfo.IsDevelopment && Input.WasPressed((Key)'O')) VimoMainController.ShowPopup("TakePhotoPopup", IModalMaskType.NonMasked);

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// Six covers with her on them come down, and she chooses the one that she will be photographed for.
+/// <summary>Six covers with her on them come down, and she chooses the one that she will be photographed for.</summary>
 public sealed class CoverShootStartPopup : VimoGenericPopupBase
 {
     const float ItemHeight = 306, Across = 300, Down = 346;
 
-    /// Seconds until the last one is where it belongs, but for its swing.
+    /// <summary>Seconds until the last one is where it belongs, but for its swing.</summary>
     const float Lands = 0.4f;
 
     public SceneObject m_Talk = null!, m_Bottom = null!;
@@ -56,7 +56,7 @@ public sealed class CoverShootStartPopup : VimoGenericPopupBase
         StartRoutine(showAppear());
     }
 
-    /// It doesn't grow like other popups: its glass fades in, and the covers fall into place.
+    /// <summary>It doesn't grow like other popups: its glass fades in, and the covers fall into place.</summary>
     public override void ShowPopup() => Presenter.ShowGlass(Object, true);
 
     IEnumerator showAppear()
@@ -117,11 +117,11 @@ public sealed class CoverShootStartPopup : VimoGenericPopupBase
         return true;
     }
 
-    /// It doesn't shrink like other popups, but closes at once.
+    /// <summary>It doesn't shrink like other popups, but closes at once.</summary>
     public override void CloseBtnClick() => ClosePopup();
 }
 
-/// A cover to choose.
+/// <summary>A cover to choose.</summary>
 public sealed class CSStartItem : VimoUINormalButton
 {
     int coverIndex;
@@ -146,7 +146,7 @@ public sealed class CSStartItem : VimoUINormalButton
 
     public void Show(Picture? cover) => picture.Texture = cover;
 
-    /// Puts the cover above the screen, from where it will come.
+    /// <summary>Puts the cover above the screen, from where it will come.</summary>
     public void InitPosition()
     {
         m_StartPositon = Object.LocalPosition;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Fans throw stars: they come down one after the other, behind the cover.
+/// <summary>Fans throw stars: they come down one after the other, behind the cover.</summary>
 public sealed class CreateStarControl : GameView
 {
     const float Apart = 0.4f, Aside = 20;
@@ -46,7 +46,7 @@ public sealed class CreateStarControl : GameView
         IsPlayStar = false;
     }
 
-    /// Shares the points among the stars. The last one takes what is left over.
+    /// <summary>Shares the points among the stars. The last one takes what is left over.</summary>
     public static IEnumerable<int> Shares(int count, int points)
     {
         for (var left = count; left > 0; left--) yield return left == 1 ? points - points / count * (count - 1) : points / count;
@@ -65,7 +65,7 @@ public sealed class CreateStarControl : GameView
     static SceneObject Star() => new SceneObject("funsStar", Kit.Icon("UI/star", 78)).With<FallingStar>();
 }
 
-/// A star that turns on its way down and is gone below the screen.
+/// <summary>A star that turns on its way down and is gone below the screen.</summary>
 public sealed class FallingStar : Component
 {
     const float Seconds = 1.5f;

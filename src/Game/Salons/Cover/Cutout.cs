@@ -1,6 +1,6 @@
 namespace Game;
 
-/// She alone, as the camera has seen her, and what lies round her on a page: a shadow, or the white edge of a sticker.
+/// <summary>She alone, as the camera has seen her, and what lies round her on a page: a shadow, or the white edge of a sticker.</summary>
 public sealed class Cutout
 {
     const int Columns = 41, Rows = 51, Scale = 10;
@@ -29,7 +29,7 @@ public sealed class Cutout
         Shadow = White(outline, width, height, alpha => alpha);
     }
 
-    /// How much of a place on the page she covers, from 0 to 1. Her face counts for more. Units from the page's middle.
+    /// <summary>How much of a place on the page she covers, from 0 to 1. Her face counts for more. Units from the page's middle.</summary>
     public float Covers(Box place)
     {
         var (sum, count) = (0f, 0);
@@ -43,7 +43,7 @@ public sealed class Cutout
         return count == 0 ? 1 : sum / count;
     }
 
-    /// Makes a picture soft, as a lens would: three means along both ways come close to that.
+    /// <summary>Makes a picture soft, as a lens would: three means along both ways come close to that.</summary>
     static void Soften(float[] all, int width, int height, int reach)
     {
         var line = new float[Math.Max(width, height)];

@@ -1,7 +1,7 @@
 namespace Game;
 
-/// The cover lies on a table, and beside it a shelf with places, stickers, things that fly about, and frames. Every way out keeps
-/// what she has made.
+/// <summary>The cover lies on a table, and beside it a shelf with places, stickers, things that fly about, and frames. Every way out keeps
+/// what she has made.</summary>
 public sealed class ImageEditorPopup : VimoGenericPopupBase
 {
     public const string Path = "cover_editor";
@@ -9,13 +9,13 @@ public sealed class ImageEditorPopup : VimoGenericPopupBase
     const float PageHeight = 676, PageWidth = PageHeight * CoverPage.Width / CoverPage.Height;
     const float ShelfWidth = 304, ShelfHeight = 560, Smallest = 0.3f, Largest = 3;
 
-    /// How high stickers lie that were only tapped: at both edges, in this order, beside her and only then on the title.
+    /// <summary>How high stickers lie that were only tapped: at both edges, in this order, beside her and only then on the title.</summary>
     static readonly float[] beside = [80, -55, -190, 260];
 
-    /// How many units apart stickers must lie, or they would cover each other.
+    /// <summary>How many units apart stickers must lie, or they would cover each other.</summary>
     const float Apart = 90;
 
-    /// How far beside the page a sticker may be dragged before it is lost: a finger may shake.
+    /// <summary>How far beside the page a sticker may be dragged before it is lost: a finger may shake.</summary>
     const float BesidePage = 34;
 
     public SceneObject mainTexture = null!, editPanelBG = null!, m_LeftItemPanel = null!, stickerPanel = null!, mSelectBorder = null!;
@@ -39,7 +39,7 @@ public sealed class ImageEditorPopup : VimoGenericPopupBase
         Kit.Corner(1, 0, Kit.GoButton("txt_done", "Done", sign: "check").Calls().At(-200, 48)),
     ]);
 
-    /// The page, and round it what a shaking finger may touch.
+    /// <summary>The page, and round it what a shaking finger may touch.</summary>
     SceneObject Table()
     {
         SceneObject Over(string name)
@@ -82,7 +82,7 @@ public sealed class ImageEditorPopup : VimoGenericPopupBase
         return new("Shelf", tabs, Kit.ItemList(ShelfWidth, ShelfHeight).Is(out scrollControl).Framed(Hue.Violet));
     }
 
-    /// The ground is calm and bright, so that the page is seen well.
+    /// <summary>The ground is calm and bright, so that the page is seen well.</summary>
     static SceneObject Cloth() => new SceneObject("Cloth", new SceneObject("Plain").With<Rectangle>(part => part.Fill()).With<Image>(image => (image.Color, image.Touchable) = (Color.Hex("#BFA3F1"), false)),
         Kit.Picture("UI/rays", 2000, 2000, more: image => image.Alpha = 0.5f).At(-230, 0)).With<Rectangle>(part => part.Fill()).With<Group>(group => group.Alpha = 0);
 
@@ -112,7 +112,7 @@ public sealed class ImageEditorPopup : VimoGenericPopupBase
 
     public void ShowMeumPanel() => m_LeftItemPanel.MoveX(0, 0.5f).With(Ease.OutBack);
 
-    /// Lays a cover on the table. Whatever was put on it before is there again, and can be moved.
+    /// <summary>Lays a cover on the table. Whatever was put on it before is there again, and can be moved.</summary>
     public void Edit(CoverShootPhotoView shown)
     {
         photo = shown;
@@ -146,7 +146,7 @@ public sealed class ImageEditorPopup : VimoGenericPopupBase
         page.Find("Words")!.SetParent(print);
     }
 
-    /// Lays a page on the table, below all that is stuck on it.
+    /// <summary>Lays a page on the table, below all that is stuck on it.</summary>
     public void EnterEdit(SceneObject target)
     {
         editPanelBG.Active = true;
@@ -266,7 +266,7 @@ public sealed class ImageEditorPopup : VimoGenericPopupBase
         sticker.OnselectSticker = chosen => mCurSelectSticker = chosen;
     }
 
-    /// A place at the edge of the page where nothing is stuck yet, or least.
+    /// <summary>A place at the edge of the page where nothing is stuck yet, or least.</summary>
     Vector3 stickerPos(Vector2 size)
     {
         const float edge = 14;
@@ -300,7 +300,7 @@ public sealed class ImageEditorPopup : VimoGenericPopupBase
         KeepHandle(sticker);
     }
 
-    /// Keeps the sticker's handle the same size, however large the sticker is.
+    /// <summary>Keeps the sticker's handle the same size, however large the sticker is.</summary>
     void KeepHandle(SceneObject sticker) => mBoaderDragControl.Object.LocalScale = new(0.8f / sticker.LocalScale.X / 1.1f);
 
     void removeStickerBorder()
@@ -309,7 +309,7 @@ public sealed class ImageEditorPopup : VimoGenericPopupBase
         mSelectBorder.Active = false;
     }
 
-    /// Turns and sizes the chosen sticker as its handle is dragged.
+    /// <summary>Turns and sizes the chosen sticker as its handle is dragged.</summary>
     void ContrlSelectSticker(PointerEvent pointer, Vector2 startPos)
     {
         if (mCurSelectSticker is not { } sticker || Object.GetAbove<Canvas>() is not { } canvas) return;
@@ -321,7 +321,7 @@ public sealed class ImageEditorPopup : VimoGenericPopupBase
         KeepHandle(sticker);
     }
 
-    /// From one place of the finger to the next, as seen from the sticker's middle: its new size, and degrees to turn it by.
+    /// <summary>From one place of the finger to the next, as seen from the sticker's middle: its new size, and degrees to turn it by.</summary>
     public static (float Size, float Turn) Follow(Vector2 before, Vector2 now, float size)
     {
         var grown = now.Length() / before.Length() * size;
@@ -330,7 +330,7 @@ public sealed class ImageEditorPopup : VimoGenericPopupBase
         return (size, turn);
     }
 
-    /// Lets the sticker that was pulled off the page fall and vanish.
+    /// <summary>Lets the sticker that was pulled off the page fall and vanish.</summary>
     void OnStickerControlClickDelect()
     {
         if (mCurSelectSticker is not { } sticker) return;
@@ -354,7 +354,7 @@ public sealed class ImageEditorPopup : VimoGenericPopupBase
         else base.OnButtonClickWithButtonName(key);
     }
 
-    /// Prints the page as it is decorated now, in the photograph's place.
+    /// <summary>Prints the page as it is decorated now, in the photograph's place.</summary>
     void Keep()
     {
         if (kept || photo == null || photo.Cover is not { } cover) return;
@@ -384,7 +384,7 @@ public sealed class ImageEditorPopup : VimoGenericPopupBase
     }
 }
 
-/// Stands in the middle of what the shelf leaves free.
+/// <summary>Stands in the middle of what the shelf leaves free.</summary>
 public sealed class BesideShelf : Component
 {
     const float Shelf = 456, Needed = 600;

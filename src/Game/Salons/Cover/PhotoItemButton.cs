@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Something on the editor's shelf: a place to be in, what flies about, a frame.
+/// <summary>Something on the editor's shelf: a place to be in, what flies about, a frame.</summary>
 public class PhotoItemButton : VimoScrollDragButton
 {
     CoverEditCategory category;
@@ -55,14 +55,14 @@ public class PhotoItemButton : VimoScrollDragButton
     }
 }
 
-/// A sheet of stickers that never ends: tapped, one flies to the page; pulled out, it lies where it is let go.
+/// <summary>A sheet of stickers that never ends: tapped, one flies to the page; pulled out, it lies where it is let go.</summary>
 public sealed class PhotoStickerItemButton : PhotoItemButton
 {
     const float stickerRatio = 0.8f;
 
     public Action<StickerDragButton> OnSelectSticker = _ => { };
 
-    /// Whether a point of the screen lies over the page.
+    /// <summary>Whether a point of the screen lies over the page.</summary>
     public Func<Vector2, bool> Reaches = _ => false;
 
     [Template("sticker_button")]
@@ -97,7 +97,7 @@ public sealed class PhotoStickerItemButton : PhotoItemButton
         m_Icon.Object.ScaleTo(1 / stickerRatio * 1.1f, 0.15f);
     }
 
-    /// Puts a sticker where it was let go on the page. The next one lies on the sheet already.
+    /// <summary>Puts a sticker where it was let go on the page. The next one lies on the sheet already.</summary>
     public override void OnVXDragEnd(PointerEvent? pointer)
     {
         if (Lifted && pointer is { Cut: false } && Reaches(pointer.Position))

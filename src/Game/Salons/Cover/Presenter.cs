@@ -1,9 +1,9 @@
 namespace Game;
 
-/// Her coach comes in from the left and says one thing. What is chosen from stands beside her.
+/// <summary>Her coach comes in from the left and says one thing. What is chosen from stands beside her.</summary>
 public static class Presenter
 {
-    /// Her coach waits beyond the left edge. From this place she is seen at `Here` and hidden at `Away`.
+    /// <summary>Her coach waits beyond the left edge. From this place she is seen at `Here` and hidden at `Away`.</summary>
     const float Place = -186;
 
     public const float Away = -100, Here = 330;
@@ -16,7 +16,8 @@ public static class Presenter
         return Kit.Corner(0, 0, new SceneObject("Stage", figure).At(Place, 0), talk);
     }
 
-    /// Lets her coach come and speak, while the pictures still fall into place. A choice that is made before she has spoken stops her.
+    /// <summary>Lets her coach come and speak, while the pictures still fall into place. A choice that is made before she has spoken stops
+    /// her.</summary>
     public static IEnumerator Come(SceneObject figure, SceneObject talk)
     {
         yield return Wait.Seconds(0.3f);
@@ -36,7 +37,7 @@ public static class Presenter
         return talk.ScaleTo(on ? 1 : 0, seconds).With(on ? Ease.OutBack : Ease.InBack);
     }
 
-    /// Makes a popup that moves in its own way: glass over the room, and on it what is built into the popup's own fields.
+    /// <summary>Makes a popup that moves in its own way: glass over the room, and on it what is built into the popup's own fields.</summary>
     public static SceneObject Popup<T>(string name, Func<T, SceneObject[]> build) where T : VimoGenericPopupBase, new()
     {
         var still = new SceneObject("Still");
@@ -56,12 +57,12 @@ public static class Presenter
     }
 }
 
-/// Keeps things in the middle of what her coach leaves free of the screen, and makes them smaller where that is narrow.
+/// <summary>Keeps things in the middle of what her coach leaves free of the screen, and makes them smaller where that is narrow.</summary>
 public sealed class BesidePresenter : Component
 {
     public float Width;
 
-    /// How much of the screen's width belongs to her coach.
+    /// <summary>How much of the screen's width belongs to her coach.</summary>
     public float Taken = 290;
 
     protected override void OnLateUpdate()

@@ -1,15 +1,15 @@
 namespace Game;
 
-/// A sticker on the page. It stays where it is put; pulled off the page it is gone.
+/// <summary>A sticker on the page. It stays where it is put; pulled off the page it is gone.</summary>
 public sealed class StickerDragButton : VimoUIDragButton
 {
-    /// The name of what it sticks to.
+    /// <summary>The name of what it sticks to.</summary>
     const string Layer = "stickerLayer";
 
     Image? mainImage;
     Vector3 grip;
 
-    /// Its number on the sheet.
+    /// <summary>Its number on the sheet.</summary>
     public int Number;
     public Vector2 ImageSize { get; private set; }
 
@@ -38,7 +38,7 @@ public sealed class StickerDragButton : VimoUIDragButton
         ImageSize = mainImage.TakeNativeSize().Rectangle.Size;
     }
 
-    /// Whether a point of the screen lies on what it sticks to.
+    /// <summary>Whether a point of the screen lies on what it sticks to.</summary>
     bool colliderwithFreeDragRange(Vector2 screenPoint) => Lies(Object, screenPoint);
 
     public static bool Lies(SceneObject thing, Vector2 screenPoint) => thing.GetAbove<Canvas>() is { } canvas && canvas.Object.Find(Layer) is { Rectangle: { } layer }
@@ -76,12 +76,12 @@ public sealed class StickerDragButton : VimoUIDragButton
     }
 }
 
-/// The handle at the corner of the chosen sticker.
+/// <summary>The handle at the corner of the chosen sticker.</summary>
 public sealed class BoaderDragControl : GameView, IDragHandler
 {
     Vector2 startPos;
 
-    /// Called during a drag, with the place where it has begun.
+    /// <summary>Called during a drag, with the place where it has begun.</summary>
     public Action<PointerEvent, Vector2> OnDragMoveUpdate = (_, _) => { };
     public Action OnDrageEndCallBack = () => { };
 
@@ -90,7 +90,7 @@ public sealed class BoaderDragControl : GameView, IDragHandler
     void IDragHandler.OnDragEnded(PointerEvent pointer) => OnDrageEndCallBack();
 }
 
-/// One of the shelf's tabs.
+/// <summary>One of the shelf's tabs.</summary>
 public sealed class ImageEditorCategoryButton : CategoryButtonBase
 {
     CoverEditCategory category;

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// A colour as the eye counts it: how light it is, how strong, and its place in the rainbow, in degrees.
+/// <summary>A colour as the eye counts it: how light it is, how strong, and its place in the rainbow, in degrees.</summary>
 public readonly record struct Tone(float Light, float Strength, float Hue)
 {
-    /// The colour for the screen. Where it can't show one so strong, it is as strong as it can be.
+    /// <summary>The colour for the screen. Where it can't show one so strong, it is as strong as it can be.</summary>
     public Color Color
     {
         get
@@ -40,6 +40,6 @@ public readonly record struct Tone(float Light, float Strength, float Hue)
     static float Lit(float shown) => shown <= 0.04045f ? shown / 12.92f : MathF.Pow((shown + 0.055f) / 1.055f, 2.4f);
     static float Shown(float lit) => Math.Clamp(lit <= 0.0031308f ? lit * 12.92f : 1.055f * MathF.Pow(lit, 1 / 2.4f) - 0.055f, 0, 1);
 
-    /// How far two hues are apart, the short way round.
+    /// <summary>How far two hues are apart, the short way round.</summary>
     public static float Apart(float one, float other) => MathF.Abs(MathF.IEEERemainder(one - other, 360));
 }

@@ -1,15 +1,15 @@
 namespace Game;
 
-/// Hides wall and studio (true) for the moment in which she is photographed, and shows them again (false).
+/// <summary>Hides wall and studio (true) for the moment in which she is photographed, and shows them again (false).</summary>
 public sealed class CSCoverShowSingal : Signal<bool>;
 
-/// Tells which cover she has chosen.
+/// <summary>Tells which cover she has chosen.</summary>
 public sealed class CSStartSelectedSingal : Signal<int>;
 
-/// Tells that she wants to be photographed once more, from the beginning.
+/// <summary>Tells that she wants to be photographed once more, from the beginning.</summary>
 public sealed class CSRetrySingal : Signal;
 
-/// Lets stars fall: how many, how many points they bring together, and what to call for each star.
+/// <summary>Lets stars fall: how many, how many points they bring together, and what to call for each star.</summary>
 public sealed class CSCreateStarSignal : Signal<int, int, Action<int>>;
 
 public sealed class VimoCoverShootModule : VimoSceneModuleBase

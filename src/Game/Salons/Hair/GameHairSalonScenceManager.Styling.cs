@@ -5,13 +5,13 @@ public sealed partial class GameHairSalonScenceManager
 {
     const float Turning = 0.7f;
 
-    /// For so many brushes a hand shows what they are for. After that she knows.
+    /// <summary>For so many brushes a hand shows what they are for. After that she knows.</summary>
     const int Shows = 4;
 
     int cut, tint, brushes;
     HairPaintingData? color;
 
-    /// A stroke on her hair is under way.
+    /// <summary>A stroke on her hair is under way.</summary>
     bool stroke;
     SceneObject? guide;
 
@@ -51,7 +51,7 @@ public sealed partial class GameHairSalonScenceManager
         if (how == VimoLockType.RV) gameGlobalData.m_styleRvUseCount++;
     }
 
-    /// Plays a movement, unless she is just looking at herself in the mirror.
+    /// <summary>Plays a movement, unless she is just looking at herself in the mirror.</summary>
     void ControlPlayHairAnimation(VXAnimationData data)
     {
         Girl.Animation.m_AutoSwitchEanble = true;
@@ -76,7 +76,7 @@ public sealed partial class GameHairSalonScenceManager
         Shelf.Mark(thing => thing.Index == cut);
     }
 
-    /// Called when a haircut is chosen.
+    /// <summary>Called when a haircut is chosen.</summary>
     void OnItemButtonClick(ShelfThing thing)
     {
         if (thing.Index == cut) return;
@@ -130,7 +130,7 @@ public sealed partial class GameHairSalonScenceManager
         }
     }
 
-    /// Called when a brush is chosen.
+    /// <summary>Called when a brush is chosen.</summary>
     void OnColorButtonClick(HairSalonColorButton brush)
     {
         color = brush.Color;
@@ -139,7 +139,7 @@ public sealed partial class GameHairSalonScenceManager
         if (brushes++ < Shows) PlayGuide();
     }
 
-    /// Lets a hand stroke down her hair, twice.
+    /// <summary>Lets a hand stroke down her hair, twice.</summary>
     void PlayGuide()
     {
         HideStroke();
@@ -171,7 +171,7 @@ public sealed partial class GameHairSalonScenceManager
         StarScore(HairsalonCategory.HairColor);
     }
 
-    /// Remembers a colour, in which the next haircut is dyed.
+    /// <summary>Remembers a colour, in which the next haircut is dyed.</summary>
     void RecordPaintColorIndex(int index)
     {
         gameGlobalData.curRoleInfos.hairColorIndex = index;
@@ -196,7 +196,7 @@ public sealed partial class GameHairSalonScenceManager
         Shelf.Mark(thing => thing.Index == tint);
     }
 
-    /// Called when a tint is chosen: it dyes all of her hair at once.
+    /// <summary>Called when a tint is chosen: it dyes all of her hair at once.</summary>
     void OnColorButtonAutoClick(ShelfThing thing)
     {
         if (thing.Index == tint) return;
@@ -211,7 +211,7 @@ public sealed partial class GameHairSalonScenceManager
         StarScore(HairsalonCategory.HairColorAuto);
     }
 
-    /// After a brush was tapped, a finger on her hair paints with it. Beside her hair it turns her.
+    /// <summary>After a brush was tapped, a finger on her hair paints with it. Beside her hair it turns her.</summary>
     sealed class BrushInHand(GameHairSalonScenceManager salon) : IFingerWork
     {
         SceneObject? shown;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// At the hairdresser's: her hair is washed, rinsed and blown dry before the mirror; then it is cut and coloured, and stays so.
+/// <summary>At the hairdresser's: her hair is washed, rinsed and blown dry before the mirror; then it is cut and coloured, and stays so.</summary>
 public sealed partial class GameHairSalonScenceManager : SalonScene
 {
     const float Sliding = 0.5f, ShelfAway = 420, BarAside = 150;
@@ -8,7 +8,7 @@ public sealed partial class GameHairSalonScenceManager : SalonScene
     // Each finished thing is worth a fifth of the star.
     const int Coins = 5, Points = 20;
 
-    /// What she takes off before her hair is washed: glasses and hats.
+    /// <summary>What she takes off before her hair is washed: glasses and hats.</summary>
     const VimoDressCoverLayer OnHerHead = VimoDressCoverLayer.Head_Glasses | VimoDressCoverLayer.Head_Hat;
 
     public HairSalonAllItemView Washing = null!;
@@ -91,7 +91,7 @@ public sealed partial class GameHairSalonScenceManager : SalonScene
         Shelf.Show(nameof(HairsalonCategory.HairDress));
     }
 
-    /// Gives points for a step, but only once for each. Brush and tint count as the same.
+    /// <summary>Gives points for a step, but only once for each. Brush and tint count as the same.</summary>
     void StarScore(HairsalonCategory what)
     {
         if (what == HairsalonCategory.HairColor) what = HairsalonCategory.HairColorAuto;

@@ -1,7 +1,7 @@
 namespace Game;
 
-/// Colour on her hair: with a brush where the finger is, or all of it at once. Under the paint her hair keeps its light and dark
-/// strands.
+/// <summary>Colour on her hair: with a brush where the finger is, or all of it at once. Under the paint her hair keeps its light and dark
+/// strands.</summary>
 public sealed class HairPaintColorControl : VimoMakeupControlExecutorBase
 {
     const float BrushSize = 100, BrushSharpness = 2.31f;
@@ -38,7 +38,7 @@ public sealed class HairPaintColorControl : VimoMakeupControlExecutorBase
 
     public HairPaintingData? PaintData => color;
 
-    /// Chooses the colour to paint with. What was painted before keeps its own.
+    /// <summary>Chooses the colour to paint with. What was painted before keeps its own.</summary>
     public void SetPaintData(HairPaintingData data)
     {
         if (data == color) return;
@@ -47,7 +47,7 @@ public sealed class HairPaintColorControl : VimoMakeupControlExecutorBase
         kit.CurrentPattern = new(Dyed(data), FillMode.CanvasArea);
     }
 
-    /// The dye picture in that colour, worked out once and not at every touch.
+    /// <summary>The dye picture in that colour, worked out once and not at every touch.</summary>
     static Picture? Dyed(HairPaintingData data)
     {
         if (ResourceManager.Load<Picture>("role/hair/common/texture/hair_dye")?.Copy() is not { } dyed) return null;
@@ -120,7 +120,7 @@ public sealed class HairPaintColorControl : VimoMakeupControlExecutorBase
         return base.OnPaintEnd();
     }
 
-    /// Paints all of her hair at once.
+    /// <summary>Paints all of her hair at once.</summary>
     public override void PaintDirectly() => kit.PaintAll();
 
     public override void Wipe(VimoMakeupCategoryData category) => kit.Reset();

@@ -1,20 +1,20 @@
 namespace Game;
 
-/// Shampoo, shower and dryer lie on a tray, one after the other. Each is done when it has been everywhere on her head.
+/// <summary>Shampoo, shower and dryer lie on a tray, one after the other. Each is done when it has been everywhere on her head.</summary>
 public sealed class HairSalonAllItemView : Component
 {
     const float Move = 0.5f, Hidden = -300, Shown = 92, Aside = 330;
 
-    /// Units from which a tool is drawn to her hair.
+    /// <summary>Units from which a tool is drawn to her hair.</summary>
     const float Drawn = 150;
 
     // Seconds until a hand shows what to do, and between two times.
     const float Patience = 5, Again = 8, LostWithTool = 1.2f;
 
-    /// How soon wind comes up and goes down again.
+    /// <summary>How soon wind comes up and goes down again.</summary>
     const float WindRises = 0.5f, WindFalls = 0.8f, Strength = 0.11f;
 
-    /// Water: metres a second, and how long it is seen where nothing is in its way.
+    /// <summary>Water: metres a second, and how long it is seen where nothing is in its way.</summary>
     const float Falling = 1.7f, Long = 0.36f;
 
     SalonEye eye = null!;
@@ -37,7 +37,7 @@ public sealed class HairSalonAllItemView : Component
 
     // ------------------------------------------------------------------ from the first to the last
 
-    /// Goes through the washing from shampoo to dryer. `finished` is called after each step.
+    /// <summary>Goes through the washing from shampoo to dryer. `finished` is called after each step.</summary>
     public IEnumerator Wash(SalonEye eye, VimoRoleEntity girl, SalonHair hair, Action<HairsalonCategory> finished)
     {
         this.eye = eye;
@@ -124,20 +124,20 @@ public sealed class HairSalonAllItemView : Component
         if (inMirror != null) inMirror.Active = false;
     }
 
-    /// True if a place is at the left of her face: the tool's handle always points away from it.
+    /// <summary>True if a place is at the left of her face: the tool's handle always points away from it.</summary>
     bool IsLeft(Vector2 place) => place.X < eye.Get<Camera>()!.ToScreen(head.Position).X - 20 * tool!.Side;
 
-    /// The tool for a finger that rubs her hair: the one that lies on the tray, until it has done its work.
+    /// <summary>The tool for a finger that rubs her hair: the one that lies on the tray, until it has done its work.</summary>
     public HandTool? ToolFor(Vector2 place) =>
         tool is { Destroyed: false } && tool.Wanted!(place) != null && Object.LocalPosition.Y >= Shown - 1 && spots.Exists(spot => Vector2.Distance(Seen(spot), place) < Drawn * Window.Size.Y / Canvas.UsualHeight) ? tool : null;
 
     Vector2 Seen(HairsalonWaterItem spot) => eye.Get<Camera>()!.ToScreen(spot.Object.Position) is var seen ? new(seen.X, seen.Y) : default;
 
-    /// The place on her hair that the tool works on. It lies half-way from its point to its middle, so that a finger needn't leave her hair
-    /// to get everywhere.
+    /// <summary>The place on her hair that the tool works on. It lies half-way from its point to its middle, so that a finger needn't leave her hair
+    /// to get everywhere.</summary>
     Vector2 Under(Vector2 point) => point with { X = (point.X + tool!.MiddleOnScreen.X) / 2 };
 
-    /// The place next to the tool's point where it would still do something; null when all is done.
+    /// <summary>The place next to the tool's point where it would still do something; null when all is done.</summary>
     Vector2? Nearest(Vector2 point, int done)
     {
         var left = spots.FindAll(spot => !spot.IsDone(done));
@@ -183,7 +183,7 @@ public sealed class HairSalonAllItemView : Component
         if (step == HairsalonCategory.Direr) Blow(place);
     }
 
-    /// The tool is drawn before the whole room. The mirror shows a second picture of it, with left and right exchanged.
+    /// <summary>The tool is drawn before the whole room. The mirror shows a second picture of it, with left and right exchanged.</summary>
     void Reflect(string picture)
     {
         if (inMirror == null) inMirror = new SceneObject("InMirror") { Layer = SalonMirror.OtherWallLayer }.With<SpaceSprite>().Enter();
@@ -254,7 +254,7 @@ public sealed class HairSalonAllItemView : Component
         return made.Get<Particles>()!;
     }
 
-    /// Lets water fall from the shower. What hits her head ends there: the rest of it is hidden in her hair.
+    /// <summary>Lets water fall from the shower. What hits her head ends there: the rest of it is hidden in her hair.</summary>
     void Pour(Vector3 nozzle)
     {
         threads.Object.Position = nozzle with { Z = head.Position.Z + 0.01f };
@@ -325,7 +325,7 @@ public sealed class HairSalonAllItemView : Component
         guide = null;
     }
 
-    /// Puts everything away, also when she goes home in the middle of the washing.
+    /// <summary>Puts everything away, also when she goes home in the middle of the washing.</summary>
     public void Stop()
     {
         StopAllRoutines();

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// A brush with hair colour. Pulled out of the shelf it paints at its tip; after a tap the finger itself paints.
+/// <summary>A brush with hair colour. Pulled out of the shelf it paints at its tip; after a tap the finger itself paints.</summary>
 public sealed class HairSalonColorButton : HandTool
 {
     public HairPaintingData Color = null!;
     public Action? onHairColorClick;
 
-    /// Builds the brush for the shelf, where it lies beside a lock of hair that shows what its colour becomes.
+    /// <summary>Builds the brush for the shelf, where it lies beside a lock of hair that shows what its colour becomes.</summary>
     public static HairSalonColorButton Build(string name, HairPaintingData color)
     {
         var item = Kit.Item<HairSalonColorButton>($"item/hair_color_{color.index:D3}", more: it =>

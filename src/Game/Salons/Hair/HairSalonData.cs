@@ -1,17 +1,17 @@
 namespace Game;
 
-/// What she does in the chair between two choices.
+/// <summary>What she does in the chair between two choices.</summary>
 public sealed class HairSalonAnimationData() : SalonHabits("salon_standby_01", first: 0,
     HairSalonData.CA_Salon_Mirror01, HairSalonData.CA_Salon_Mirror02, HairSalonData.CA_Salon_Standby02, HairSalonData.CA_Salon_Look, HairSalonData.CA_Salon_Smile);
 
-/// What the hairdresser offers, in which order, and what of it a video opens.
+/// <summary>What the hairdresser offers, in which order, and what of it a video opens.</summary>
 public static class HairSalonData
 {
-    /// What is seen of her: her head and shoulders; the same from nearby; and, for the brush, from behind, so that her face is in the
-    /// mirror.
+    /// <summary>What is seen of her: her head and shoulders; the same from nearby; and, for the brush, from behind, so that her face is in the
+    /// mirror.</summary>
     public static readonly Portrait Whole = new(1.24f, 0.80f), Nearest = new(1.30f, 0.46f), Behind = new(1.22f, 0.68f, 125);
 
-    /// How high she sits.
+    /// <summary>How high she sits.</summary>
     public const float Seat = 0.32f;
 
     public static readonly VXAnimationData
@@ -36,14 +36,14 @@ public static class HairSalonData
 
     public static string CutId(int cut) => $"hair_{cut:D3}_001";
 
-    /// The colours in the order in which gifts and videos number them.
+    /// <summary>The colours in the order in which gifts and videos number them.</summary>
     public static readonly int[] Colors = HairsalonCategory.HairColor.GetSortArray()!;
 
-    /// As they lie on the shelf: once round the rainbow, then the ones that hair has by nature.
+    /// <summary>As they lie on the shelf: once round the rainbow, then the ones that hair has by nature.</summary>
     public static readonly int[] Rainbow = [15, 16, 17, 2, 3, 1, 18, 5, 6, 7, 22, 8, 9, 10, 11, 12, 13, 14, 4, 20, 21, 19];
 
     public static VimoLockType LockOfCut(int cut) => cut >= 4 && cut % 3 == 1 ? VimoLockType.RV : VimoLockType.Non;
 
-    /// Whether a colour takes a video. Its place in `Colors` counts from 1.
+    /// <summary>Whether a colour takes a video. Its place in `Colors` counts from 1.</summary>
     public static VimoLockType LockOfColor(int place) => place % 3 == 2 ? VimoLockType.RV : VimoLockType.Non;
 }

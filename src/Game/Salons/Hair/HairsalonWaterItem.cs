@@ -1,11 +1,12 @@
 namespace Game;
 
-/// A place on her head that is foamed, rinsed and dried, each once. The foam is a real heap on her hair, so the mirror shows it too.
+/// <summary>A place on her head that is foamed, rinsed and dried, each once. The foam is a real heap on her hair, so the mirror shows it
+/// too.</summary>
 public sealed class HairsalonWaterItem : Component
 {
     const float showPaoNeedTime = 0.3f, clearPaoNeedTime = 0.3f, clearWaterNeedTime = 0.8f, Change = 1;
 
-    /// The middle heap, and how much of it swells while it is only being rubbed.
+    /// <summary>The middle heap, and how much of it swells while it is only being rubbed.</summary>
     const float Largest = 1.3f, Swells = 0.45f;
 
     // In hundreds of the interface's units: to both sides, and up. A tool held above a place reaches it from any height.
@@ -14,21 +15,21 @@ public sealed class HairsalonWaterItem : Component
     // From the head's joint to its middle.
     static readonly Vector3 middle = new(0, 0.112f, 0.004f);
 
-    /// Degrees round her head from the front, and up from the eyes.
+    /// <summary>Degrees round her head from the front, and up from the eyes.</summary>
     static readonly (float Round, float Up)[] all = [(4, 84), (-34, 60), (36, 57), (-72, 42), (74, 40), (-112, 36), (112, 36), (180, 52), (-150, 14), (150, 14)];
 
     readonly List<SceneObject> heaps = [], drops = [];
     float foamed, rinsed, dried;
 
-    /// Foamed ("pao" is foam), rinsed, dried.
+    /// <summary>Foamed ("pao" is foam), rinsed, dried.</summary>
     public bool hasShowPao { get; private set; }
     public bool hasShowWater { get; private set; }
     public bool hasClearWater { get; private set; }
 
-    /// Whether a step is done here: 1 is foamed, 2 rinsed, 3 dried.
+    /// <summary>Whether a step is done here: 1 is foamed, 2 rinsed, 3 dried.</summary>
     public bool IsDone(int step) => step switch { 1 => hasShowPao, 2 => hasShowWater, _ => hasClearWater };
 
-    /// The number of the last step that has been shown to its end.
+    /// <summary>The number of the last step that has been shown to its end.</summary>
     public int Finished { get; private set; }
 
     public static List<HairsalonWaterItem> Spread(SceneObject head, SkinnedRenderer hair)
@@ -63,7 +64,7 @@ public sealed class HairsalonWaterItem : Component
         return made;
     }
 
-    /// The place where her hair's surface lies in that direction, and the way out from her head there.
+    /// <summary>The place where her hair's surface lies in that direction, and the way out from her head there.</summary>
     static (Vector3 Place, Vector3 Way) Find(SceneObject head, MeshCollider surface, float round, float up)
     {
         var ((sinR, cosR), (sinU, cosU)) = (MathF.SinCos(round * MathF.PI / 180), MathF.SinCos(up * MathF.PI / 180));
@@ -83,7 +84,7 @@ public sealed class HairsalonWaterItem : Component
         return heap;
     }
 
-    /// A dab of foam for her nose, to make children smile.
+    /// <summary>A dab of foam for her nose, to make children smile.</summary>
     public static SceneObject Dab(SceneObject head, SkinnedRenderer face)
     {
         var eye = head.ToWorld(new(0, 0.062f, 0.5f));
@@ -97,10 +98,10 @@ public sealed class HairsalonWaterItem : Component
 
     // ------------------------------------------------------------------ under a tool
 
-    /// Whether a tool is near enough. That is measured on the screen, as a finger sees it.
+    /// <summary>Whether a tool is near enough. That is measured on the screen, as a finger sees it.</summary>
     static bool IsInRect(Vector2 way, Vector2 reach) => MathF.Abs(way.X) < reach.X && -way.Y < reach.Y;
 
-    /// Rubs foam onto this place if the tool is near; `way` leads from the place to the tool. True when the foam begins to rise.
+    /// <summary>Rubs foam onto this place if the tool is near; `way` leads from the place to the tool. True when the foam begins to rise.</summary>
     public bool ShowPaoHit(Vector2 way)
     {
         if (hasShowPao || !IsInRect(way, foamReach)) return false;
@@ -126,7 +127,7 @@ public sealed class HairsalonWaterItem : Component
         Finished = 1;
     }
 
-    /// Rinses this place if the tool is near. True when the foam begins to run off.
+    /// <summary>Rinses this place if the tool is near. True when the foam begins to run off.</summary>
     public bool ClearPaoHit(Vector2 way)
     {
         if (hasShowWater || !IsInRect(way, waterReach) || (rinsed += Clock.Delta) < clearPaoNeedTime) return false;
@@ -135,7 +136,7 @@ public sealed class HairsalonWaterItem : Component
         return true;
     }
 
-    /// Lets the foam slide down and melt.
+    /// <summary>Lets the foam slide down and melt.</summary>
     IEnumerator RunOff()
     {
         foreach (var drop in drops) drop.Active = true;
@@ -155,7 +156,7 @@ public sealed class HairsalonWaterItem : Component
         Finished = 2;
     }
 
-    /// Dries this place if the tool is near. True when the drops begin to dry.
+    /// <summary>Dries this place if the tool is near. True when the drops begin to dry.</summary>
     public bool ClearWaterHit(Vector2 way)
     {
         if (hasClearWater || !IsInRect(way, waterReach) || (dried += Clock.Delta) < clearWaterNeedTime) return false;

@@ -1,7 +1,7 @@
 namespace Game;
 
-/// What is on her head while she is at the hairdresser's: tousled hair as she comes in, the same hair wet, and from the first cut or
-/// colour on hair of her own, which she takes home.
+/// <summary>What is on her head while she is at the hairdresser's: tousled hair as she comes in, the same hair wet, and from the first cut or
+/// colour on hair of her own, which she takes home.</summary>
 public sealed class SalonHair
 {
     readonly VimoRoleEntity girl;
@@ -22,17 +22,17 @@ public sealed class SalonHair
         if (!HairSalonRoleControl.IsPainted(girl)) Tint(dye);
     }
 
-    /// Paints the hair that she wears now.
+    /// <summary>Paints the hair that she wears now.</summary>
     public HairPaintColorControl Paint { get; private set; }
 
-    /// True while she still wears the hair that she came in with. From the first cut or colour on she has hair that stays hers.
+    /// <summary>True while she still wears the hair that she came in with. From the first cut or colour on she has hair that stays hers.</summary>
     public bool defaultHairIsActive { get; private set; } = true;
 
     public SkinnedRenderer HairRenderer => wet is { Destroyed: false } ? wet : defaultHairIsActive ? before : OwnRenderer;
 
     SkinnedRenderer OwnRenderer => girl.Dress.GetDressItemsByCategory("hair")[0].ItemRenderers[0];
 
-    /// Puts hair on her. If it can't be loaded she gets another: she must never sit there bald.
+    /// <summary>Puts hair on her. If it can't be loaded she gets another: she must never sit there bald.</summary>
     SkinnedRenderer Put(string path)
     {
         var model = new[] { path, "hair/hair_010", "hair/blow_hair", "People/hair_001_001" }
@@ -45,7 +45,7 @@ public sealed class SalonHair
         return renderer;
     }
 
-    /// Dyes all of her hair at once. The first colour is the one in which hair is made, so it needs no dye.
+    /// <summary>Dyes all of her hair at once. The first colour is the one in which hair is made, so it needs no dye.</summary>
     public void Tint(int index)
     {
         if (HairColorData.GetPaintData(index) is not { index: > 1 } color) return;
@@ -53,14 +53,14 @@ public sealed class SalonHair
         Paint.PaintDirectly();
     }
 
-    /// Dyes all of her hair, which is seen being sprayed.
+    /// <summary>Dyes all of her hair, which is seen being sprayed.</summary>
     public void PlayPaintHairEffect(HairPaintingData dye, Backdrop room) => GoldenLine.Dye(girl, room, HairRenderer, Color.Hex("#" + dye.particleColor), () =>
     {
         Paint.SetPaintData(dye);
         Paint.PaintDirectly();
     });
 
-    /// Lets her hair glitter, because something has been done to it.
+    /// <summary>Lets her hair glitter, because something has been done to it.</summary>
     public void PlayFinishedEffect()
     {
         VimoSkinnedMeshEffect.Create(HairRenderer);
@@ -69,7 +69,7 @@ public sealed class SalonHair
 
     // ------------------------------------------------------------------ water
 
-    /// Puts wet hair on her in place of the dry.
+    /// <summary>Puts wet hair on her in place of the dry.</summary>
     public void AddMoveHair()
     {
         wet = Put("hair/blow_hair");
@@ -77,7 +77,7 @@ public sealed class SalonHair
         before.Object.Active = false;
     }
 
-    /// How wet her hair is, from 0 to 1.
+    /// <summary>How wet her hair is, from 0 to 1.</summary>
     public float Wetness
     {
         get;
@@ -90,7 +90,7 @@ public sealed class SalonHair
         }
     }
 
-    /// Puts the dry hair back on her.
+    /// <summary>Puts the dry hair back on her.</summary>
     public void RemoveMoveHair()
     {
         wet?.Object.Destroy();
@@ -111,7 +111,7 @@ public sealed class SalonHair
         Paint = new(OwnRenderer, girl);
     }
 
-    /// Gives her back her own hair, with all that was painted on it before: for who wants colour first, without a cut.
+    /// <summary>Gives her back her own hair, with all that was painted on it before: for who wants colour first, without a cut.</summary>
     public void TakeOwn(int dye)
     {
         foreach (var set in own) set.IsActive = true;
@@ -128,13 +128,13 @@ public sealed class SalonHair
 
     // ------------------------------------------------------------------ going home
 
-    /// Saves her painted hair, if it is hair that stays hers.
+    /// <summary>Saves her painted hair, if it is hair that stays hers.</summary>
     public void Keep()
     {
         if (!defaultHairIsActive) HairSalonRoleControl.SaveHair(girl);
     }
 
-    /// Called when she goes home: with the hair that she has got here, or else with the hair that she came with.
+    /// <summary>Called when she goes home: with the hair that she has got here, or else with the hair that she came with.</summary>
     public void ResetHair()
     {
         RemoveMoveHair();

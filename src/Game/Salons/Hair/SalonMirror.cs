@@ -1,6 +1,6 @@
 namespace Game;
 
-/// A round mirror on the wall behind her. A camera behind her takes its picture, so it always shows her other side.
+/// <summary>A round mirror on the wall behind her. A camera behind her takes its picture, so it always shows her other side.</summary>
 public sealed class SalonMirror : Component
 {
     // Its picture is as sharp as the window shows it, and no larger than this.
@@ -65,7 +65,7 @@ public sealed class SalonMirror : Component
         });
     }
 
-    /// Faces +z, towards her and the player. Left stays left, as in every mirror.
+    /// <summary>Faces +z, towards her and the player. Left stays left, as in every mirror.</summary>
     static Mesh Disc(float radius)
     {
         const int corners = 64;

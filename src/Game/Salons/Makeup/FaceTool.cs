@@ -1,7 +1,7 @@
 namespace Game;
 
-/// A tool for her face. On the shelf it is a small picture of itself or of what it does; in the hand it is large, with its tip at the upper
-/// left.
+/// <summary>A tool for her face. On the shelf it is a small picture of itself or of what it does; in the hand it is large, with its tip at the upper
+/// left.</summary>
 public abstract class FaceTool : HandTool
 {
     const float Small = 98, Large = 132;
@@ -9,10 +9,10 @@ public abstract class FaceTool : HandTool
 
     public VimoMakeupCategory CurCategory;
 
-    /// Called when the tool flies home, and when it was only tapped.
+    /// <summary>Called when the tool flies home, and when it was only tapped.</summary>
     public Action LetGo = delegate { }, Tapped = delegate { };
 
-    /// True if a video has to be watched before the tool can be used.
+    /// <summary>True if a video has to be watched before the tool can be used.</summary>
     public bool TookVideo;
 
     protected static SceneObject Build<T>(string name, string lying, string inHand, Action<T> more) where T : FaceTool, new() => Kit.Item<T>(lying, more: tool =>

@@ -2,12 +2,12 @@ using static Game.VimoMakeupCategory;
 
 namespace Game;
 
-/// Where her face is painted. A tool that is pulled out of the shelf works at its tip; what it leaves she wears everywhere.
+/// <summary>Where her face is painted. A tool that is pulled out of the shelf works at its tip; what it leaves she wears everywhere.</summary>
 public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
 {
     const float Turning = 0.3f;
 
-    /// A stroke has ended when so many seconds pass without a touch.
+    /// <summary>A stroke has ended when so many seconds pass without a touch.</summary>
     const float Lifting = 0.15f;
 
     const VimoDressCoverLayer BeforeHerFace = VimoDressCoverLayer.Head_Glasses | VimoDressCoverLayer.Head_Mask;
@@ -48,8 +48,8 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
         return [.. room, tip, Vanity().Is(out scene.vanity)];
     }
 
-    /// The table before her, in metres, just high enough to hide the flag on her chest: what lies on it stands at both sides,
-    /// where it hides nothing.
+    /// <summary>The table before her, in metres, just high enough to hide the flag on her chest: what lies on it stands at both sides,
+    /// where it hides nothing.</summary>
     static SceneObject Vanity()
     {
         const float top = 0.912f, ahead = 0.46f;
@@ -70,7 +70,7 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
         return new SceneObject("Vanity", front, Thing("top", 0, 0.40f, -0.40f, 4), Thing("left", 0.21f, 0.150f, -0.014f), Thing("right", -0.20f, 0.120f, -0.014f));
     }
 
-    /// The table sinks while she holds her star before her chest.
+    /// <summary>The table sinks while she holds her star before her chest.</summary>
     void LowerVanity()
     {
         const float lower = 0.098f, pace = 0.22f;
@@ -139,7 +139,7 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
         m_Controller.getMakeupCategoryButton();
     }
 
-    /// A paint has one name as a gift and another one as a prize.
+    /// <summary>A paint has one name as a gift and another one as a prize.</summary>
     static string[] NamesOf(VimoMakeupItemData item) => [$"{item.Category}_{item.m_Index:D3}", item.ID];
 
     SceneObject Lay(SceneObject item)
@@ -185,7 +185,8 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
         if (tool is MakeupItemButton { m_ItemData: { } item }) m_MakeupControl.SetItemData(item);
     }
 
-    /// A finger that rubs her face without a tool gets the tool that was used last. If there is none, the first one on the shelf hops.
+    /// <summary>A finger that rubs her face without a tool gets the tool that was used last. If there is none, the first one on the shelf
+    /// hops.</summary>
     HandTool? ToolFor(Vector2 place)
     {
         if (!IsHerFace(place)) return null;
@@ -226,7 +227,7 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
 
     float brushed = float.MinValue;
 
-    /// Called for each touch of a brush on her skin.
+    /// <summary>Called for each touch of a brush on her skin.</summary>
     void Brush()
     {
         HasPainted();
@@ -248,7 +249,7 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
         VimoAudio.StopOnTarget(m_Controller.Object);
     }
 
-    /// Shows bubbles where the sponge has wiped off all make-up of one kind.
+    /// <summary>Shows bubbles where the sponge has wiped off all make-up of one kind.</summary>
     void PlayClearEffect()
     {
         HasPainted();
@@ -273,10 +274,10 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
         }
     }
 
-    /// Whether a point of the window is on the part of her face where such paint lies.
+    /// <summary>Whether a point of the window is on the part of her face where such paint lies.</summary>
     bool Reaches(VimoMakeupCategory category, Vector2 point) => OvalsOf(MakeupData.SpotsOf(category)).Any(oval => ((point - oval.Middle) / oval.Half).Length() < 1);
 
-    /// The spots of her face as they are seen now, in pixels.
+    /// <summary>The spots of her face as they are seen now, in pixels.</summary>
     IEnumerable<(Vector2 Middle, Vector2 Half)> OvalsOf(FaceSpot[] spots) => spots.SelectMany(spot => spot.Both).Select(spot =>
     {
         var place = MakeupPaintingTip.PlaceOf(Girl, spot.Middle);
@@ -286,8 +287,8 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
 
     static FaceSpot[] SpotsOf(FaceTool tool) => MakeupData.SpotsOf(tool.CurCategory, (tool as MakeupItemButton)?.m_ItemData.m_Index ?? -1);
 
-    /// The place next to the finger where a tool still has something to do, within its spots but not at their very edge. Null if there is
-    /// none.
+    /// <summary>The place next to the finger where a tool still has something to do, within its spots but not at their very edge. Null if there is
+    /// none.</summary>
     Vector2? NearestOnHer(FaceTool tool, Vector2 point)
     {
         const float inner = 0.8f;
@@ -299,7 +300,7 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
         }).MinBy(place => Vector2.Distance(place, point));
     }
 
-    /// The way from a tool to the place on her face where it works, for the hand that shows it.
+    /// <summary>The way from a tool to the place on her face where it works, for the hand that shows it.</summary>
     (Vector3, Vector3)? WayToHerFace(FaceTool? tool)
     {
         if (Girl == null || tool == null) return null;
@@ -315,7 +316,7 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
         if (MathF.Abs(MathF.IEEERemainder(GirlPlace.LocalAngles.Y, 360)) > tolerance) Hand.TurnTo(0, Turning);
     }
 
-    /// She holds still for a tool, with closed eyes if it works on her lids, and moves again when it has gone.
+    /// <summary>She holds still for a tool, with closed eyes if it works on her lids, and moves again when it has gone.</summary>
     void KeepStill(VimoMakeupCategory category, bool on)
     {
         if (on == still) return;
@@ -334,7 +335,7 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
         else if (onStart && Girl.Animation.CurrAnimData?.AnimName != "face_standby") Girl.Animation.Play("face_standby");
     }
 
-    /// Lets her be glad of something new on her face, with stars behind her.
+    /// <summary>Lets her be glad of something new on her face, with stars behind her.</summary>
     void Rejoice(VimoMakeupItemData item, bool first)
     {
         if (!first) return;

@@ -1,9 +1,10 @@
 namespace Game;
 
-/// Lashes are too thin to be hit. The brush paints those next to it, from the root to the tip, and on both eyes at once.
+/// <summary>Lashes are too thin to be hit. The brush paints those next to it, from the root to the tip, and on both eyes at once.</summary>
 sealed class LashBrush(SkinnedRenderer lashes, IVimoMakeupData data) : VimoMakeupControlPaint(lashes, "", data, useUv2: false, VXPaintMode.NonMixOrigin)
 {
-    /// How far from the lashes the brush still works, in metres, and its longest way from one touch to the next, as a part of the lid.
+    /// <summary>How far from the lashes the brush still works, in metres, and its longest way from one touch to the next, as a part of the
+    /// lid.</summary>
     const float Reach = 0.045f, Jump = 0.5f;
 
     float? last;
@@ -24,7 +25,7 @@ sealed class LashBrush(SkinnedRenderer lashes, IVimoMakeupData data) : VimoMakeu
         return found;
     }
 
-    /// A brush without a soft edge, or a lash would be painted by half.
+    /// <summary>A brush without a soft edge, or a lash would be painted by half.</summary>
     protected override VimoMakeupBrush BrushFor(VimoMakeupCategoryPaintData_PaintTexture how) => new(null, how.BrushSize, Color.FromBytes(128, 128, 128));
 
     protected override void PaintAt(Hit hit)

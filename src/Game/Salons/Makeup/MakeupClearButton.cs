@@ -1,6 +1,6 @@
 namespace Game;
 
-/// The sponge at the end of each list wipes off what belongs there.
+/// <summary>The sponge at the end of each list wipes off what belongs there.</summary>
 public sealed class MakeupClearButton : FaceTool
 {
     public static SceneObject Build(VimoMakeupCategory category) =>

@@ -2,21 +2,21 @@ using static Game.VimoMakeupCategory;
 
 namespace Game;
 
-/// A part of her face as one sees her: from her head's joint to its middle, and how wide and high it is, in metres. Most are
-/// there on both sides.
+/// <summary>A part of her face as one sees her: from her head's joint to its middle, and how wide and high it is, in metres. Most are
+/// there on both sides.</summary>
 public readonly record struct FaceSpot(float Aside, float Up, float Wide, float High)
 {
     public Vector2 Middle => new(Aside, Up);
     public IEnumerable<FaceSpot> Both => Aside == 0 ? [this] : [this, this with { Aside = -Aside }];
 }
 
-/// What the make-up room offers in which order, where it belongs, and what of it a video opens.
+/// <summary>What the make-up room offers in which order, where it belongs, and what of it a video opens.</summary>
 public static class MakeupData
 {
-    /// How much of her face is seen, from afar and from nearby. Heights count from the joint of her head.
+    /// <summary>How much of her face is seen, from afar and from nearby. Heights count from the joint of her head.</summary>
     public static readonly Portrait Far = new(0.062f, 0.54f), Near = new(0.080f, 0.43f);
 
-    /// Degrees by which a finger can turn her face aside.
+    /// <summary>Degrees by which a finger can turn her face aside.</summary>
     public const float MostTurned = 40;
 
     static readonly FaceSpot
@@ -39,8 +39,8 @@ public static class MakeupData
         (Painting,  true,  above),
     ];
 
-    /// Where on her face make-up of a kind belongs. Of the face paintings, butterflies and their like lie round the eyes, kittens and their
-    /// like below them; without a number it is the whole face.
+    /// <summary>Where on her face make-up of a kind belongs. Of the face paintings, butterflies and their like lie round the eyes, kittens and their
+    /// like below them; without a number it is the whole face.</summary>
     public static FaceSpot[] SpotsOf(VimoMakeupCategory category, int index = -1) =>
         category != Painting ? [Array.Find(Tabs, tab => tab.Category == category).Spot]
         : index < 0 ? [above, below]
@@ -48,11 +48,11 @@ public static class MakeupData
 
     public static bool IsBelowTheEyes(int painting) => painting is >= 4 and not 10;
 
-    /// Whether make-up takes a video: every third thing does, but nothing that was given to her, and nothing on a tab that takes a video
-    /// itself.
+    /// <summary>Whether make-up takes a video: every third thing does, but nothing that was given to her, and nothing on a tab that takes a video
+    /// itself.</summary>
     public static VimoLockType LockOf(VimoMakeupCategory category, int index, bool given) =>
         !given && index % 3 == 1 && !Array.Find(Tabs, tab => tab.Category == category).Video ? VimoLockType.RV : VimoLockType.Non;
 
-    /// How many points make-up brings. From the second visit on, every third thing brings less.
+    /// <summary>How many points make-up brings. From the second visit on, every third thing brings less.</summary>
     public static int Worth(int index, bool beenHere) => beenHere && index % 3 == 0 ? 25 : 35;
 }

@@ -1,13 +1,13 @@
 namespace Game;
 
-/// Shows what can be done: rings where a tool belongs, and, when nobody does anything, a hand that brings one to her face.
+/// <summary>Shows what can be done: rings where a tool belongs, and, when nobody does anything, a hand that brings one to her face.</summary>
 public sealed class MakeupGuideControl : Component
 {
     const float AtFirst = 1.5f, Later = 5, Again = 14, LostWithTool = 1.2f;
 
     public MakeupPaintingTip Tip = null!;
 
-    /// The way that the hand shows, from where to where in the interface; null when there is nothing to bring.
+    /// <summary>The way that the hand shows, from where to where in the interface; null when there is nothing to bring.</summary>
     public Func<(Vector3 From, Vector3 To)?> Way = () => null;
 
     VXGuideManager hands = null!;
@@ -21,8 +21,8 @@ public sealed class MakeupGuideControl : Component
 
     bool known;
 
-    /// Called when a tab is opened: the time until the hand comes begins anew. The first time it comes soon, because the player can't know
-    /// yet what to do.
+    /// <summary>Called when a tab is opened: the time until the hand comes begins anew. The first time it comes soon, because the player can't know
+    /// yet what to do.</summary>
     public void getMakeupCategoryButton()
     {
         idle?.Stop();
@@ -54,7 +54,7 @@ public sealed class MakeupGuideControl : Component
         if (way is { } known) hands.Drag.Play(known.From, known.To, loop: false);
     }
 
-    /// After a mere tap on a tool the hand shows what to do with it, as soon as the finger is gone.
+    /// <summary>After a mere tap on a tool the hand shows what to do with it, as soon as the finger is gone.</summary>
     public void Explain(Func<(Vector3 From, Vector3 To)?> way) => StartRoutine(ShowOnce(way));
 
     IEnumerator ShowOnce(Func<(Vector3 From, Vector3 To)?> way)
@@ -68,7 +68,7 @@ public sealed class MakeupGuideControl : Component
 
     // ------------------------------------------------------------------ a tool is held
 
-    /// Lets a finger show the way if the tool doesn't come to its place.
+    /// <summary>Lets a finger show the way if the tool doesn't come to its place.</summary>
     public void PlayFinger()
     {
         StopFinger();

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// A tool with one of the room's paints.
+/// <summary>A tool with one of the room's paints.</summary>
 public sealed class MakeupItemButton : FaceTool
 {
     public VimoMakeupItemData m_ItemData = null!;
@@ -12,7 +12,7 @@ public sealed class MakeupItemButton : FaceTool
             button.m_ItemData = item;
         });
 
-    /// True if she was given this paint and hasn't tried it yet.
+    /// <summary>True if she was given this paint and hasn't tried it yet.</summary>
     public bool IsNew
     {
         get => Object.IsNew();

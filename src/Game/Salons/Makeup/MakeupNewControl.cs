@@ -1,13 +1,13 @@
 namespace Game;
 
-/// Paints her face in the make-up room. It knows what has been used in this visit, and keeps each kind of paint by itself, so
-/// that yesterday's can be wiped off, too.
+/// <summary>Paints her face in the make-up room. It knows what has been used in this visit, and keeps each kind of paint by itself, so
+/// that yesterday's can be wiped off, too.</summary>
 public sealed class MakeupNewControl : VimoMakeupControl
 {
-    /// What was used in this visit, such as Cheek_3.
+    /// <summary>What was used in this visit, such as Cheek_3.</summary>
     public readonly List<string> MakeupHistory = [];
 
-    /// Called when something has been painted: what, and true for the first time in this visit.
+    /// <summary>Called when something has been painted: what, and true for the first time in this visit.</summary>
     public Action<VimoMakeupItemData, bool>? Finished;
     public Action? Painting, Wiped;
 
@@ -30,7 +30,7 @@ public sealed class MakeupNewControl : VimoMakeupControl
         MakeupRoleControl.TakeUpLayers(role, Sheets);
     }
 
-    /// The sheets that are painted on, each under the name of the texture in her material.
+    /// <summary>The sheets that are painted on, each under the name of the texture in her material.</summary>
     Dictionary<string, VimoMakeupPaintKit> Sheets =>
         ControlExecutorDic.Where(one => one.Value is VimoMakeupControlPaint).ToDictionary(one => MakeupData.GetMaterialProperty(one.Key), one => ((VimoMakeupControlPaint)one.Value).PaintKit);
 
@@ -38,13 +38,13 @@ public sealed class MakeupNewControl : VimoMakeupControl
         category.PaintLayer == VimoMakeupPaintLayer.EyeLash && body.GetRenderer(VimoRoleRendererID.Eyelash) is { } lashes
             ? new LashBrush(lashes, MakeupData) : base.CreateExecutor(category, body);
 
-    /// Whether there is anything that a sponge could take off.
+    /// <summary>Whether there is anything that a sponge could take off.</summary>
     public bool IsPainted(VimoMakeupCategory category) =>
         MakeupData.GetCategoryData(category) is { PaintData: VimoMakeupCategoryPaintData_PaintTexture how } data
         && ControlExecutorDic.GetValueOrDefault(data.PaintLayer) is VimoMakeupControlPaint brush
         && (data.PaintLayer == VimoMakeupPaintLayer.EyeLash ? !brush.PaintKit.IsBare : brush.HasPaint(how));
 
-    /// Stores her make-up. From now on she wears it everywhere.
+    /// <summary>Stores her make-up. From now on she wears it everywhere.</summary>
     public void Keep()
     {
         if (Sheets.Values.All(sheet => sheet.IsBare)) MakeupRoleControl.ClearMakeupSaveTexture(her);
@@ -55,7 +55,7 @@ public sealed class MakeupNewControl : VimoMakeupControl
 
     protected override void PlayPaintEffect() => Painting?.Invoke();
 
-    /// Called when the brush has left her skin. A paint counts once a visit, however often it is used.
+    /// <summary>Called when the brush has left her skin. A paint counts once a visit, however often it is used.</summary>
     protected override void PlayPaintEndEffect()
     {
         if (m_CurrItemData is not { } item) return;

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// Rings of light on her face show where a tool belongs, three times, and follow her head.
+/// <summary>Rings of light on her face show where a tool belongs, three times, and follow her head.</summary>
 public sealed class MakeupPaintingTip : Component
 {
     const float Seconds = 2.1f;
     const int Times = 3;
 
-    /// The rings float before the tip of her nose: metres from the joint of her head.
+    /// <summary>The rings float before the tip of her nose: metres from the joint of her head.</summary>
     const float Ahead = 0.14f;
 
     public VimoRoleEntity Her = null!;
@@ -39,7 +39,7 @@ public sealed class MakeupPaintingTip : Component
         rings.Clear();
     }
 
-    /// Where a spot is in the world now.
+    /// <summary>Where a spot is in the world now.</summary>
     public static Vector3 PlaceOf(VimoRoleEntity her, Vector2 spot, float ahead = Ahead) =>
         her.Body.GetBone(VimoRoleBoneID.Head)!.Position + Vector3.Transform(new(spot, ahead), her.Object.Rotation);
 

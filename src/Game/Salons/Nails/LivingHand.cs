@@ -1,32 +1,32 @@
 namespace Game;
 
-/// Her hand is alive. It breathes, and a finger rises to meet whatever comes to it; there it keeps still until that is done, and then
-/// shows it to the light. It plays when it is tickled, and now and then while nobody does anything.
+/// <summary>Her hand is alive. It breathes, and a finger rises to meet whatever comes to it; there it keeps still until that is done, and then
+/// shows it to the light. It plays when it is tickled, and now and then while nobody does anything.</summary>
 public sealed class LivingHand : Component
 {
-    /// How far a finger rises, in degrees of its first joint. The others bend back, and it comes towards the eye: so its nail stays where
-    /// it was seen, and is as easy to hit.
+    /// <summary>How far a finger rises, in degrees of its first joint. The others bend back, and it comes towards the eye: so its nail stays where
+    /// it was seen, and is as easy to hit.</summary>
     const float Rises = 15, Bends = 0.45f, ThumbBends = 0.66f;
 
-    /// It comes like a spring, a little too high at first. Its neighbours make room for it.
+    /// <summary>It comes like a spring, a little too high at first. Its neighbours make room for it.</summary>
     const float Spring = 260, Damping = 17, Room = 1;
 
-    /// How near to a nail a tool or pointer must come, in metres, until the finger begins to rise, and until it is fully up. The finger
-    /// that is up stays so a little longer than the others would.
+    /// <summary>How near to a nail a tool or pointer must come, in metres, until the finger begins to rise, and until it is fully up. The finger
+    /// that is up stays so a little longer than the others would.</summary>
     const float Feels = 0.034f, Meets = 0.014f, Faithful = 0.8f;
 
-    /// A mouse pointer that has rested for so many seconds no longer counts.
+    /// <summary>A mouse pointer that has rested for so many seconds no longer counts.</summary>
     const float Passes = 1.2f;
 
     const float Breath = 4.4f, Shows = 1.7f, Plays = 1.5f;
 
-    /// By itself the hand plays more softly: after so many seconds without a finger, and again after so many more.
+    /// <summary>By itself the hand plays more softly: after so many seconds without a finger, and again after so many more.</summary>
     const float Softly = 0.5f, Idle = 4, Again = 6;
 
-    /// How far from her bones a tap is felt, and after how long a stroke over her hand tickles; metres.
+    /// <summary>How far from her bones a tap is felt, and after how long a stroke over her hand tickles; metres.</summary>
     const float Near = 0.014f, Stroke = 0.12f;
 
-    /// Its shadow moves away below a finger that is up.
+    /// <summary>Its shadow moves away below a finger that is up.</summary>
     static readonly Vector3 FromLamp = new(0.010f, 0, -0.004f);
     static readonly Color dark = Color.Hex("#6B4AA8");
 
@@ -34,8 +34,8 @@ public sealed class LivingHand : Component
     public NailColliderControl Places = null!;
     public RestingHand Wrist = null!;
 
-    /// Whether the hand is seen at all, and whether all of it is. A single finger seen from close by must keep still, or it would leave the
-    /// picture.
+    /// <summary>Whether the hand is seen at all, and whether all of it is. A single finger seen from close by must keep still, or it would leave the
+    /// picture.</summary>
     public Func<bool> Seen = () => true, Lies = () => true;
 
     readonly float[] rises = new float[5], speeds = new float[5];
@@ -59,17 +59,17 @@ public sealed class LivingHand : Component
         Object.Add<TapRecogniser>(tap => tap.Longest = Ticklish.Tap).Seen += tap => { if (IsFree && On(tap.Position) is { } finger) Laugh(finger); };
     }
 
-    /// Turns the finger that was up, or her wrist, in the light, to show what is new there.
+    /// <summary>Turns the finger that was up, or her wrist, in the light, to show what is new there.</summary>
     public void Show(bool onWrist)
     {
         (shown, bracelet, showing) = (0, onWrist, up);
         if (!onWrist && up < 0) shown = Shows;
     }
 
-    /// True while it turns something new in the light.
+    /// <summary>True while it turns something new in the light.</summary>
     public bool IsShowing => shown < Shows;
 
-    /// Where the nail is that was worked on last.
+    /// <summary>Where the nail is that was worked on last.</summary>
     public Vector3? Shown => bracelet ? Places.AccessoryTransform?.Position : showing < 0 ? null : Places.GetColliderTag(NailCategory.Shape, showing + 1)?.Object.Position;
 
     // ------------------------------------------------------------------ every picture
@@ -122,7 +122,7 @@ public sealed class LivingHand : Component
         Wrist.Turned = new(0.25f * breathes, 2.5f * play * MathF.Sin(played * 15), bracelet ? 9 * turn : 0.3f * breathes);
     }
 
-    /// Moves a finger: up with the nail still to the eye, bent like a cat's back, to the side and round itself.
+    /// <summary>Moves a finger: up with the nail still to the eye, bent like a cat's back, to the side and round itself.</summary>
     static void Move(SceneObject[] joints, float up, float bends, float arched, float aside, float round)
     {
         joints[0].LocalRotation *= Turn.FromAngles(new(round * 0.3f, aside, -up - 0.5f * arched));
@@ -132,7 +132,7 @@ public sealed class LivingHand : Component
 
     // ------------------------------------------------------------------ what comes near
 
-    /// What comes near her hand, as a place on the screen: the point of a tool, a finger or the mouse.
+    /// <summary>What comes near her hand, as a place on the screen: the point of a tool, a finger or the mouse.</summary>
     Vector2? Visitor()
     {
         if (HandTool.AtWork is { } tool) return tool is NailItemButton { Data.category: not NailCategory.Bracelets } ? tool.PointOnScreen : null;
@@ -177,7 +177,7 @@ public sealed class LivingHand : Component
 
     bool IsFree => Lies() && Seen() && (played >= Plays || strength < 1) && !TouchLock.Closed && HandTool.AtWork == null;
 
-    /// A finger that strokes her for a while tickles her as well.
+    /// <summary>A finger that strokes her for a while tickles her as well.</summary>
     void Tickle(Vector2 now)
     {
         if (Input.Touches.Count == 0 || !IsFree || Camera.Main is not { } eye) stroked = 0;
@@ -190,7 +190,7 @@ public sealed class LivingHand : Component
         Her.Say("salon_smile", "face_happylook");
     }
 
-    /// The finger that a point of the screen touches. On the back of her hand it is the one next to it.
+    /// <summary>The finger that a point of the screen touches. On the back of her hand it is the one next to it.</summary>
     int? On(Vector2 point)
     {
         if (Camera.Main is not { } eye || HitTest.At(point) is { Color.A: > 0 }) return null;

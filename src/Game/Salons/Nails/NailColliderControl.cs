@@ -1,6 +1,6 @@
 namespace Game;
 
-/// The places of her hand on which things can be put, and what lies there already: so nothing is put on twice.
+/// <summary>The places of her hand on which things can be put, and what lies there already: so nothing is put on twice.</summary>
 public sealed class NailColliderControl : Component
 {
     const float Nail = 0.01f, Wrist = 0.02f;
@@ -9,7 +9,7 @@ public sealed class NailColliderControl : Component
         "Bip001/Bip001 Pelvis/Bip001 Spine/Bip001 Spine1/Bip001 Spine2/Bip001 Neck/Bip001 L Clavicle/Bip001 L UpperArm/Bip001 L Forearm/Bip001 L Hand/"
         + $"Bip001 L Finger{finger}/Bip001 L Finger{finger}1/Bip001 L Finger{finger}2/nail_{finger + 1:D2}")];
 
-    /// A ring is two halves: piece f lies on the back of finger f, piece f + 5 below it.
+    /// <summary>A ring is two halves: piece f lies on the back of finger f, piece f + 5 below it.</summary>
     static readonly string[] ring_pathlist = ["ring_006", "ring_007", "ring_008", "ring_009", "ring_010", "ring_001", "ring_002", "ring_003", "ring_004", "ring_005"];
     const string accessory_path = "bracelets_01";
 
@@ -57,16 +57,16 @@ public sealed class NailColliderControl : Component
     public NailItemTag? GetColliderTag(NailCategory category, int index) => m_ColliderDict.GetValueOrDefault(category)?.Find(tag => tag.index == index);
     public SceneObject? GetRingRoot(int piece) => m_RingDict.GetValueOrDefault(piece);
 
-    /// The place for such a thing under a point of the screen. Where two fingers lie close together the nearer one is meant.
+    /// <summary>The place for such a thing under a point of the screen. Where two fingers lie close together the nearer one is meant.</summary>
     public NailItemTag? GetTouchCollider(NailCategory category, Vector2 screenPoint) =>
         GetColliderList(category).Where(tag => tag.GetTouchEnable(screenPoint)).MinBy(tag => Away(tag, screenPoint));
 
-    /// The ring's place on the finger under a point of the screen, if it is no further away than so many metres. From halfway up her
-    /// little finger the next finger's place is just as near.
+    /// <summary>The ring's place on the finger under a point of the screen, if it is no further away than so many metres. From halfway up her
+    /// little finger the next finger's place is just as near.</summary>
     public NailItemTag? GetRingBelow(Vector2 screenPoint, float within) =>
         GetColliderList(NailCategory.Ring).Where(ring => Away(ring, screenPoint) < within).MinBy(ring => BesideFinger(ring, screenPoint));
 
-    /// How far a point of the screen is from a finger, which reaches from the ring's place to the nail.
+    /// <summary>How far a point of the screen is from a finger, which reaches from the ring's place to the nail.</summary>
     float BesideFinger(NailItemTag ring, Vector2 screenPoint)
     {
         var root = Seen(ring);

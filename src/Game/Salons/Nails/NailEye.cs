@@ -1,9 +1,9 @@
 namespace Game;
 
-/// What is seen of the table: the place in the middle, from how far, how steeply from above, and how far turned round.
+/// <summary>What is seen of the table: the place in the middle, from how far, how steeply from above, and how far turned round.</summary>
 public readonly record struct NailView(Vector3 At, float Away, float Down, float Turned);
 
-/// Looks down at her hand and keeps it in the middle of what the shelf leaves free.
+/// <summary>Looks down at her hand and keeps it in the middle of what the shelf leaves free.</summary>
 public sealed class NailEye : Component
 {
     public const float Lens = 24;
@@ -13,7 +13,7 @@ public sealed class NailEye : Component
                                     Near = new(new( 0.010f, 0, 0.066f), 0.290f, 78, -12),
                                     Work = new(new( 0.010f, 0, 0.072f), 0.260f, 78, -12);
 
-    /// Shows one nail from close by. The thumb's view is turned, because the thumb lies so.
+    /// <summary>Shows one nail from close by. The thumb's view is turned, because the thumb lies so.</summary>
     public static NailView Finger(NailItemTag nail) => new(nail.Object.Position, 0.090f, 76, nail.index == 1 ? 26 : -4);
 
     public Shelf Shelf = null!;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Shows where on her hand a thing belongs: circles on nails, rings' places and the wrist, and a finger that slides there.
+/// <summary>Shows where on her hand a thing belongs: circles on nails, rings' places and the wrist, and a finger that slides there.</summary>
 public sealed class NailGuideControl : Component
 {
     readonly List<VXGuideCircle> m_ShapeGuide = [], m_RingGuide = [], m_AccessoryGuide = [];
@@ -46,7 +46,7 @@ public sealed class NailGuideControl : Component
         foreach (var circle in Of(category).Circles) circle.HideTip();
     }
 
-    /// A finger slides from a thing on the shelf to where the thing belongs.
+    /// <summary>A finger slides from a thing on the shelf to where the thing belongs.</summary>
     public void ShowCategoryGuide(NailCategory category, Vector3 startPoint)
     {
         var places = m_ColliderControl.GetColliderList(Of(category).Places);

@@ -1,17 +1,17 @@
 namespace Game;
 
-/// A thing for her hand. It goes onto whatever its point touches, for as long as a finger leads it.
+/// <summary>A thing for her hand. It goes onto whatever its point touches, for as long as a finger leads it.</summary>
 public abstract class NailItemButton : HandTool
 {
-    /// The size of its picture on the shelf.
+    /// <summary>The size of its picture on the shelf.</summary>
     const float Size = 92;
 
-    /// Within so many metres of a nail's middle the tool isn't drawn any further: there the finger decides where the point works.
+    /// <summary>Within so many metres of a nail's middle the tool isn't drawn any further: there the finger decides where the point works.</summary>
     const float OnIt = 0.0045f;
 
     public NailItemData Data = null!;
 
-    /// Called after a stroke that has changed her hand; and when the thing is taken (true) or goes home (false).
+    /// <summary>Called after a stroke that has changed her hand; and when the thing is taken (true) or goes home (false).</summary>
     public Action<NailItemButton> onItemFinished = delegate { };
     public Action<NailCategory, bool> onItemWork = delegate { };
 
@@ -22,7 +22,7 @@ public abstract class NailItemButton : HandTool
 
     protected bool m_IsUsed;
 
-    /// True if it has been at work since it was taken.
+    /// <summary>True if it has been at work since it was taken.</summary>
     protected bool HasWorked { get; private set; }
 
     protected NailCategory Category => Data.category;
@@ -38,7 +38,7 @@ public abstract class NailItemButton : HandTool
         _ => Build<NailPolishButton>(data, more),
     };
 
-    /// The tool that takes things off again. It lies last on every tab.
+    /// <summary>The tool that takes things off again. It lies last on every tab.</summary>
     public static SceneObject CreateClearButton(NailCategory category, Action<NailItemButton> more) =>
         Build<NailClearButton>(new(category, category == NailCategory.Shape ? 1 : 0, 1), more, "UI/nail_category/eraser");
 
@@ -60,14 +60,14 @@ public abstract class NailItemButton : HandTool
 
     protected virtual void Init() { }
 
-    /// Works on her hand at this point of the screen.
+    /// <summary>Works on her hand at this point of the screen.</summary>
     protected abstract void OnItemDragMove(Vector2 point);
 
     // ------------------------------------------------------------------ where it belongs
 
     protected virtual NailCategory Places => Category;
 
-    /// Whether it still has something to do there.
+    /// <summary>Whether it still has something to do there.</summary>
     protected virtual bool Misses(int finger) => (m_NailControl.GetItem(Category, finger)?.texture_index ?? 0) != Data.texture_index;
 
     Vector2? Nearest(Vector2 point)
@@ -106,7 +106,7 @@ public abstract class NailItemButton : HandTool
         OnItemDragMove(point);
     }
 
-    /// Called when the thing begins to work, once for each time that it is taken.
+    /// <summary>Called when the thing begins to work, once for each time that it is taken.</summary>
     void onWork()
     {
         HasWorked = true;
@@ -126,7 +126,7 @@ public abstract class NailItemButton : HandTool
         if (Category != NailCategory.Bracelets) onItemWork(Category, false);
     }
 
-    /// The end of each stroke counts, not only the thing's way home.
+    /// <summary>The end of each stroke counts, not only the thing's way home.</summary>
     protected override void OnStroke(bool begins)
     {
         base.OnStroke(begins);
@@ -152,7 +152,7 @@ public abstract class NailItemButton : HandTool
 
     // ------------------------------------------------------------------ for all that are put on
 
-    /// Notes this thing at the place under the point, and returns that place. Null if the same thing is there already.
+    /// <summary>Notes this thing at the place under the point, and returns that place. Null if the same thing is there already.</summary>
     protected NailItemTag? Take(Vector2 point) => Take(m_ColliderControl.GetTouchCollider(Category, point));
 
     protected NailItemTag? Take(NailItemTag? target)
@@ -169,7 +169,7 @@ public abstract class NailItemButton : HandTool
     }
 }
 
-/// A thing that is put on as a whole, like a nail's shape, a pattern or a bracelet.
+/// <summary>A thing that is put on as a whole, like a nail's shape, a pattern or a bracelet.</summary>
 public abstract class NailThingButton : NailItemButton
 {
     protected override void OnItemDragMove(Vector2 point) => PutOn(Take(point));
@@ -192,7 +192,7 @@ public sealed class NailAccessoryButton : NailThingButton { protected override v
 
 public sealed class NailRingButton : NailThingButton
 {
-    /// A ring that is let go on a finger, within so many metres of its place, slides down to it.
+    /// <summary>A ring that is let go on a finger, within so many metres of its place, slides down to it.</summary>
     const float Slides = 0.024f;
 
     protected override void Apply(int finger, int number) => m_NailControl.SetRing(finger, number);
@@ -204,7 +204,7 @@ public sealed class NailRingButton : NailThingButton
     }
 }
 
-/// Polish and little pictures: a brush, which paints where its tip is.
+/// <summary>Polish and little pictures: a brush, which paints where its tip is.</summary>
 public sealed class NailPolishButton : NailItemButton
 {
     protected override void Init()
@@ -214,7 +214,7 @@ public sealed class NailPolishButton : NailItemButton
         Point = new(-37, 37);
     }
 
-    /// The places of nails, not of what is painted on them: each nail can always take more.
+    /// <summary>The places of nails, not of what is painted on them: each nail can always take more.</summary>
     protected override NailCategory Places => NailCategory.Shape;
     protected override bool Misses(int finger) => true;
 
@@ -236,7 +236,7 @@ public sealed class NailPolishButton : NailItemButton
     }
 }
 
-/// Takes off what its tab puts on, and never wins anything.
+/// <summary>Takes off what its tab puts on, and never wins anything.</summary>
 public sealed class NailClearButton : NailItemButton
 {
     bool Wipes => Category is NailCategory.Polish or NailCategory.Sticker;

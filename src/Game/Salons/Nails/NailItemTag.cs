@@ -1,26 +1,26 @@
 namespace Game;
 
-/// Says of an object what it is on her hand, and on which finger: something that she wears, or a place where it can be put.
+/// <summary>Says of an object what it is on her hand, and on which finger: something that she wears, or a place where it can be put.</summary>
 public sealed class NailItemTag : Component
 {
     public NailCategory category;
 
-    /// The finger from 1, the thumb; the piece of a ring; 1 for the bracelet.
+    /// <summary>The finger from 1, the thumb; the piece of a ring; 1 for the bracelet.</summary>
     public int index;
 
-    /// Which thing of its kind it is. At a place to put things 0 means that nothing is there.
+    /// <summary>Which thing of its kind it is. At a place to put things 0 means that nothing is there.</summary>
     public int texture_index;
 
-    /// The nail carries paint.
+    /// <summary>The nail carries paint.</summary>
     public bool IsPatterned;
 
-    /// For a resting hand the nail itself is touched; for an open one seen from close by, a form that is a little wider.
+    /// <summary>For a resting hand the nail itself is touched; for an open one seen from close by, a form that is a little wider.</summary>
     public MeshCollider? ItemMeshCollider_01 { get; private set; }
     public MeshCollider? ItemMeshCollider_02 { get; private set; }
 
     public SkinnedRenderer? Nail => Object.GetBelow<SkinnedRenderer>(inactive: true);
 
-    /// Puts a thing on her hand and marks it. What has no model, like a pattern, is only noted.
+    /// <summary>Puts a thing on her hand and marks it. What has no model, like a pattern, is only noted.</summary>
     public static NailItemTag CreateItemTag(NailCategory category, int index, int number, SceneObject parent)
     {
         var thing = category.GetModelPath(index, number) is { } path ? VimoLoad.InstantiateOrCreate(path, parent, VimoLoad.TransStayOption.Local) : new SceneObject().Enter(parent);

@@ -1,20 +1,20 @@
 namespace Game;
 
-/// The hand that is seen from close by. It comes in place of all of her, and brings along where nails and rings sit.
+/// <summary>The hand that is seen from close by. It comes in place of all of her, and brings along where nails and rings sit.</summary>
 public sealed class NailRoleEntity : Component
 {
     const string Path = "nail_hand_001";
 
-    /// Her own nails are smaller than those of the large hand, and lie a little higher and further back than their bones.
+    /// <summary>Her own nails are smaller than those of the large hand, and lie a little higher and further back than their bones.</summary>
     const float Smaller = 0.84f, Above = 0.0023f, Back = 0.0044f;
 
     readonly List<VimoDressItemModelSet> hidden = [];
     readonly List<SceneObject> mounts = [];
 
-    /// Where nails and rings were on the large hand when she got up from the table.
+    /// <summary>Where nails and rings were on the large hand when she got up from the table.</summary>
     readonly List<(SceneObject Thing, Vector3 Place, Vector3 Scale)> onHand = [];
 
-    /// Where her own small nails are.
+    /// <summary>Where her own small nails are.</summary>
     readonly List<(SceneObject Nail, Vector3 Place)> nails = [];
     VimoRoleEntity girl = null!;
 
@@ -40,10 +40,10 @@ public sealed class NailRoleEntity : Component
         HasFace = false;
     }
 
-    /// Whether her face is seen. If not, nothing on the screen has to keep off it.
+    /// <summary>Whether her face is seen. If not, nothing on the screen has to keep off it.</summary>
     bool HasFace { set => girl.Body.GetBone(VimoRoleBoneID.Head)!.Get<HerFace>()!.Enabled = value; }
 
-    /// Moves the places for nails and rings from this hand's bones to her bones of the same names.
+    /// <summary>Moves the places for nails and rings from this hand's bones to her bones of the same names.</summary>
     void TakeMounts()
     {
         foreach (var bone in Object.Children.ToArray())
@@ -68,7 +68,7 @@ public sealed class NailRoleEntity : Component
         }
     }
 
-    /// Shows all of her again, with everything that is on her nails. No glove hides them.
+    /// <summary>Shows all of her again, with everything that is on her nails. No glove hides them.</summary>
     public void ShowHer()
     {
         // Her own fingers are a little slimmer.
@@ -91,7 +91,7 @@ public sealed class NailRoleEntity : Component
         }
     }
 
-    /// Shows only the hand again.
+    /// <summary>Shows only the hand again.</summary>
     public void ShowHand()
     {
         Object.Active = true;

@@ -43,7 +43,7 @@ public sealed partial class NailSceneManager : IBringsHer
         yield return Tweens.Value(eye, 0, 1, 1.1f, _ => LookAtHer(1));
     }
 
-    /// Looks at her hands (0), at her face (1), or in between.
+    /// <summary>Looks at her hands (0), at her face (1), or in between.</summary>
     void LookAtHer(float near)
     {
         var head = Girl.Body.GetBone(VimoRoleBoneID.Head)!.Position;
@@ -54,7 +54,7 @@ public sealed partial class NailSceneManager : IBringsHer
 
     // ------------------------------------------------------------------ from one to the other
 
-    /// Fades to bright light, makes the change behind it, and fades back. With `behindAll` the shelf stays before the light.
+    /// <summary>Fades to bright light, makes the change behind it, and fades back. With `behindAll` the shelf stays before the light.</summary>
     IEnumerator InLight(Action<SceneObject> change, bool behindAll = false)
     {
         var light = new SceneObject("Light").With<Rectangle>(part => part.Fill()).With<Image>(image =>
@@ -89,7 +89,7 @@ public sealed partial class NailSceneManager : IBringsHer
         Interface.RestHand();
     }
 
-    /// Changes between the table, where she sits, and her room, where she stands.
+    /// <summary>Changes between the table, where she sits, and her room, where she stands.</summary>
     void Change(bool sits)
     {
         GirlPlace.Get<RestingHand>()!.Enabled = GirlPlace.Get<StageLight>()!.Enabled = sits;

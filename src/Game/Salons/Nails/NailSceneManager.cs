@@ -1,10 +1,10 @@
 namespace Game;
 
-/// The nail salon: her left hand lies on a cushion, and everything on the shelf can go onto it. What is on her nails is for this
-/// visit alone.
+/// <summary>The nail salon: her left hand lies on a cushion, and everything on the shelf can go onto it. What is on her nails is for this
+/// visit alone.</summary>
 public sealed partial class NailSceneManager : GirlScene
 {
-    /// How far the camera sees while she sits at the table, in metres.
+    /// <summary>How far the camera sees while she sits at the table, in metres.</summary>
     const float Far = 5;
 
     public NailUIControl Interface = null!;
@@ -44,7 +44,7 @@ public sealed partial class NailSceneManager : GirlScene
         return [scene.eye, scene.GirlPlace, scene.table, scene.room, screen];
     }
 
-    /// A lamp at the upper left of the table. It stays there when the eye moves, so that the gloss wanders.
+    /// <summary>A lamp at the upper left of the table. It stays there when the eye moves, so that the gloss wanders.</summary>
     public static void Light(StageLight light)
     {
         light.TurnsWithCamera = false;
@@ -92,7 +92,7 @@ public sealed partial class NailSceneManager : GirlScene
         GameFlurry.DeltaDNA_TutorialStepCompleted("Nail_entered", 30, isOptional: true);
     }
 
-    /// Gives her back as she came: nothing that is on her hand goes with her into the town.
+    /// <summary>Gives her back as she came: nothing that is on her hand goes with her into the town.</summary>
     protected override void cleanCharacter()
     {
         if (hands != null) hands.Destroy();
@@ -117,14 +117,14 @@ public sealed partial class NailSceneManager : GirlScene
         else base.OnButtonClickWithButtonId(button, id);
     }
 
-    /// Before she goes she shows what has become of her nails.
+    /// <summary>Before she goes she shows what has become of her nails.</summary>
     IEnumerator ShowAndLeave()
     {
         if (nailControl is { Modified: true }) yield return StartRoutine(ShowOff());
         GoOn();
     }
 
-    /// Lets stars burst where something has gone on or off.
+    /// <summary>Lets stars burst where something has gone on or off.</summary>
     public static void PlayParticle(Vector3 worldPosition, string templatePath, VimoAudioID audioId)
     {
         if (VimoLoad.Instantiate(templatePath, VimoMainController.Canvas_UI, VimoLoad.TransStayOption.Local) is { } stars) stars.Position = VXTool.GetSceneToUIWorldPos(worldPosition);

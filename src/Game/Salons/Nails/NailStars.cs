@@ -1,6 +1,6 @@
 namespace Game;
 
-/// What bursts from a nail, or from her wrist, when something new is there.
+/// <summary>What bursts from a nail, or from her wrist, when something new is there.</summary>
 static class NailStars
 {
     [Template(PlayerKey.Nailsalon_Particle_001)]
@@ -9,7 +9,7 @@ static class NailStars
     [Template(PlayerKey.Nailsalon_Particle_002)]
     static SceneObject OnWrist() => Joy.Burst("Particle_nail_star_002", 20, 190);
 
-    /// Now and then one of the stones on a nail flashes up.
+    /// <summary>Now and then one of the stones on a nail flashes up.</summary>
     public static SceneObject Flashes() => new SceneObject("Flashes") { LocalPosition = new(0, 0.002f, 0) }.With<Particles>(flashes =>
     {
         flashes.Texture = Resources.Load<Picture>("Particles/sparkle");

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// What the player sees: the whole hand; circles on its nails, one of which is to be tapped; or one finger from close by.
+/// <summary>What the player sees: the whole hand; circles on its nails, one of which is to be tapped; or one finger from close by.</summary>
 public enum NailButtonState { Hand, Guide, Finger }
 
-/// Leads to a single finger and back to the hand: it shows where a tap would lead.
+/// <summary>Leads to a single finger and back to the hand: it shows where a tap would lead.</summary>
 public sealed class NailStateButton : VimoUINormalButton
 {
     const float Size = 74;

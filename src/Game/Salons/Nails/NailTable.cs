@@ -1,6 +1,6 @@
 namespace Game;
 
-/// The cushion under her hand, and the table round it, both photographed from above.
+/// <summary>The cushion under her hand, and the table round it, both photographed from above.</summary>
 static class NailTable
 {
     //                                            middle                       wide    deep    (metres)

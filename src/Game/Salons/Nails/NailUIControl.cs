@@ -1,6 +1,6 @@
 namespace Game;
 
-/// The salon's shelf, the way of the eye over her hand, and what a finished nail is worth.
+/// <summary>The salon's shelf, the way of the eye over her hand, and what a finished nail is worth.</summary>
 public sealed class NailUIControl : GameView, IHoldsHerStar
 {
     public Shelf Shelf = null!;
@@ -10,7 +10,7 @@ public sealed class NailUIControl : GameView, IHoldsHerStar
 
     const float Idle = 5, Showing = 4;
 
-    /// So many seconds after a finger was there, a brush that still waits in the air is no longer meant for the next nail.
+    /// <summary>So many seconds after a finger was there, a brush that still waits in the air is no longer meant for the next nail.</summary>
     const float NextNail = 2.5f;
 
     readonly HashSet<string> m_UsedHistory = [];
@@ -72,8 +72,8 @@ public sealed class NailUIControl : GameView, IHoldsHerStar
         });
     }
 
-    /// The eye comes from the whole table down to her hand. Until something has been put on it, a finger shows what to do whenever nobody
-    /// does anything.
+    /// <summary>The eye comes from the whole table down to her hand. Until something has been put on it, a finger shows what to do whenever nobody
+    /// does anything.</summary>
     public void Arrive() => StartRoutine(Begin());
 
     IEnumerator Begin()
@@ -91,7 +91,7 @@ public sealed class NailUIControl : GameView, IHoldsHerStar
 
     // ------------------------------------------------------------------ the shelf
 
-    /// Whether a tab takes a video. One that holds one of her gifts doesn't.
+    /// <summary>Whether a tab takes a video. One that holds one of her gifts doesn't.</summary>
     bool TakesVideo(NailCategory category) => NailItemData.GetLockType(category) == VimoLockType.RV && !gifts.IsAnythingIn(VimoSceneID.NailSalon, category.ToString(), onlyNew: false);
 
     void OnCategoryClick(string name)
@@ -128,8 +128,8 @@ public sealed class NailUIControl : GameView, IHoldsHerStar
 
     // ------------------------------------------------------------------ the way of the eye
 
-    /// Moves the eye to where such things are put on. Rings and bracelets need a view of the whole hand. For nails the eye may stay at a
-    /// single finger.
+    /// <summary>Moves the eye to where such things are put on. Rings and bracelets need a view of the whole hand. For nails the eye may stay at a
+    /// single finger.</summary>
     void MoveCamera(NailCategory category)
     {
         HideHandGuide();
@@ -148,10 +148,10 @@ public sealed class NailUIControl : GameView, IHoldsHerStar
         StartRoutine(Move(target, 1.2f, Ease.OutSine));
     }
 
-    /// True while one nail is looked at from close by: then its neighbours fill the picture.
+    /// <summary>True while one nail is looked at from close by: then its neighbours fill the picture.</summary>
     public bool IsCloseBy => m_State == NailButtonState.Finger;
 
-    /// Ends the question which nail shall be seen from close by.
+    /// <summary>Ends the question which nail shall be seen from close by.</summary>
     void HideHandGuide()
     {
         m_TapEnable = false;
@@ -173,13 +173,13 @@ public sealed class NailUIControl : GameView, IHoldsHerStar
         LayHand(0);
     }
 
-    /// Lays her hand as it was before she got up.
+    /// <summary>Lays her hand as it was before she got up.</summary>
     public void RestHand() => LayHand(0.99f);
 
     void LayHand(float from) =>
         m_Role.Animation.Play(new VXAnimationData(m_HandState == NailHandState.Open ? "hand_open" : "hand_close", wrapMode: WrapMode.ClampForever, normalizedTime: from));
 
-    /// While something is pulled out of the shelf her nails are a little nearer.
+    /// <summary>While something is pulled out of the shelf her nails are a little nearer.</summary>
     void OnItemWork(NailCategory category, bool inWork)
     {
         HideHandGuide();
@@ -231,7 +231,7 @@ public sealed class NailUIControl : GameView, IHoldsHerStar
 
     // ------------------------------------------------------------------ what it is worth
 
-    /// Gives points for a thing, once a visit.
+    /// <summary>Gives points for a thing, once a visit.</summary>
     void OnItemFinished(NailItemButton button)
     {
         hand.Show(onWrist: button.Data.category == NailCategory.Bracelets);
@@ -246,9 +246,9 @@ public sealed class NailUIControl : GameView, IHoldsHerStar
         middle.Destroy();
     }
 
-    /// Her star waits until she has shown the nail that was done last, and while the next one may be painted.
+    /// <summary>Her star waits until she has shown the nail that was done last, and while the next one may be painted.</summary>
     bool IHoldsHerStar.HoldsStar => hand.IsShowing || TouchLight.Idle < NextNail && Scenes.FindParts<NailItemButton>().Exists(tool => tool.InUse);
 
-    /// How many points a thing brings. From the second visit on, every third thing brings less.
+    /// <summary>How many points a thing brings. From the second visit on, every third thing brings less.</summary>
     int Worth(int place) => (place - 1) % 3 == 0 && recordStateModel.GetInt(nameof(VimoSceneID.NailSalon)) != 0 ? 25 : 35;
 }

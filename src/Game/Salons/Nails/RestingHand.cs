@@ -1,7 +1,7 @@
 namespace Game;
 
-/// Lays her so that her left hand rests in the middle of the scene, its back up and its fingers to +z. A room can't be turned round a
-/// hand, but a girl can.
+/// <summary>Lays her so that her left hand rests in the middle of the scene, its back up and its fingers to +z. A room can't be turned round a
+/// hand, but a girl can.</summary>
 public sealed class RestingHand : Component
 {
     public const string Wrist = "Bip001 L Hand";
@@ -11,7 +11,7 @@ public sealed class RestingHand : Component
 
     public SceneObject Hand = null!;
 
-    /// How far the hand is turned from its rest, in degrees: up and down, to the side, about the arm.
+    /// <summary>How far the hand is turned from its rest, in degrees: up and down, to the side, about the arm.</summary>
     public Vector3 Turned;
 
     protected override void OnLateUpdate() => Lay();

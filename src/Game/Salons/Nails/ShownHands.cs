@@ -1,13 +1,14 @@
 namespace Game;
 
-/// Both hands before her chest, with their backs to us, and her fingers drum in the air. Only one of them has been painted: the other
-/// wears the same nails.
+/// <summary>Both hands before her chest, with their backs to us, and her fingers drum in the air. Only one of them has been painted: the other
+/// wears the same nails.</summary>
 sealed class ShownHands : Component
 {
-    /// From the joint of her head to the middle of a hand: to the side, up, ahead; metres.
+    /// <summary>From the joint of her head to the middle of a hand: to the side, up, ahead; metres.</summary>
     static readonly Vector3 place = new(0.046f, -0.125f, 0.190f);
 
-    /// How far her fingers lean outwards, and how far each joint closes, in degrees: at rest they bend back, so that her nails are seen.
+    /// <summary>How far her fingers lean outwards, and how far each joint closes, in degrees: at rest they bend back, so that her nails are
+    /// seen.</summary>
     const float Leans = 0.20f, Rests = -5, Drums = 16;
 
     const float Pace = 9;

@@ -1,15 +1,15 @@
 namespace Game;
 
-/// The hand lies with fingers at ease, or opened for a look from close by.
+/// <summary>The hand lies with fingers at ease, or opened for a look from close by.</summary>
 public enum NailHandState { Close, Open }
 
-/// Puts things on her hand and takes them off: nails, what is painted and printed on them, rings and a bracelet.
+/// <summary>Puts things on her hand and takes them off: nails, what is painted and printed on them, rings and a bracelet.</summary>
 public sealed class VXNailControl : Component
 {
     readonly Dictionary<NailCategory, List<NailItemTag>> m_NailTagDict = [];
     readonly Dictionary<int, VimoPaintKit> m_PaintDict = [];
 
-    /// What the brush has touched since it came down, and how far it went there, in parts of the window's height.
+    /// <summary>What the brush has touched since it came down, and how far it went there, in parts of the window's height.</summary>
     readonly HashSet<int> stroked = [];
     float strokedFor;
     Vector2? lastPoint;
@@ -21,10 +21,10 @@ public sealed class VXNailControl : Component
 
     public NailColliderControl ColliderControl { get; private set; } = null!;
 
-    /// True if she wears something on her hand that she didn't bring along.
+    /// <summary>True if she wears something on her hand that she didn't bring along.</summary>
     public bool Modified { get; private set; }
 
-    /// Gives her five plain nails.
+    /// <summary>Gives her five plain nails.</summary>
     public void InitCharacter(VimoRoleEntity owner)
     {
         role = owner;
@@ -40,7 +40,7 @@ public sealed class VXNailControl : Component
     public NailItemTag? GetItem(NailCategory category, int index) => m_NailTagDict.GetValueOrDefault(category)?.Find(tag => tag.index == index);
     public IReadOnlyList<NailItemTag> GetItems(NailCategory category) => m_NailTagDict.GetValueOrDefault(category) ?? [];
 
-    /// Puts a thing in place of what was there.
+    /// <summary>Puts a thing in place of what was there.</summary>
     void AddItem(NailItemTag tag)
     {
         RemoveItem(tag.category, tag.index);
@@ -56,7 +56,7 @@ public sealed class VXNailControl : Component
         tag.Object.Destroy();
     }
 
-    /// Removes what she wears on her hand. Some of it hangs on her own fingers and wouldn't go with this object.
+    /// <summary>Removes what she wears on her hand. Some of it hangs on her own fingers and wouldn't go with this object.</summary>
     protected override void OnDestroyed()
     {
         foreach (var tag in m_NailTagDict.Values.SelectMany(worn => worn)) tag.Object.Destroy();
@@ -66,7 +66,7 @@ public sealed class VXNailControl : Component
 
     // ------------------------------------------------------------------ nails and their layers
 
-    /// Puts a nail of another shape on a finger. Polish and all that lies on it can go over to the new nail.
+    /// <summary>Puts a nail of another shape on a finger. Polish and all that lies on it can go over to the new nail.</summary>
     public void SetShape(int finger, int number, bool keepLayers = true)
     {
         var (before, nail) = (GetItem(NailCategory.Shape, finger), Make(NailCategory.Shape, finger, number));
@@ -83,7 +83,7 @@ public sealed class VXNailControl : Component
         AddItem(nail);
     }
 
-    /// Puts a pattern on a nail. It takes the place of stones, since a nail never carries both.
+    /// <summary>Puts a pattern on a nail. It takes the place of stones, since a nail never carries both.</summary>
     public void SetPattern(int finger, int number)
     {
         ColliderControl.ClearNailTextureIndex(NailCategory.Rhinestone, finger);
@@ -111,7 +111,7 @@ public sealed class VXNailControl : Component
         Lay(finger, category, 0);
     }
 
-    /// Lays a pattern or stones over the polish, each in a layer of its own. Number 0 leaves that layer clear.
+    /// <summary>Lays a pattern or stones over the polish, each in a layer of its own. Number 0 leaves that layer clear.</summary>
     void Lay(int finger, NailCategory category, int number)
     {
         if (GetItem(NailCategory.Shape, finger)?.Nail is not { } nail) return;
@@ -169,7 +169,7 @@ public sealed class VXNailControl : Component
     public VimoPaintKit? GetPaintKit(int finger) => m_PaintDict.GetValueOrDefault(finger);
     public void ClearPaintData() => m_PaintDict.Clear();
 
-    /// Tells how the hand lies. From close by the brush is finer.
+    /// <summary>Tells how the hand lies. From close by the brush is finer.</summary>
     public void SetHandState(NailHandState state)
     {
         m_HandState = state;
@@ -190,7 +190,7 @@ public sealed class VXNailControl : Component
 
     Hit Touched(NailItemTag nail, Vector2 point) => VXCollider.GetColliderHit(m_HandState == NailHandState.Open ? nail.ItemMeshCollider_02 : nail.ItemMeshCollider_01, point);
 
-    /// Paints where the brush is, and on its way since the last time: a quick finger may have crossed a nail between two pictures.
+    /// <summary>Paints where the brush is, and on its way since the last time: a quick finger may have crossed a nail between two pictures.</summary>
     public void Paint(Vector2 screenPoint, Action? onPaint)
     {
         const float stride = 0.03f;
@@ -223,7 +223,7 @@ public sealed class VXNailControl : Component
         return touched;
     }
 
-    /// Called when the brush is lifted. A mere tap paints the whole nail; from close by it leaves a dab, for those who draw.
+    /// <summary>Called when the brush is lifted. A mere tap paints the whole nail; from close by it leaves a dab, for those who draw.</summary>
     public void PaintEnd()
     {
         const float tap = 0.03f;

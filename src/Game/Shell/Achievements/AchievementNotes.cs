@@ -1,12 +1,12 @@
 namespace Game;
 
-/// A small plate says what she has achieved, for who can read and for who can't. Fingers go through it. Each waits for the one
-/// before, for her star, for a popup or the leaderboards to close, and for the end of a contest.
+/// <summary>A small plate says what she has achieved, for who can read and for who can't. Fingers go through it. Each waits for the one
+/// before, for her star, for a popup or the leaderboards to close, and for the end of a contest.</summary>
 public sealed class AchievementNotes : GameView
 {
     const float Wide = 348, High = 70, Comes = 0.4f, Turns = 0.5f, Stays = 3.4f, Goes = 0.22f, Star = 24;
 
-    /// From this width on, the window has room for the plate between the next show's name and her thought.
+    /// <summary>From this width on, the window has room for the plate between the next show's name and her thought.</summary>
     const float Roomy = 1340;
 
     const string Plate = "AchievementNote";
@@ -66,7 +66,8 @@ public sealed class AchievementNotes : GameView
         canvas.Destroy();
     }
 
-    /// A row of stars, of which so many are won. `last` takes the place of the one won last, so that it can come later than the others.
+    /// <summary>A row of stars, of which so many are won. `last` takes the place of the one won last, so that it can come later than the
+    /// others.</summary>
     internal static SceneObject Stars(int all, int won, SceneObject? last = null, float size = Star)
     {
         var row = new SceneObject("Stars").With<Rectangle>();

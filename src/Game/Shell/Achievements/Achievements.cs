@@ -1,6 +1,6 @@
 namespace Game;
 
-/// What can be achieved: six kinds, three stars each.
+/// <summary>What can be achieved: six kinds, three stars each.</summary>
 public sealed record AchievementKind(string Picture, string Text, params string[] Steps)
 {
     public static readonly AchievementKind[] All =
@@ -13,8 +13,8 @@ public sealed record AchievementKind(string Picture, string Text, params string[
         new("UI/crown",            "txt_achievement_league",  "risingstar",         "shooting_star",       "super_star"),
     ];
 
-    /// The kind that an achievement belongs to, and which of its stars it is, from 1. The names are those under which achievements are
-    /// reported.
+    /// <summary>The kind that an achievement belongs to, and which of its stars it is, from 1. The names are those under which achievements are
+    /// reported.</summary>
     public static (AchievementKind Kind, int Star)? Find(string name)
     {
         foreach (var kind in All)
@@ -22,7 +22,7 @@ public sealed record AchievementKind(string Picture, string Text, params string[
         return null;
     }
 
-    /// Its picture in a golden ring.
+    /// <summary>Its picture in a golden ring.</summary>
     public SceneObject Medal()
     {
         const float size = 92;

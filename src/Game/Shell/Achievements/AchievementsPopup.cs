@@ -1,6 +1,6 @@
 namespace Game;
 
-/// All that can be achieved, each with its three stars, and the most fans she has ever had.
+/// <summary>All that can be achieved, each with its three stars, and the most fans she has ever had.</summary>
 public sealed class AchievementsPopup : CommonGenericPopup
 {
     const float Wide = 780, High = 560;
@@ -39,7 +39,7 @@ public sealed class AchievementsPopup : CommonGenericPopup
     }
 }
 
-/// The button on her card that opens what she has achieved, for those who are old enough.
+/// <summary>The button on her card that opens what she has achieved, for those who are old enough.</summary>
 public sealed class GameCenter : GameView
 {
     public SceneObject GameCenterGP = null!;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// What counts towards achievements.
+/// <summary>What counts towards achievements.</summary>
 public sealed class GameCenterRecordData : IStateData
 {
     public List<string> fashionDesignerAchievementsList = [], makeUpAchievementsList = [], danceMovesAchievementsList = [], leagueAchievementList = [];
@@ -22,7 +22,7 @@ public sealed class GameCenterRecordModel : StateModel<GameCenterRecordData>
     internal void Keep() => Save();
 }
 
-/// Counts what she does in all rooms. An achievement is reached once a count has come to its number, and told only then.
+/// <summary>Counts what she does in all rooms. An achievement is reached once a count has come to its number, and told only then.</summary>
 public sealed class GameCenterData
 {
     static GameCenterData? _instance;
@@ -36,12 +36,12 @@ public sealed class GameCenterData
     public void AddGymCompleteTimes() => Compare(++record.CompleteGymTime, "fitnessfreak", 2, 5, 20);
     public void SetHairMasterAchievements() => Compare(++record.CompleteHairSalonTime, "hair_master", 2, 8, 16);
 
-    /// Counts a thing that she has put on. The last star never asks for more clothes than there are for everybody.
+    /// <summary>Counts a thing that she has put on. The last star never asks for more clothes than there are for everybody.</summary>
     public void SetFashionDesignerAchievements(string item, int clothes) => Collect(record.FashionDesignerAchievementsList, item, "fashionista", 10, 50, Math.Min(150, clothes));
     public void SetMakeUpAchievements(string item) => Collect(record.MakeUpAchievementsList, item, "makeovermagician", 10, 30, 80);
     public void SetDanceMovesAchievements(string move) => Collect(record.DanceMovesAchievementsList, move, "choreographystar", 3, 8, 14);
 
-    /// Reports the achievement that belongs to her place among the most popular.
+    /// <summary>Reports the achievement that belongs to her place among the most popular.</summary>
     public void SetLeagueAchievements(int place)
     {
         var (band, name) = place switch
@@ -57,7 +57,7 @@ public sealed class GameCenterData
         Report(name);
     }
 
-    /// Tells the platform's leaderboard how many fans she has.
+    /// <summary>Tells the platform's leaderboard how many fans she has.</summary>
     public void SendLeaderBoard(int fans) => VimoGcGpgsService.instance.SetLeaderboardScoreByName("leaderboard_flipora", fans);
 
     void Collect(List<string> known, string one, string name, params ReadOnlySpan<int> thresholds)
@@ -70,14 +70,14 @@ public sealed class GameCenterData
         Compare(known.Count, name, thresholds);
     }
 
-    /// A count can have passed a number unseen: on another computer, or when less was asked for from one day to the next.
+    /// <summary>A count can have passed a number unseen: on another computer, or when less was asked for from one day to the next.</summary>
     static void Compare(int count, string name, params ReadOnlySpan<int> thresholds)
     {
         for (var step = 0; step < thresholds.Length; step++)
             if (count >= thresholds[step]) Report($"{name}_{"iii"[..(step + 1)]}");
     }
 
-    /// Whether she has that star.
+    /// <summary>Whether she has that star.</summary>
     internal static bool Has(string name) => QVPSocial.ProgressOf(VimoRoot.GetInstance<AchievementsConfigModel>().GetAchievementId($"achievement_{name}")) >= 100;
 
     static void Report(string name)

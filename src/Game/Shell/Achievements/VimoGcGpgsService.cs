@@ -1,7 +1,7 @@
 namespace Game;
 
-/// Reports what she has achieved, by the names that the game gives it. Who wants to see it all in one place says first how old she
-/// is: from 13 on she may.
+/// <summary>Reports what she has achieved, by the names that the game gives it. Who wants to see it all in one place says first how old she
+/// is: from 13 on she may.</summary>
 public sealed class VimoGcGpgsService : GameView
 {
     const string ageGatePopupPath = "GameAgeGatePopup", ageGateAgeKey = "GameAgeGateAgeKey", saidKey = "AgeWasSaid";
@@ -18,7 +18,7 @@ public sealed class VimoGcGpgsService : GameView
     [Inject] LeaderboardConfigModel leaderboardConfigModel { get; set; } = null!;
     [Inject] AchievementsConfigModel achieveConfigModel { get; set; } = null!;
 
-    /// Made when it is first needed; from then on it stays.
+    /// <summary>Made when it is first needed; from then on it stays.</summary>
     public static VimoGcGpgsService instance
     {
         get
@@ -48,10 +48,10 @@ public sealed class VimoGcGpgsService : GameView
     public bool AgeGateAgeSelected => recordStateModel.HasKey(ageGateAgeKey);
     public bool IsGcGpgsAllowed => AgeGateAgeSelected && recordStateModel.GetInt(ageGateAgeKey) >= YoungestAllowed;
 
-    /// What was said, to be shown again. Who skips the question counts as eleven without having said so.
+    /// <summary>What was said, to be shown again. Who skips the question counts as eleven without having said so.</summary>
     public int? AgeSaid => AgeGateAgeSelected && QVPlayerPrefs.GetValue(saidKey, false) ? recordStateModel.GetInt(ageGateAgeKey) : null;
 
-    /// Asks how old she is. Once she has answered, the question only comes `again` when the player wants to change the answer.
+    /// <summary>Asks how old she is. Once she has answered, the question only comes `again` when the player wants to change the answer.</summary>
     public void ShowAgeGatePopup(bool again = false)
     {
         if (AgeGateAgeSelected && !again)
@@ -75,7 +75,7 @@ public sealed class VimoGcGpgsService : GameView
         AuthenticateGcGpgs();
     }
 
-    /// Only the record knows the number. Whoever counts players hears no more than on which side of a border it lies.
+    /// <summary>Only the record knows the number. Whoever counts players hears no more than on which side of a border it lies.</summary>
     public void SetAgeGateAge(int age, bool said = true)
     {
         if (age < 14) VimoFlurry.LogEvent("Age_less_than_or_equal_13", "Age", "up to 13");
@@ -116,7 +116,7 @@ public sealed class VimoGcGpgsService : GameView
         socialService.ShowAchievements();
     }
 
-    /// Sends a score to the platform's leaderboard of that name. One that isn't in the tables gets none.
+    /// <summary>Sends a score to the platform's leaderboard of that name. One that isn't in the tables gets none.</summary>
     public void SetLeaderboardScoreByName(string leaderboardName, int score)
     {
         if (leaderboardConfigModel.GetLeaderboardId(leaderboardName) is { Length: > 0 } id) SetLeaderboardScoreById(id, score);

@@ -1,17 +1,17 @@
 namespace Game;
 
-/// Asks for a picture to be saved where the player keeps hers: the picture's file, and who is told whether it worked.
+/// <summary>Asks for a picture to be saved where the player keeps hers: the picture's file, and who is told whether it worked.</summary>
 public sealed class SaveImageSignal : Signal<string, Action<bool>>;
 
-/// Copies a picture of the game into the player's own folder of pictures, and then deletes the game's file.
+/// <summary>Copies a picture of the game into the player's own folder of pictures, and then deletes the game's file.</summary>
 public sealed class SaveImageCommand(string ImagePath, Action<bool> endAction, VimoPluginManager plugins) : Command
 {
     public const string Failed = "txt_prompt_info_share_photo_album_failed";
 
-    /// What the photographer's files begin with.
+    /// <summary>What the photographer's files begin with.</summary>
     public const string Chosen = Files.ForAlbum;
 
-    /// What all saved pictures are called: the game's name, which is the same in every language.
+    /// <summary>What all saved pictures are called: the game's name, which is the same in every language.</summary>
     const string Name = "Starleap";
 
     public override void Execute()
@@ -31,7 +31,7 @@ public sealed class SaveImageCommand(string ImagePath, Action<bool> endAction, V
         endAction?.Invoke(saved);
     }
 
-    /// Only pictures that the game has made itself leave its folder. Nothing that lies in the album is written over.
+    /// <summary>Only pictures that the game has made itself leave its folder. Nothing that lies in the album is written over.</summary>
     static bool BringToAlbum(string path)
     {
         path = Path.GetFullPath(path, Files.Data);
@@ -51,7 +51,7 @@ public sealed class SaveImageCommand(string ImagePath, Action<bool> endAction, V
         }
     }
 
-    /// Half a picture doesn't stay in the album.
+    /// <summary>Half a picture doesn't stay in the album.</summary>
     static void Write(FileStream album, byte[] bytes)
     {
         try
@@ -70,7 +70,7 @@ public sealed class SaveImageCommand(string ImagePath, Action<bool> endAction, V
         }
     }
 
-    /// "Starleap", "Starleap 2", "Starleap 3" and so on: the first that isn't there yet.
+    /// <summary>"Starleap", "Starleap 2", "Starleap 3" and so on: the first that isn't there yet.</summary>
     static FileStream NewFile(string ending)
     {
         for (var number = 1; ; number++)

@@ -6,12 +6,12 @@ public sealed partial class VimoPluginManager
     static readonly string[] listFrontCamScaleXReverseDevices = ["Amazon KF", "KFJW"], listFrontCamScaleYReverseDevices = ["Amazon KF", "KFJW"],
         listBackCamScaleXReverseDevices = ["Amazon KF", "Nexus 5X"], listBackCamScaleYReverseDevices = ["Amazon KF", "Nexus 5X"];
 
-    /// The device's model, by which its cameras are known. Empty on a desktop.
+    /// <summary>The device's model, by which its cameras are known. Empty on a desktop.</summary>
     public static string DeviceModel = "";
 
     static float Reverse(string[] devices) => Array.Exists(devices, device => DeviceModel.Contains(device, StringComparison.Ordinal)) ? -1 : 1;
 
-    /// On a telephone these two are the other way round to begin with.
+    /// <summary>On a telephone these two are the other way round to begin with.</summary>
     static readonly float usual = OperatingSystem.IsAndroid() ? -1 : 1;
 
     public static float FrontCamScaleXReverse => usual * Reverse(listFrontCamScaleXReverseDevices);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Would plan reminders that call her back while the game is closed. This game has none, so it does nothing.
+/// <summary>Would plan reminders that call her back while the game is closed. This game has none, so it does nothing.</summary>
 public class RequestGeneralLocalNotificationCommand : Command
 {
     public bool IsTestMode { get; set; }
@@ -9,14 +9,14 @@ public class RequestGeneralLocalNotificationCommand : Command
 
 public sealed class GameXKRNotificationCommand : RequestGeneralLocalNotificationCommand;
 
-/// Asks the player for what the device may refuse: says what it is for, and after a refusal leads to the device's settings. Opens the
-/// pages for grown-ups.
+/// <summary>Asks the player for what the device may refuse: says what it is for, and after a refusal leads to the device's settings. Opens the
+/// pages for grown-ups.</summary>
 public sealed partial class VimoPluginManager : GameView
 {
     public const string PERMISSION_CAMERA = "android.permission.CAMERA", PERMISSION_READ_EXTERNAL_STORAGE = "android.permission.READ_EXTERNAL_STORAGE",
         PERMISSION_WRITE_EXTERNAL_STORAGE = "android.permission.WRITE_EXTERNAL_STORAGE";
 
-    /// Under this name the bits of all that was once refused are kept.
+    /// <summary>Under this name the bits of all that was once refused are kept.</summary>
     public const string PermissionRequestFlag = "PermissionRequestFlag";
 
     static readonly Dictionary<string, int> mPermissionFlagsMapping = new()
@@ -26,7 +26,7 @@ public sealed partial class VimoPluginManager : GameView
         [PERMISSION_WRITE_EXTERNAL_STORAGE] = 2,
     };
 
-    /// Where these pages lie. Whoever publishes the game writes them.
+    /// <summary>Where these pages lie. Whoever publishes the game writes them.</summary>
     public static string m_PrivacyPolicyURL = "", m_TermsOfUseURL = "";
 
     [Inject] IDeviceAuthorization device { get; set; } = null!;
@@ -85,7 +85,7 @@ public sealed partial class VimoPluginManager : GameView
         end(answer == true);
     }
 
-    /// Shows a question, and calls `end` with true if the first button was chosen.
+    /// <summary>Shows a question, and calls `end` with true if the first button was chosen.</summary>
     static IEnumerator ShowAlert(string message, string button, string? other, Action<bool> end) => VimoNative.ShowAlertView(
         GameLocalization.Get("txt_prompt_title_info"), message,
         GameLocalization.Get(button), () => end(true),

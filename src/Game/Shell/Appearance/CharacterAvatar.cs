@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Photographs of the player's girl as she looked when the town saw her last, for every room that shows her face.
+/// <summary>Photographs of the player's girl as she looked when the town saw her last, for every room that shows her face.</summary>
 public static class CharacterAvatar
 {
     const string m_CharacterAvatarImagePath = "characterAvatarImage_portrait",
@@ -10,13 +10,15 @@ public static class CharacterAvatar
     // From far away with a narrow lens her nose stays small. So high is the picture there, in metres.
     const float Away = 6, Seen = 0.43f;
 
-    /// From the head's joint up to the middle of her face, and how much of the way to the camera a head turns that looks elsewhere.
+    /// <summary>From the head's joint up to the middle of her face, and how much of the way to the camera a head turns that looks
+    /// elsewhere.</summary>
     const float FaceAbove = 0.085f, TurnsToUs = 0.75f;
 
-    /// The pictures shown are larger than they must be, for windows of many pixels.
+    /// <summary>The pictures shown are larger than they must be, for windows of many pixels.</summary>
     const int Pixels = 220, SmallPixels = 80;
 
-    /// Takes new photographs of her. She must be there and hold still, with nothing else near her. Without a window the last ones stay.
+    /// <summary>Takes new photographs of her. She must be there and hold still, with nothing else near her. Without a window the last ones
+    /// stay.</summary>
     public static void TakeCharacterAvatarImage(VimoRoleEntity girl)
     {
         if (!Window.IsOpen) return;
@@ -29,7 +31,8 @@ public static class CharacterAvatar
         });
     }
 
-    /// Photographs the face of a girl who stands facing z. Her head is turned to the camera, or a shy or proud pose would hide half of it.
+    /// <summary>Photographs the face of a girl who stands facing z. Her head is turned to the camera, or a shy or proud pose would hide
+    /// half of it.</summary>
     public static Picture Photograph(VimoRoleEntity girl, int pixels)
     {
         var head = girl.Body.GetBone(VimoRoleBoneID.Head)!;
@@ -41,7 +44,7 @@ public static class CharacterAvatar
         return picture;
     }
 
-    /// Cuts a round picture out of a square one: it is clear outside the circle.
+    /// <summary>Cuts a round picture out of a square one: it is clear outside the circle.</summary>
     public static Picture CutRound(Picture picture)
     {
         var (round, half) = (picture.Copy(), new Vector2(picture.Width, picture.Height) / 2);
@@ -56,7 +59,7 @@ public static class CharacterAvatar
     public static bool SetBigAvatarImage(Image image, float size = 220) => ProcessDownloadImage(m_CharacterAvatarImagePathForBig, image, size);
     public static bool SetSmallAvatarImage(Image image, float size = 36) => ProcessDownloadImage(m_CharacterAvatarImagePathForSmall, image, size);
 
-    /// Puts a kept photograph on an image.
+    /// <summary>Puts a kept photograph on an image.</summary>
     static bool ProcessDownloadImage(string name, Image image, float size)
     {
         if (VXShot.Load(VXShot.GetTexturePersistentDataPath(name)) is not { } picture) return false;

@@ -7,10 +7,10 @@ public partial class GameGlobalData
 
     public static readonly GameRoleID[] MainRoleNames = [GameRoleID.Ava, GameRoleID.Mary, GameRoleID.Judi, GameRoleID.Cate];
 
-    /// The name by which the wardrobe knows her.
+    /// <summary>The name by which the wardrobe knows her.</summary>
     public static string GetRoleConfigID(GameRoleID role) => role.ToString();
 
-    /// The girls who stand there to be chosen; null when nobody chooses.
+    /// <summary>The girls who stand there to be chosen; null when nobody chooses.</summary>
     public List<VimoRoleEntity>? AllSelectCharacters;
 
     static GameRoleDB Born(GameRoleID id) => id switch
@@ -38,7 +38,7 @@ public partial class GameGlobalData
         set => m_RoleStateModel.curRoleId = value.ToString();
     }
 
-    /// Makes this girl the player's own. How she was born is noted first, since it decides which things are always hers.
+    /// <summary>Makes this girl the player's own. How she was born is noted first, since it decides which things are always hers.</summary>
     public void ChooseRole(GameRoleID role)
     {
         SetRoleDb(m_RoleStateModel.selectRoleDB, roleBasicInfos(role));
@@ -49,13 +49,13 @@ public partial class GameGlobalData
 
     public string HerName => NameOf(GetRoleId);
 
-    /// Until a girl is given a name of her own, she has the one with which she was born.
+    /// <summary>Until a girl is given a name of her own, she has the one with which she was born.</summary>
     public string NameOf(GameRoleID role) => roleInfosOrBasic(role).name is var name && name != "You" ? name : GirlNames.Spoken(role.ToString());
 
-    /// Her own record, or else how she was born. Creates nothing.
+    /// <summary>Her own record, or else how she was born. Creates nothing.</summary>
     public GameRoleDB roleInfosOrBasic(GameRoleID role) => m_RoleStateModel.roleDB.Find(record => record.roleID == role) ?? roleBasicInfos(role);
 
-    /// Her own record; made from how she was born when it is first asked for.
+    /// <summary>Her own record; made from how she was born when it is first asked for.</summary>
     public GameRoleDB roleInfos(GameRoleID role)
     {
         if (m_RoleStateModel.roleDB.Find(record => record.roleID == role) is { } known) return known;
@@ -65,7 +65,7 @@ public partial class GameGlobalData
         return made;
     }
 
-    /// How a girl was born. With `isCreate` she becomes so again, and loses all that was changed about her.
+    /// <summary>How a girl was born. With `isCreate` she becomes so again, and loses all that was changed about her.</summary>
     public GameRoleDB roleBasicInfos(GameRoleID role, bool isCreate = false)
     {
         var basic = Basics.Find(record => record.roleID == role) ?? Born(role);

@@ -3,12 +3,13 @@ using Layer = Game.VimoMakeupPaintLayer;
 
 namespace Game;
 
-/// All the make-up of the game. Its paints lie in two sheets over her face: higher canvas layers cover lower ones.
+/// <summary>All the make-up of the game. Its paints lie in two sheets over her face: higher canvas layers cover lower ones.</summary>
 public sealed class GameMakeupFaceData : IVimoMakeupData
 {
     static readonly VimoMakeupCategoryPaintData_ChangeTexture swapped = new();
 
-    /// Make-up that is put on with a brush. Most of it shows with the first stroke; only powder, which has little `strength`, is rubbed in.
+    /// <summary>Make-up that is put on with a brush. Most of it shows with the first stroke; only powder, which has little `strength`, is
+    /// rubbed in.</summary>
     static VimoMakeupCategoryPaintData_PaintTexture Brushed(string mask, float size, int canvasLayer, float strength) => new()
     {
         paintMaskPath = mask == "" ? "" : $"mask/{mask}_mask",
@@ -42,7 +43,7 @@ public sealed class GameMakeupFaceData : IVimoMakeupData
         Row(Painting,  "ico_painting_normal",  "ico_painting_focus",  Layer.Head_Layer1, Brushed("",          60, 1, 0.85f)),
     ];
 
-    /// How many things there are of each kind, and their pictures; {0} is an item's number.
+    /// <summary>How many things there are of each kind, and their pictures; {0} is an item's number.</summary>
     static readonly (VimoMakeupCategory Category, int Count, string[] Icons, string Texture)[] items =
     [
         (Cheek,     10, ["Sprite/cheek/cheek_{0}", "Sprite/cheek/cheek_{0}_t"],                      "texture/cheek/cheek_{0}"),

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// A colour for hair: its hue, and how its saturation (least, times, plus) and light (most, times, plus) are changed.
+/// <summary>A colour for hair: its hue, and how its saturation (least, times, plus) and light (most, times, plus) are changed.</summary>
 public sealed record HairPaintingData(int index, float hue, Vector3 saturationFix, Vector3 lightFix, string particleColor, bool replaceHue = true);
 
-/// The colours in which hair can be dyed.
+/// <summary>The colours in which hair can be dyed.</summary>
 public static class HairColorData
 {
     static readonly Vector3 saturation = new(0, 1, 0.1f), light = new(2, 0.5f, 3);
@@ -34,10 +34,10 @@ public static class HairColorData
         new(22, 148, new(1.1f, 0.7f, 0.6f),   new(0.1f, 0.8f, -0.1f),   "00582F"),
     ];
 
-    /// Colours count from 1. Null for any other number: the hair stays as it is.
+    /// <summary>Colours count from 1. Null for any other number: the hair stays as it is.</summary>
     public static HairPaintingData? GetPaintData(int index) => index >= 1 && index <= paintingDatas.Length ? paintingDatas[index - 1] : null;
 
-    /// The colour that hair gets from a dye. Only the first dye leaves it as it is.
+    /// <summary>The colour that hair gets from a dye. Only the first dye leaves it as it is.</summary>
     public static Color Dye(Color hair, HairPaintingData data)
     {
         if (!data.replaceHue) return hair;

@@ -1,7 +1,7 @@
 namespace Game;
 
-/// What has been painted on her hair, kept as a picture. She wears it in every room, as long as she has the haircut on which it was
-/// painted; films have copies.
+/// <summary>What has been painted on her hair, kept as a picture. She wears it in every room, as long as she has the haircut on which it was
+/// painted; films have copies.</summary>
 public static class HairSalonRoleControl
 {
     const string Prefix = "hairsalon_hair_";
@@ -9,7 +9,7 @@ public static class HairSalonRoleControl
 
     public static string GetSaveKeyByRole(VimoRoleEntity role) => Prefix + role.FileKey;
 
-    /// Painted hair goes to her other computer too, and so does that in her films.
+    /// <summary>Painted hair goes to her other computer too, and so does that in her films.</summary>
     [Travels] static PictureGroup PaintedHair() => new(Prefix + @"\w+", IsWorn: true);
     [Travels] static PictureGroup FilmedHair() => new(Prefix + "[0-9a-f-]{36}");
 
@@ -18,7 +18,7 @@ public static class HairSalonRoleControl
     static VimoDressItemModelSet? HairOf(VimoRoleEntity role) => role.Dress.GetDressItemsByCategory("hair").FirstOrDefault();
     static Material? MaterialOf(VimoRoleEntity role) => HairOf(role)?.ItemRenderers.FirstOrDefault()?.Material;
 
-    /// Whether she wears painted hair. It can't be dyed as a whole, or every stroke would get the same colour.
+    /// <summary>Whether she wears painted hair. It can't be dyed as a whole, or every stroke would get the same colour.</summary>
     public static bool IsPainted(VimoRoleEntity role) => PaintedHairOf(role) != null;
 
     public static Texture? PaintedHairOf(VimoRoleEntity role) => MaterialOf(role)?.MainTexture is { } hair && VimoObjectPool.IsInPool(hair) ? hair : null;
@@ -29,7 +29,7 @@ public static class HairSalonRoleControl
         KeptPictures.Keep(GetSaveKeyByRole(role), painted.Copy(), note: hair.ItemHolder.id);
     }
 
-    /// Ends the painting: from now on her hair is as if it had been loaded.
+    /// <summary>Ends the painting: from now on her hair is as if it had been loaded.</summary>
     public static void Finish(VimoRoleEntity role)
     {
         if (MaterialOf(role)?.MainTexture is Picture painted) VimoObjectPool.AddToPool(painted);
@@ -40,7 +40,7 @@ public static class HairSalonRoleControl
         if (IsSavedHair(role)) LoadHair(role);
     }
 
-    /// Puts her painted hair on her, unless she wears it already or has another haircut.
+    /// <summary>Puts her painted hair on her, unless she wears it already or has another haircut.</summary>
     public static void LoadHair(VimoRoleEntity role)
     {
         var key = GetSaveKeyByRole(role);
@@ -52,7 +52,7 @@ public static class HairSalonRoleControl
 
     // ------------------------------------------------------------------ in films
 
-    /// A film names only the pictures of her face. That of her hair bears the same mark as the first of them.
+    /// <summary>A film names only the pictures of her face. That of her hair bears the same mark as the first of them.</summary>
     public static string VideoNameOf(IReadOnlyList<string> face) => face is [{ Length: > MarkLength } first, ..] ? Prefix + first[^MarkLength..] : "";
 
     public static void SaveRoleHairForVideo(VimoRoleEntity role, IReadOnlyList<string> face)
@@ -60,7 +60,7 @@ public static class HairSalonRoleControl
         if (PaintedHairOf(role) is Picture painted && VideoNameOf(face) is { Length: > 0 } name && !KeptPictures.Has(name)) KeptPictures.Keep(name, painted.Copy());
     }
 
-    /// Gives her the painted hair that she had in a film. If nobody had painted it then, it keeps the colour that she was given.
+    /// <summary>Gives her the painted hair that she had in a film. If nobody had painted it then, it keeps the colour that she was given.</summary>
     public static void DealFilmedHair(VimoRoleEntity role, IReadOnlyList<string> face)
     {
         if (MaterialOf(role) == null || VideoNameOf(face) is not { Length: > 0 } name || VXShot.Load(VXShot.GetTexturePersistentDataPath(name)) is not { } painted) return;
@@ -77,7 +77,7 @@ public static class HairSalonRoleControl
         MaterialOf(role)!.MainTexture = painted;
     }
 
-    /// Gives her double the same hair, also while she is still painted at the hairdresser's: then it isn't in the pool yet.
+    /// <summary>Gives her double the same hair, also while she is still painted at the hairdresser's: then it isn't in the pool yet.</summary>
     public static void CopyHair(VimoRoleEntity from, VimoRoleEntity to)
     {
         if (HairOf(from)?.ItemHolder != HairOf(to)?.ItemHolder) return;

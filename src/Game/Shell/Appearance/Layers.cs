@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Clothes that lie over others.
+/// <summary>Clothes that lie over others.</summary>
 public static class Layers
 {
     static readonly (string Below, string[] Over)[] hidden =
@@ -10,7 +10,8 @@ public static class Layers
         ("socks",           ["shoes"]),
     ];
 
-    /// Puts something on her and takes off what would hide it, or she would seem to have put on nothing. Socks look out of most shoes.
+    /// <summary>Puts something on her and takes off what would hide it, or she would seem to have put on nothing. Socks look out of most
+    /// shoes.</summary>
     public static void PutOn(this VimoRoleDress dress, string id)
     {
         dress.AddDressItem(id);
@@ -18,7 +19,7 @@ public static class Layers
         dress.RemoveDressItem(dress.GetAllDressIds().FindAll(worn => Hides(worn, id) && Covers.Reach(dress.GetDressItem(worn)!.ItemRenderers, cloth)));
     }
 
-    /// Whether one thing can hide another one that is worn below it, if it is cut so long.
+    /// <summary>Whether one thing can hide another one that is worn below it, if it is cut so long.</summary>
     static bool Hides(string over, string below) => Array.Exists(hidden, pair =>
         below.StartsWith(pair.Below, StringComparison.Ordinal) && Array.Exists(pair.Over, name => over.StartsWith(name, StringComparison.Ordinal)));
 }

@@ -3,8 +3,8 @@ using System.Security.Cryptography;
 
 namespace Game;
 
-/// What has been painted on a face, kept as pictures: two sheets of her head and her lashes. She wears it in every room. Films have
-/// copies, so that they show what she wore then; those in which she looks the same share them.
+/// <summary>What has been painted on a face, kept as pictures: two sheets of her head and her lashes. She wears it in every room. Films have
+/// copies, so that they show what she wore then; those in which she looks the same share them.</summary>
 public static class MakeupRoleControl
 {
     static readonly (VimoRoleRendererID Part, string Property, string Ending)[] HEAD_LAYERS =
@@ -14,14 +14,14 @@ public static class MakeupRoleControl
         (VimoRoleRendererID.Eyelash, "_MainTex",   "_eyelash"),
     ];
 
-    /// The lashes that everybody was born with.
+    /// <summary>The lashes that everybody was born with.</summary>
     const string OwnLashes = "texture/eyelash/eyelash_001";
 
     const int MostLayers = 3;
 
     public static string GetSaveKeyByRole(VimoRoleEntity role) => "role_makeup_" + role.FileKey;
 
-    /// All sheets of a face go to her other computer together, and each film's copy.
+    /// <summary>All sheets of a face go to her other computer together, and each film's copy.</summary>
     [Travels] static PictureGroup Faces() => new(@"role_makeup_\w+?", "(_01|_02|_eyelash)(_[0-9])?", IsWorn: true);
     [Travels] static PictureGroup FilmedFaces() => new(@"role_makeup_\w+_[0-9a-f-]{36}");
 
@@ -29,13 +29,13 @@ public static class MakeupRoleControl
 
     static Material? MaterialOf(VimoRoleEntity role, VimoRoleRendererID part) => role.Body.GetRenderer(part)?.Material;
 
-    /// The pictures of the make-up that she wears now.
+    /// <summary>The pictures of the make-up that she wears now.</summary>
     public static IEnumerable<Texture> SheetsOf(VimoRoleEntity role) =>
         HEAD_LAYERS.Select(sheet => MaterialOf(role, sheet.Part)?.GetTexture(sheet.Property)).OfType<Texture>();
 
     // ------------------------------------------------------------------ keeping
 
-    /// Keeps her make-up, and the layers it was painted in, so that she can go on another day.
+    /// <summary>Keeps her make-up, and the layers it was painted in, so that she can go on another day.</summary>
     public static void SaveRoleMakeup(VimoRoleEntity role, IReadOnlyDictionary<string, VimoMakeupPaintKit>? painted = null)
     {
         var key = GetSaveKeyByRole(role);
@@ -46,7 +46,7 @@ public static class MakeupRoleControl
         KeptPictures.Keep(key, pictures, note: key);
     }
 
-    /// Each layer of a sheet has a file of its own, named after the sheet's.
+    /// <summary>Each layer of a sheet has a file of its own, named after the sheet's.</summary>
     static IEnumerable<(string Name, VimoMakeupPaintKit Kit, int Layer)> Layers(VimoRoleEntity role, IReadOnlyDictionary<string, VimoMakeupPaintKit> painted)
     {
         foreach (var (part, property, ending) in HEAD_LAYERS)
@@ -54,7 +54,8 @@ public static class MakeupRoleControl
                 for (var layer = 0; layer < MostLayers; layer++) yield return ($"{GetSaveKeyByRole(role)}{ending}_{layer}", kit, layer);
     }
 
-    /// Gives the painter the saved layers of her make-up, so that each can be wiped off again, down to her skin and her own lashes.
+    /// <summary>Gives the painter the saved layers of her make-up, so that each can be wiped off again, down to her skin and her own
+    /// lashes.</summary>
     public static void TakeUpLayers(VimoRoleEntity role, IReadOnlyDictionary<string, VimoMakeupPaintKit> painted)
     {
         if (!IsSavedMakeup(role)) return;
@@ -63,7 +64,7 @@ public static class MakeupRoleControl
                 Layers(role, painted).Where(one => one.Kit == kit).Select(one => (one.Layer, VXShot.Load(VXShot.GetTexturePersistentDataPath(one.Name)))).Where(one => one.Item2 != null)!);
     }
 
-    /// Keeps copies of her make-up for a film, and returns their names. They end with the mark of this look.
+    /// <summary>Keeps copies of her make-up for a film, and returns their names. They end with the mark of this look.</summary>
     public static List<string> SaveRoleMakeupForVideo(VimoRoleEntity role)
     {
         var key = GetSaveKeyByRole(role);
@@ -74,7 +75,7 @@ public static class MakeupRoleControl
         return names;
     }
 
-    /// A number made from the pictures themselves: the same pictures always have the same one.
+    /// <summary>A number made from the pictures themselves: the same pictures always have the same one.</summary>
     static Guid MarkOf(Texture?[] sheets)
     {
         using var sum = IncrementalHash.CreateHash(HashAlgorithmName.SHA1);
@@ -96,7 +97,7 @@ public static class MakeupRoleControl
         return copies;
     }
 
-    /// Takes off her make-up and forgets it: her face is clean again.
+    /// <summary>Takes off her make-up and forgets it: her face is clean again.</summary>
     public static void ClearMakeupSaveTexture(VimoRoleEntity role)
     {
         var key = GetSaveKeyByRole(role);
@@ -112,13 +113,13 @@ public static class MakeupRoleControl
 
     // ------------------------------------------------------------------ wearing
 
-    /// Puts her saved make-up on her, or that of a film whose pictures are named.
+    /// <summary>Puts her saved make-up on her, or that of a film whose pictures are named.</summary>
     public static void DealRoleMakeup(VimoRoleEntity role, List<string>? names = null)
     {
         if (names != null || IsSavedMakeup(role)) LoadRoleMakeup(role, names);
     }
 
-    /// Puts saved make-up on her, unless some is on her already. Where a picture is missing she stays as she is.
+    /// <summary>Puts saved make-up on her, unless some is on her already. Where a picture is missing she stays as she is.</summary>
     public static void LoadRoleMakeup(VimoRoleEntity role, List<string>? names = null)
     {
         if (HEAD_LAYERS.Any(sheet => VimoObjectPool.IsInPool(MaterialOf(role, sheet.Part)?.GetTexture(sheet.Property)))) return;
@@ -131,14 +132,14 @@ public static class MakeupRoleControl
         }
     }
 
-    /// Gives her double the same make-up.
+    /// <summary>Gives her double the same make-up.</summary>
     public static void CopyMakeup(VimoRoleEntity from, VimoRoleEntity to)
     {
         foreach (var (part, property, _) in HEAD_LAYERS)
             if (MaterialOf(from, part)?.GetTexture(property) is { } painted) MaterialOf(to, part)?.Set(property, painted);
     }
 
-    /// Takes her make-up off her and out of memory. Pictures that come with the game stay, for they belong to all girls.
+    /// <summary>Takes her make-up off her and out of memory. Pictures that come with the game stay, for they belong to all girls.</summary>
     public static void DestroyMakeupTexture(VimoRoleEntity role)
     {
         foreach (var (part, property, _) in HEAD_LAYERS)

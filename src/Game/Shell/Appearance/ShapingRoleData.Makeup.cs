@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Something that was painted on a face.
+/// <summary>Something that was painted on a face.</summary>
 public sealed class GameCharacterMakeupData
 {
     public VimoMakeupCategory m_CurMakeupCategory;
@@ -9,7 +9,7 @@ public sealed class GameCharacterMakeupData
 
 public sealed partial class ShapingRoleData
 {
-    /// Paints a whole face at once, over whatever was on it. `makeup` is the table of colours; lashes need none.
+    /// <summary>Paints a whole face at once, over whatever was on it. `makeup` is the table of colours; lashes need none.</summary>
     public static void SetAllMakeupData(VimoRoleEntity role, IVimoMakeupData? makeup, IReadOnlyList<GameCharacterMakeupData> painted)
     {
         var sheets = new Dictionary<string, VimoMakeupPaintKit>();

@@ -4,13 +4,13 @@ namespace Game;
 
 public enum ShapingCategory { None, Eye, Face, Mouth, Nose, Skin, Eyebrow, Eyecolor }
 
-/// Gives a role her face and colours, and remembers them when she is the player's own.
+/// <summary>Gives a role her face and colours, and remembers them when she is the player's own.</summary>
 public sealed partial class ShapingRoleData
 {
     [Inject] GameGlobalData gameGlobalData { get; set; } = null!;
     [Inject] GameRecordStateModel gameRecord { get; set; } = null!;
 
-    /// The colours of skin, from fair to dark. A pink one among them would look sunburnt.
+    /// <summary>The colours of skin, from fair to dark. A pink one among them would look sunburnt.</summary>
     public static readonly Color[] mSkinColor =
     [
         Color.FromBytes(255, 240, 232), Color.FromBytes(255, 229, 213), Color.FromBytes(252, 213, 188), Color.FromBytes(236, 182, 151),
@@ -19,11 +19,11 @@ public sealed partial class ShapingRoleData
 
     // ------------------------------------------------------------------ all of her
 
-    /// Makes the player's girl look as she was last changed or, with `isBaiscInfo`, as she was born.
+    /// <summary>Makes the player's girl look as she was last changed or, with `isBaiscInfo`, as she was born.</summary>
     public void SetRoleData(VimoRoleEntity role, GameRoleID roleId, bool isBaiscInfo) =>
         SetRoleData(role, isBaiscInfo ? gameGlobalData.roleBasicInfos(roleId, isCreate: true) : gameGlobalData.roleInfos(roleId));
 
-    /// Makes any girl look as a record says.
+    /// <summary>Makes any girl look as a record says.</summary>
     public void SetRoleData(VimoRoleEntity role, GameRoleDB record)
     {
         SetEyeSize(role, record.eyesize);
@@ -37,7 +37,7 @@ public sealed partial class ShapingRoleData
         SetCountryFlag(role);
     }
 
-    /// A double who looks as the player's girl does now, for pictures of her. Nothing that happens to the double is kept.
+    /// <summary>A double who looks as the player's girl does now, for pictures of her. Nothing that happens to the double is kept.</summary>
     public VimoRoleEntity? MakeDouble(VimoRoleControl roles, SceneObject? parent)
     {
         var id = gameGlobalData.GetRoleId;
@@ -58,14 +58,14 @@ public sealed partial class ShapingRoleData
 
     // ------------------------------------------------------------------ one thing about her
 
-    /// Records a choice for the player's girl. The girls on the screen are changed by `Show`.
+    /// <summary>Records a choice for the player's girl. The girls on the screen are changed by `Show`.</summary>
     public void Keep(ShapingCategory category, int index)
     {
         SetData(gameGlobalData.curRoleInfos, category, index);
         gameGlobalData.SaveRoleInfos();
     }
 
-    /// Shows a choice on any girl. Shapes can be stronger than they are in life, as in a caricature.
+    /// <summary>Shows a choice on any girl. Shapes can be stronger than they are in life, as in a caricature.</summary>
     public void Show(VimoRoleEntity role, ShapingCategory category, int index, float strength = 1)
     {
         switch (category)
@@ -93,7 +93,7 @@ public sealed partial class ShapingRoleData
         }
     }
 
-    /// Whether she looks like that already.
+    /// <summary>Whether she looks like that already.</summary>
     public bool ContainsData(ShapingCategory category, int index) => GetTextureIndex(category) == index;
 
     public int GetTextureIndex(ShapingCategory category) => GetTextureIndex(gameGlobalData.curRoleInfos, category);
@@ -138,13 +138,13 @@ public sealed partial class ShapingRoleData
 
     public static Color SkinColor(int index) => mSkinColor[Math.Clamp(index, 0, mSkinColor.Length - 1)];
 
-    /// Colours a mesh that is skin all over.
+    /// <summary>Colours a mesh that is skin all over.</summary>
     public static void SetPartSkinColor(MeshRenderer renderer, int index)
     {
         foreach (var material in renderer.Materials) material.Color = SkinColor(index);
     }
 
-    /// Colours all skin of hers that can be seen, that of clothes with bare arms included.
+    /// <summary>Colours all skin of hers that can be seen, that of clothes with bare arms included.</summary>
     public void SetDressColor(VimoRoleEntity role, int index) => role.Dress.Skin = SkinColor(index);
 
     static void ChangeMakeupTexture(VimoRoleEntity role, ShapingCategory category, int index)
@@ -160,7 +160,7 @@ public sealed partial class ShapingRoleData
 
     // ------------------------------------------------------------------ her country
 
-    /// Puts the player's flag on a girl's clothes. Until a country has been chosen, it is that of the family's computer.
+    /// <summary>Puts the player's flag on a girl's clothes. Until a country has been chosen, it is that of the family's computer.</summary>
     public void SetCountryFlag(VimoRoleEntity role)
     {
         var icon = gameRecord.CountryIconName;
@@ -173,10 +173,10 @@ public sealed partial class ShapingRoleData
         if (countryIcon != "" && ResourceManager.Load<Picture>(countryIcon) is { } picture) role.Dress.Flag = hemmed.GetValue(picture, Hem);
     }
 
-    /// One for each flag, however many girls wear it.
+    /// <summary>One for each flag, however many girls wear it.</summary>
     static readonly ConditionalWeakTable<Picture, Picture> hemmed = [];
 
-    /// Gives a flag a white edge. Without one, a dark flag on dark cloth would show only its bright stripes.
+    /// <summary>Gives a flag a white edge. Without one, a dark flag on dark cloth would show only its bright stripes.</summary>
     static Picture Hem(Picture flag)
     {
         var cloth = flag.Copy();

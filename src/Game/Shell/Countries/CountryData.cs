@@ -1,12 +1,12 @@
 namespace Game;
 
-/// A line of the countries' board. The picture's path tells one country from another.
+/// <summary>A line of the countries' board. The picture's path tells one country from another.</summary>
 public sealed class CountryData
 {
     public string countryName = "", countrySimpleName = "";
     public int score;
 
-    /// Her own country's line; it is made when it is shown and never kept.
+    /// <summary>Her own country's line; it is made when it is shown and never kept.</summary>
     public bool isMy;
 
     public CountryData() { }

@@ -1,16 +1,16 @@
 namespace Game;
 
-/// The countries that she can compete for, and the one that she does.
+/// <summary>The countries that she can compete for, and the one that she does.</summary>
 public sealed class CountryJsonData
 {
-    /// How many countries stand on the leaderboards: the first ones of the list. She can compete for the others, too.
+    /// <summary>How many countries stand on the leaderboards: the first ones of the list. She can compete for the others, too.</summary>
     public const int CountryRankItemCount = 194;
 
     public static CountryJsonData Instance { get; } = new();
 
     readonly (string Name, string Icon)[] countries = Read();
 
-    /// Throws when the file can't be read; there is no game without it.
+    /// <summary>Throws when the file can't be read; there is no game without it.</summary>
     internal static (string Name, string Icon)[] Read() =>
         [.. RecordJson.From<List<Dictionary<string, string>>>(Resources.Load<TextAsset>("countryjson")!.Text).Select(country => (country["en"], "Flags/" + country["code"].ToLowerInvariant()))];
 
@@ -19,7 +19,7 @@ public sealed class CountryJsonData
     public string GetCountryName(int i) => countries[i].Name;
     public string GetCountryIcon(int i) => countries[i].Icon;
 
-    /// The country's name in the player's language. The English name is the one that is kept and compared.
+    /// <summary>The country's name in the player's language. The English name is the one that is kept and compared.</summary>
     public static string Spoken(string icon) => GameLocalization.Get(TextOf(icon));
     internal static string TextOf(string icon) => icon.Replace("Flags/", "txt_country_");
 
@@ -30,17 +30,17 @@ public sealed class CountryJsonData
     public void SetRecordCountryName(string name) => Record.CountryName = name;
     public void SetRecordCountryIcon(string icon) => Record.CountryIconName = icon;
 
-    /// Its place in the list, or null.
+    /// <summary>Its place in the list, or null.</summary>
     public int? IndexOf(string icon) => Array.FindIndex(countries, country => country.Icon == icon) is >= 0 and var index ? index : null;
 
-    /// The countries' places in the list, in the order of their names in the player's language.
+    /// <summary>The countries' places in the list, in the order of their names in the player's language.</summary>
     public IEnumerable<int> InOrder() => GameLocalization.Get("txt_country_order").Split(' ').Select(code => IndexOf("Flags/" + code)).OfType<int>();
 
     // ------------------------------------------------------------------ where the best come from
 
     readonly List<string> specialCountryList = [];
 
-    /// Fills the list for `GetSpecialCountry`: countries known for their gymnasts, some of them twice, and her own.
+    /// <summary>Fills the list for `GetSpecialCountry`: countries known for their gymnasts, some of them twice, and her own.</summary>
     public void InitSpecialCountry()
     {
         specialCountryList.Clear();
@@ -48,7 +48,7 @@ public sealed class CountryJsonData
         specialCountryList.Add(specialCountryList.Contains(Record.CountryIconName) ? "Flags/il" : Record.CountryIconName);
     }
 
-    /// Draws one of the countries known for their gymnasts. When all have been drawn, it returns an empty text.
+    /// <summary>Draws one of the countries known for their gymnasts. When all have been drawn, it returns an empty text.</summary>
     public string GetSpecialCountry()
     {
         if (specialCountryList.Count == 0) return "";

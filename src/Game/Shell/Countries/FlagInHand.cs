@@ -1,6 +1,6 @@
 namespace Game;
 
-/// A flag on a short pole that she waves.
+/// <summary>A flag on a short pole that she waves.</summary>
 public sealed class FlagInHand : Component
 {
     const float Wide = 0.46f, High = 0.31f, Pole = 0.54f;
@@ -37,7 +37,7 @@ public sealed class FlagInHand : Component
         Object.GrowFrom(0.2f, 0.35f).With(Ease.OutBack);
     }
 
-    /// The pole stays nearly upright, whatever the hand does.
+    /// <summary>The pole stays nearly upright, whatever the hand does.</summary>
     protected override void OnLateUpdate()
     {
         if (hand == null) return;

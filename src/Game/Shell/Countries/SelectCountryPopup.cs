@@ -1,11 +1,11 @@
 namespace Game;
 
-/// For which country does she compete? She waves the flag that is chosen; the likely one is in her hand already.
+/// <summary>For which country does she compete? She waves the flag that is chosen; the likely one is in her hand already.</summary>
 public sealed class SelectCountryPopup : VimoGenericPopupBase
 {
     const float Wide = 560, High = 560, RowHeight = 85;
 
-    /// How far she stands left of the middle, as a part of the width. On very wide screens she doesn't go farther from the list.
+    /// <summary>How far she stands left of the middle, as a part of the width. On very wide screens she doesn't go farther from the list.</summary>
     const float Aside = 0.24f, WidestStage = 1365;
 
     public SceneObject everything = null!, ok = null!, m_EndPos = null!, below = null!, choicePlace = null!;
@@ -19,13 +19,13 @@ public sealed class SelectCountryPopup : VimoGenericPopupBase
     [Inject] GameGlobalData gameGlobalData { get; set; } = null!;
     [Inject] ILeaderboards leaderboards { get; set; } = null!;
 
-    /// Called as soon as the popup covers all that was there before.
+    /// <summary>Called as soon as the popup covers all that was there before.</summary>
     public Action? Covers;
 
     FlagInHand flag = null!;
     int seen = -1;
 
-    /// How much of the picture's width she still has to go from the left.
+    /// <summary>How much of the picture's width she still has to go from the left.</summary>
     float comes = 0.5f;
 
     CountryLine? lastButton;
@@ -111,7 +111,7 @@ public sealed class SelectCountryPopup : VimoGenericPopupBase
 
     CountryLine? LineOf(string icon) => list.Lines.OfType<CountryLine>().FirstOrDefault(line => line.Icon == icon);
 
-    /// From the beginning of the list to her country. Whoever has tapped his girl twice means none of those that pass.
+    /// <summary>From the beginning of the list to her country. Whoever has tapped his girl twice means none of those that pass.</summary>
     void ScrollAnim()
     {
         var fingers = list.Get<Group>()!;
@@ -177,7 +177,7 @@ public sealed class SelectCountryPopup : VimoGenericPopupBase
 
     // ------------------------------------------------------------------ going
 
-    /// Closes the popup, while its list flies to her.
+    /// <summary>Closes the popup, while its list flies to her.</summary>
     public override void CloseBtnClick()
     {
         if (!Leaving)
@@ -188,7 +188,7 @@ public sealed class SelectCountryPopup : VimoGenericPopupBase
         base.CloseBtnClick();
     }
 
-    /// Whoever only closes it the first time keeps the country that is marked.
+    /// <summary>Whoever only closes it the first time keeps the country that is marked.</summary>
     public override void ClosePopup()
     {
         if (recordStateModel.FirstChooseCountry)
@@ -199,7 +199,7 @@ public sealed class SelectCountryPopup : VimoGenericPopupBase
         base.ClosePopup();
     }
 
-    /// Lets her wave the flag all the time.
+    /// <summary>Lets her wave the flag all the time.</summary>
     sealed class Waving : ISceneAnimationData
     {
         public VXAnimationData GetNextAnimData() => new("flag_wave", wrapMode: WrapMode.Loop);

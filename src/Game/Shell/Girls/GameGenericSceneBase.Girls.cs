@@ -5,7 +5,7 @@ public abstract partial class GameGenericSceneBase
 {
     const string Together = "Character", TheirCamera = "SelectRoleCamera";
 
-    /// They stand away from everything else, so that only their own camera sees them.
+    /// <summary>They stand away from everything else, so that only their own camera sees them.</summary>
     static readonly Vector3 away = new(0, -400, 0);
 
     static readonly (GameRoleID Who, float X, string FirstClip)[] selectable =
@@ -16,7 +16,8 @@ public abstract partial class GameGenericSceneBase
         (GameRoleID.Cate, -0.93f, "du_pose03"),
     ];
 
-    /// The place where the four girls stand, with the camera that shows them in a popup. A scene that offers the choice builds it in.
+    /// <summary>The place where the four girls stand, with the camera that shows them in a popup. A scene that offers the choice builds it
+    /// in.</summary>
     protected static SceneObject SelectablePlace() => new(Together,
         new SceneObject(TheirCamera) { LocalPosition = new(0, 1, 8), LocalAngles = new(0, 180, 0) }.With<Camera>(camera =>
         {
@@ -25,10 +26,10 @@ public abstract partial class GameGenericSceneBase
             camera.Enabled = false;
         })) { LocalPosition = away };
 
-    /// The camera that shows the four girls; null where nobody can be chosen.
+    /// <summary>The camera that shows the four girls; null where nobody can be chosen.</summary>
     public static Camera? SelectRoleCamera => Scenes.Find(Together)?.Find(TheirCamera)?.Get<Camera>();
 
-    /// Creates one girl a frame, so that the curtain doesn't stop.
+    /// <summary>Creates one girl a frame, so that the curtain doesn't stop.</summary>
     protected IEnumerator initOtherRoles(Action<VimoRoleEntity>? ready = null)
     {
         if (gameGlobalData.AllSelectCharacters != null || Scenes.Find(Together) is not { } place) yield break;
@@ -53,7 +54,7 @@ public abstract partial class GameGenericSceneBase
         }
     }
 
-    /// Gives the player's own girl among the four her present face, which may have changed since they came.
+    /// <summary>Gives the player's own girl among the four her present face, which may have changed since they came.</summary>
     protected void ShowHerAsSheIsNow()
     {
         var name = GameGlobalData.GetRoleConfigID(gameGlobalData.GetRoleId);
@@ -74,12 +75,12 @@ public abstract partial class GameGenericSceneBase
     }
 }
 
-/// What a girl does while she waits to be chosen: a pose, then once or twice nothing, and never the same pose again at once.
+/// <summary>What a girl does while she waits to be chosen: a pose, then once or twice nothing, and never the same pose again at once.</summary>
 public sealed class RoleSelectAnimationData : ISceneAnimationData
 {
     static readonly string[] m_PoseData = ["du_pose01", "du_pose02", "du_pose03"];
 
-    /// How many times she only stands before the next pose.
+    /// <summary>How many times she only stands before the next pose.</summary>
     public int random_count;
     int oldIndex = -1;
 

@@ -1,24 +1,24 @@
 namespace Game;
 
-/// She looks at something: the head goes most of the way, the eyes the rest. All else of her goes on with what she does.
+/// <summary>She looks at something: the head goes most of the way, the eyes the rest. All else of her goes on with what she does.</summary>
 public sealed class Gaze : Component
 {
     const float HeadShare = 0.72f, Quickness = 0.34f;
 
-    /// Degrees: how far a head turns up and down, and where the eyes are in their corners. Bowed low she would look sly.
+    /// <summary>Degrees: how far a head turns up and down, and where the eyes are in their corners. Bowed low she would look sly.</summary>
     const float Nods = 20, Bows = 10;
     static readonly Vector2 eyes = new(26, 18);
 
-    /// Degrees to the side: how far she turns her head, and from where on she no longer cares.
+    /// <summary>Degrees to the side: how far she turns her head, and from where on she no longer cares.</summary>
     const float Turns = 38, Cares = 81;
     float turns = Turns, cares = Cares;
 
-    /// From the head's joint up to her eyes.
+    /// <summary>From the head's joint up to her eyes.</summary>
     const float EyesAbove = 0.12f;
 
     public VimoRoleEntity Her = null!;
 
-    /// What she looks at. Null: wherever her movement has her look.
+    /// <summary>What she looks at. Null: wherever her movement has her look.</summary>
     public Func<Vector3?> At = () => null;
 
     Vector2 turned;
@@ -33,7 +33,7 @@ public sealed class Gaze : Component
         return gaze;
     }
 
-    /// Lets her look at a finger while it moves, and a little longer. `place` tells where a point of the window lies before her.
+    /// <summary>Lets her look at a finger while it moves, and a little longer. `place` tells where a point of the window lies before her.</summary>
     public static Gaze AtFinger(VimoRoleEntity her, Func<Vector2, Vector3?> place)
     {
         const float patience = 3;
@@ -75,7 +75,7 @@ public sealed class Gaze : Component
 
     void Shape(string name, float weight) => Her.Animation.Player.SetShape?.Invoke(name, Math.Max(weight, 0));
 
-    /// Degrees to the side and up; nothing for what is behind her.
+    /// <summary>Degrees to the side and up; nothing for what is behind her.</summary>
     Vector2? Way(SceneObject head, Vector3 place)
     {
         var way = Vector3.Normalize(Vector3.Transform(place - head.ToWorld(new(0, EyesAbove, 0)), Quaternion.Conjugate(head.Rotation)));

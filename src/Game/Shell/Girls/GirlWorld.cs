@@ -1,21 +1,21 @@
 namespace Game;
 
-/// A window into a girl's own world: the opposite of her clothes' colours, with rays behind her. Its sides may lean.
+/// <summary>A window into a girl's own world: the opposite of her clothes' colours, with rays behind her. Its sides may lean.</summary>
 public sealed class GirlWorld : Graphic
 {
     const float DegreesPerSecond = 6;
 
     public GameRoleID Girl;
 
-    /// How much farther right its upper edge is than the lower one.
+    /// <summary>How much farther right its upper edge is than the lower one.</summary>
     public float Lean;
 
-    /// Where she stands in its width: the rays meet behind her head.
+    /// <summary>Where she stands in its width: the rays meet behind her head.</summary>
     public float HerPlace = 0.5f;
 
     Picture? rays;
 
-    /// The colours of a girl's world, light above and strong below, and that of a panel which stands out from both.
+    /// <summary>The colours of a girl's world, light above and strong below, and that of a panel which stands out from both.</summary>
     public static (Color Upper, Color Lower, Hue Panel) ColorsOf(GameRoleID girl) => girl switch
     {
         GameRoleID.Mary => (Color.Hex("#FFCB52"), Color.Hex("#FF9E1F"), Hue.Teal),
@@ -24,7 +24,7 @@ public sealed class GirlWorld : Graphic
         _               => (Color.Hex("#86D3FF"), Color.Hex("#3F9BF2"), Hue.Pink),
     };
 
-    /// Builds a world that lies behind everything of an interface.
+    /// <summary>Builds a world that lies behind everything of an interface.</summary>
     public static SceneObject Build() => new SceneObject("World").With<Rectangle>(part => part.Fill()).With<GirlWorld>();
 
     protected override void OnWake()
@@ -33,7 +33,7 @@ public sealed class GirlWorld : Graphic
         rays = Resources.Load<Picture>("UI/rays");
     }
 
-    /// Its sides lean for a finger, too.
+    /// <summary>Its sides lean for a finger, too.</summary>
     public override bool Covers(Vector2 place)
     {
         var box = Rectangle.Bounds;

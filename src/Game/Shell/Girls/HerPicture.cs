@@ -1,14 +1,14 @@
 namespace Game;
 
-/// The player's girl as she looks now, alive in a piece of the interface. She looks at the finger.
+/// <summary>The player's girl as she looks now, alive in a piece of the interface. She looks at the finger.</summary>
 public sealed class HerPicture : Component
 {
     public const float Distance = 6;
 
-    /// How much of the height is shown, in metres, and at what height its middle lies.
+    /// <summary>How much of the height is shown, in metres, and at what height its middle lies.</summary>
     public float Shown = 1.1f, Middle = 1;
 
-    /// How far right of the middle she stands, as a part of the width.
+    /// <summary>How far right of the middle she stands, as a part of the width.</summary>
     public float Aside;
 
     Func<SceneObject?> admired = () => null;
@@ -46,7 +46,7 @@ public sealed class HerPicture : Component
         gaze.At = () => finger() ?? Admired;
     }
 
-    /// She looks at a piece of the same interface for a while, unless a finger moves.
+    /// <summary>She looks at a piece of the same interface for a while, unless a finger moves.</summary>
     public void Admire(Func<SceneObject?> thing, float seconds) => (admired, admires) = (thing, Clock.RealTime + seconds);
 
     Vector3? Admired => !Destroyed && Clock.RealTime < admires && admired() is { Destroyed: false } thing && Object.GetAbove<Canvas>()?.Camera.ToScreen(thing.Position) is { } seen

@@ -1,4 +1,4 @@
 namespace Game;
 
-/// Marks what lies over the room and hides her: great moments wait until it has gone.
+/// <summary>Marks what lies over the room and hides her: great moments wait until it has gone.</summary>
 public interface IHidesHer;

@@ -1,10 +1,10 @@
 namespace Game;
 
-/// How she takes what she has won.
+/// <summary>How she takes what she has won.</summary>
 public enum Catches { Hugs, ThrowsItUp, OnOneHand, NearlyDropsIt }
 
-/// What is her own about each of the four girls: how she takes her star, how she thanks for it, and what she does while nobody does
-/// anything. Movements differ from room to room, she is the same.
+/// <summary>What is her own about each of the four girls: how she takes her star, how she thanks for it, and what she does while nobody does
+/// anything. Movements differ from room to room, she is the same.</summary>
 public sealed record Manner(Catches Catches, VXAnimationData[] Thanks, VXAnimationData[] Waits)
 {
     static readonly VXAnimationData

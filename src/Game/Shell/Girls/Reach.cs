@@ -1,25 +1,25 @@
 namespace Game;
 
-/// A hand that lies on something: the arm is found anew for each picture, so one movement fits every girl and every jacket. All
-/// else of her goes on with what she does.
+/// <summary>A hand that lies on something: the arm is found anew for each picture, so one movement fits every girl and every jacket. All
+/// else of her goes on with what she does.</summary>
 public sealed class Reach : Component
 {
-    /// Where the palm lies, what it looks at and where the fingers point, in the world.
+    /// <summary>Where the palm lies, what it looks at and where the fingers point, in the world.</summary>
     public readonly record struct Hold(Vector3 Place, Vector3 Palm, Vector3 Fingers);
 
-    /// From the wrist to the middle of the palm, along the fingers and through the hand, of a girl with arms of the usual length.
+    /// <summary>From the wrist to the middle of the palm, along the fingers and through the hand, of a girl with arms of the usual length.</summary>
     const float Along = 0.040f, Deep = 0.011f, UsualArm = 0.189f;
 
-    /// Where the hand lies. While the answer is null, the arm does what her movement says.
+    /// <summary>Where the hand lies. While the answer is null, the arm does what her movement says.</summary>
     public Func<Hold?> At = () => null;
 
-    /// The way the elbow bends out, as she stands: outwards, up, ahead. For the right arm; the left one mirrors it.
+    /// <summary>The way the elbow bends out, as she stands: outwards, up, ahead. For the right arm; the left one mirrors it.</summary>
     public Vector3 Elbow;
 
-    /// How far each joint of the fingers closes, in degrees.
+    /// <summary>How far each joint of the fingers closes, in degrees.</summary>
     public float Grip;
 
-    /// Seconds that the hand takes to get there, and to come back.
+    /// <summary>Seconds that the hand takes to get there, and to come back.</summary>
     public float Seconds;
 
     float side, lies;
@@ -60,7 +60,7 @@ public sealed class Reach : Component
         for (var i = 0; i < arm.Length; i++) arm[i].LocalRotation = Quaternion.Slerp(moved[i], arm[i].LocalRotation, share);
     }
 
-    /// Shoulder, elbow and wrist are a triangle whose sides are known.
+    /// <summary>Shoulder, elbow and wrist are a triangle whose sides are known.</summary>
     void Lay()
     {
         var (from, palm, fingersTo) = (upper.Position, Vector3.Normalize(last.Palm), Vector3.Normalize(last.Fingers));
@@ -82,7 +82,7 @@ public sealed class Reach : Component
         foreach (var joint in fingers) joint.LocalRotation = Turn.FromAngles(new(0, 0, -side * Grip));
     }
 
-    /// Bones of an arm lie along x, their backs look up.
+    /// <summary>Bones of an arm lie along x, their backs look up.</summary>
     Quaternion Lying(Vector3 along, Vector3 back)
     {
         var x = Vector3.Normalize(along) * side;
@@ -90,6 +90,6 @@ public sealed class Reach : Component
         return Turn.Looking(Vector3.Cross(x, up), up);
     }
 
-    /// The part of a direction that is at right angles to another one.
+    /// <summary>The part of a direction that is at right angles to another one.</summary>
     static Vector3 Square(Vector3 direction, Vector3 to) => Vector3.Normalize(direction - to * Vector3.Dot(direction, to));
 }

@@ -1,31 +1,31 @@
 namespace Game;
 
-/// Who do you want to be? Four windows into four worlds; whoever is under the mouse or a finger gets more room, and the others look at
-/// her. The one who is chosen fills the screen, and the other three come running.
+/// <summary>Who do you want to be? Four windows into four worlds; whoever is under the mouse or a finger gets more room, and the others look at
+/// her. The one who is chosen fills the screen, and the other three come running.</summary>
 public sealed class RoleSelectedPopup : VimoGenericPopupBase
 {
     const string OpenedBefore = "notFirstShowSelectolePopup";
     const float Lean = 70, Wide = 1.5f, Narrow = 0.85f, Falling = 0.45f, RunningOff = 0.25f;
 
-    /// Metres from the camera.
+    /// <summary>Metres from the camera.</summary>
     const float Distance = 8;
 
-    /// What it shows: to choose; to jump; the others coming, with room for her name below her feet; and all four at the end.
+    /// <summary>What it shows: to choose; to jump; the others coming, with room for her name below her feet; and all four at the end.</summary>
     static readonly Portrait choosing = new(1.01f, 1.12f), jumping = new(0.78f, 2.10f), together = new(0.64f, 1.72f), team = new(1.01f, 1.306f);
 
-    /// Where a hand points into her world without covering her, in the interface's units.
+    /// <summary>Where a hand points into her world without covering her, in the interface's units.</summary>
     const float BesideHer = 130;
 
-    /// From her feet down to the middle of her name, in the interface's units.
+    /// <summary>From her feet down to the middle of her name, in the interface's units.</summary>
     const float BelowFeet = 52;
 
     public SceneObject[] windows = [], names = [], shadows = [];
     public SceneObject ribbon = null!, closeBtn = null!, all = null!, m_RawImage = null!;
 
-    /// Opens what comes next, which covers this popup and then closes it. Without it the popup clears away by itself.
+    /// <summary>Opens what comes next, which covers this popup and then closes it. Without it the popup clears away by itself.</summary>
     public Action? Next;
 
-    /// Called when somebody has been chosen, while the popup still covers everything.
+    /// <summary>Called when somebody has been chosen, while the popup still covers everything.</summary>
     public Action? BeforeItFades;
 
     Wall wall = null!;
@@ -34,7 +34,7 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
     [Inject] GameRecordStateModel record { get; set; } = null!;
     [Inject] VimoGlobalRecordModel globalRecord { get; set; } = null!;
 
-    /// When her head leans aside, her picture is moved back by this part of that way: her face stays in the middle of her window.
+    /// <summary>When her head leans aside, her picture is moved back by this part of that way: her face stays in the middle of her window.</summary>
     const float FollowsHead = 0.9f;
 
     readonly float[] shares = [0, 0, 0, 0];
@@ -44,14 +44,14 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
     Vector2 rested;
     bool teamIsThere;
 
-    /// How far the chosen one's name has gone from her window's edge to the floor below her, from 0 to 1.
+    /// <summary>How far the chosen one's name has gone from her window's edge to the floor below her, from 0 to 1.</summary>
     float below;
 
-    /// How far the windows have gone back the way they came, from 0 to 1.
+    /// <summary>How far the windows have gone back the way they came, from 0 to 1.</summary>
     float gone;
     bool ranOff;
 
-    /// In the order in which they stand: Ava, Mary, Judi, Cate.
+    /// <summary>In the order in which they stand: Ava, Mary, Judi, Cate.</summary>
     List<VimoRoleEntity> Girls => gameGlobalData.AllSelectCharacters is { Count: 4 } girls ? girls : [];
 
     [Template("RoleSelectedPopup")]
@@ -133,8 +133,8 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
         base.ShowPopup();
     }
 
-    /// Without a choice all windows go back the way they came. Otherwise the chosen girl's world clears away alone, or two pictures of
-    /// girls would lie over each other.
+    /// <summary>Without a choice all windows go back the way they came. Otherwise the chosen girl's world clears away alone, or two pictures of
+    /// girls would lie over each other.</summary>
     public override void CloseBtnClick()
     {
         if (!Leaving)
@@ -177,7 +177,7 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
         StartRoutine(Celebrate());
     }
 
-    /// She jumps, the others come to her, and all four look out of the picture together.
+    /// <summary>She jumps, the others come to her, and all four look out of the picture together.</summary>
     IEnumerator Celebrate()
     {
         ribbon.Active = closeBtn.Active = false;
@@ -204,7 +204,7 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
         Tweens.Value(Object, 0, 1, seconds, part => shown = new(float.Lerp(from.Middle, to.Middle, part), float.Lerp(from.Height, to.Height, part))).With(Ease.InOutSine);
     }
 
-    /// Places beside her: left, right, and behind at the right, where a waving hand passes behind the other's hair.
+    /// <summary>Places beside her: left, right, and behind at the right, where a waving hand passes behind the other's hair.</summary>
     IEnumerator Join(VimoRoleEntity girl, int which)
     {
         var order = which - (which > m_SelectIndex ? 1 : 0);
@@ -245,14 +245,14 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
         Arrange();
     }
 
-    /// The window at a point of the screen, also while the windows still fall to their places; -1 if there is none.
+    /// <summary>The window at a point of the screen, also while the windows still fall to their places; -1 if there is none.</summary>
     int WindowAt(Vector2 pixel)
     {
         var place = (pixel / Window.Size - new Vector2(0, 0.5f)) * Object.Rectangle!.Size;
         return Array.FindIndex(windows, window => window.Get<GirlWorld>()!.Covers(place with { X = place.X - window.Rectangle!.AnchoredPosition.X }));
     }
 
-    /// Gives each window its share of the width, and puts each girl in the middle of hers.
+    /// <summary>Gives each window its share of the width, and puts each girl in the middle of hers.</summary>
     void Arrange()
     {
         var screen = Object.Rectangle!.Size;
@@ -291,7 +291,7 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
         }
     }
 
-    /// Lays a shadow at a girl's feet, for the picture of the girls has no floor of its own.
+    /// <summary>Lays a shadow at a girl's feet, for the picture of the girls has no floor of its own.</summary>
     void LayShadow(int which, Camera eye)
     {
         const float wide = 0.62f, deep = 0.13f;
@@ -303,7 +303,7 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
         shadows[which].Rectangle!.Size = new Vector2(wide, deep) * units;
     }
 
-    /// Cuts a girl off at the edges of her window: nobody reaches into another one's world, until they are a team.
+    /// <summary>Cuts a girl off at the edges of her window: nobody reaches into another one's world, until they are a team.</summary>
     void KeepInside(int which, Camera eye)
     {
         var slice = Girls[which].Object.GetOrAdd<Slice>();
@@ -312,7 +312,7 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
         (slice.From, slice.To) = (Side(eye, middle - half), -Side(eye, middle + half));
     }
 
-    /// The plane through the eye and a leaning line; its front is what lies to the right of it.
+    /// <summary>The plane through the eye and a leaning line; its front is what lies to the right of it.</summary>
     Vector4 Side(Camera eye, float at)
     {
         var pixels = eye.SurfaceSize.Y / Object.Rectangle!.Height;
@@ -324,7 +324,7 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
     }
 }
 
-/// White lines between windows that lean.
+/// <summary>White lines between windows that lean.</summary>
 sealed class WindowLines : Graphic
 {
     const float Half = 6;

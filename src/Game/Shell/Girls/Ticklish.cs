@@ -1,14 +1,14 @@
 namespace Game;
 
-/// Who taps her tickles her: she ducks away from the finger and laughs, whatever else she is doing.
+/// <summary>Who taps her tickles her: she ducks away from the finger and laughs, whatever else she is doing.</summary>
 public sealed class Ticklish : Component
 {
     const float Seconds = 1.1f, Duck = 13, Nod = 3;
 
-    /// Who rests a finger on her longer doesn't tickle her.
+    /// <summary>Who rests a finger on her longer doesn't tickle her.</summary>
     public const double Tap = 0.35;
 
-    /// How far from her bones she still feels a finger, and from the middle of her head; metres.
+    /// <summary>How far from her bones she still feels a finger, and from the middle of her head; metres.</summary>
     const float Body = 0.07f, Head = 0.17f;
 
     VimoRoleEntity her = null!;
@@ -38,7 +38,7 @@ public sealed class Ticklish : Component
 
     public Vector3 Middle => her.Body.GetBone(VimoRoleBoneID.Head)!.ToWorld(new(0, 0.11f, 0));
 
-    /// Whether she feels a finger there. What can be pressed lies before her and takes the finger first.
+    /// <summary>Whether she feels a finger there. What can be pressed lies before her and takes the finger first.</summary>
     bool Feels(Vector2 finger)
     {
         // Whoever is being painted keeps still. In a contest nothing disturbs her, and on the title she waves instead.

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// What she trains for: the name of the next show, in every room that leads there. Nothing before her first one. It goes again,
-/// since rooms need their corners.
+/// <summary>What she trains for: the name of the next show, in every room that leads there. Nothing before her first one. It goes again,
+/// since rooms need their corners.</summary>
 public sealed class ContestEventTipsControl : GameView
 {
     const float Told = 6, Going = 0.4f, Outside = -200;
 
-    /// Above what rooms have in their corner, and beside her feet.
+    /// <summary>Above what rooms have in their corner, and beside her feet.</summary>
     static readonly Vector3 place = new(152, 236, 0);
 
     SceneObject mainPanel = null!;
@@ -55,7 +55,7 @@ public sealed class ContestEventTipsControl : GameView
         mainPanel.Active = false;
     }
 
-    /// Shows the name of the next show. The first five have names of their own, later ones draw lots.
+    /// <summary>Shows the name of the next show. The first five have names of their own, later ones draw lots.</summary>
     public void UpdateLabel(int shows)
     {
         if (shows <= 0) return;

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// A ring that grows and fades, again and again, also while the game stands still.
+/// <summary>A ring that grows and fades, again and again, also while the game stands still.</summary>
 public sealed class GuideCircle : Component
 {
     public Vector3 StartScale = Vector3.One, EndScale = new(1.5f);
     public float m_time = 0.8f, m_delaytime = 0.3f;
 
-    /// How clearly its picture is seen at the beginning and at the end.
+    /// <summary>How clearly its picture is seen at the beginning and at the end.</summary>
     public float StartAlpha = 1, EndAlpha;
 
     protected override void OnEnabled() => StartRoutine(Pulse());

@@ -1,22 +1,22 @@
 namespace Game;
 
-/// Sends the hand with that number along a way. The way is given in its parent's space if true, else in the world.
+/// <summary>Sends the hand with that number along a way. The way is given in its parent's space if true, else in the world.</summary>
 public sealed class GameHandTipShowSignal : Signal<int, bool, Vector3[]>;
 public sealed class GameHandTipHideSignal : Signal<int>;
 
-/// Tells that the hand with that number has shown its way to the end.
+/// <summary>Tells that the hand with that number has shown its way to the end.</summary>
 public sealed class GameHandTipFinishSignal : Signal<int>;
 
-/// A hand that a scene has put somewhere and calls by its number: it goes along a way a few times and tells when it is done.
+/// <summary>A hand that a scene has put somewhere and calls by its number: it goes along a way a few times and tells when it is done.</summary>
 public sealed class VimoHandTipView : GameView
 {
     public int selfIndex, moveNum = 3;
     public float timeDuration = 1;
 
-    /// True if the hand presses before it moves.
+    /// <summary>True if the hand presses before it moves.</summary>
     public bool playHandAnimFirst;
 
-    /// What moves, and what shows where it begins and where it ends.
+    /// <summary>What moves, and what shows where it begins and where it ends.</summary>
     public SceneObject moveParentObj = null!;
     public SceneObject? arrawTrans, circleTipTrans;
 
@@ -45,7 +45,7 @@ public sealed class VimoHandTipView : GameView
         Object.LocalScale = Vector3.Zero;
     }
 
-    /// Sends the hand along a way, unless it is still on one.
+    /// <summary>Sends the hand along a way, unless it is still on one.</summary>
     void ProcessTipHandEvent(int pIndex, bool pIsLocalPos, Vector3[] pPoints)
     {
         if (pIndex != selfIndex || showTipEffect || pPoints is not [var first, ..] || !Object.ActiveInScene) return;
@@ -89,7 +89,7 @@ public sealed class VimoHandTipView : GameView
         if (moveNum > 0) finishSignal.Dispatch(selfIndex);
     }
 
-    /// Moves the hand along its way: straight for few points, in a curve for more.
+    /// <summary>Moves the hand along its way: straight for few points, in a curve for more.</summary>
     Tween MoveTipHand()
     {
         var goal = movePoints[^1];

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// All goes dark but one thing, and a hand shows that it wants to be tapped. The light stays on that thing, and ends with it.
+/// <summary>All goes dark but one thing, and a hand shows that it wants to be tapped. The light stays on that thing, and ends with it.</summary>
 public sealed class Spotlight : Component
 {
     // Farther than any window reaches.
@@ -14,13 +14,14 @@ public sealed class Spotlight : Component
     float size, breath = 4;
     bool leaving;
 
-    /// She has tapped what is lit.
+    /// <summary>She has tapped what is lit.</summary>
     public bool Tapped { get; private set; }
 
-    /// Hears the finger come down on the lit thing (true) and let go of it.
+    /// <summary>Hears the finger come down on the lit thing (true) and let go of it.</summary>
     public Action<bool>? Pressed;
 
-    /// `size` is the light's width in the interface's units. The hand points at the thing's middle, unless it is given another place.
+    /// <summary>`size` is the light's width in the interface's units. The hand points at the thing's middle, unless it is given another
+    /// place.</summary>
     public static Spotlight On(SceneObject target, float size = 450, SceneObject? handPlace = null)
     {
         var light = new SceneObject("Spotlight");
@@ -43,7 +44,7 @@ public sealed class Spotlight : Component
         return spot;
     }
 
-    /// Over when she has tapped the thing, or when it has gone; then the light goes too, also when nobody waits any more.
+    /// <summary>Over when she has tapped the thing, or when it has gone; then the light goes too, also when nobody waits any more.</summary>
     public IEnumerator UntilTapped()
     {
         try
@@ -98,7 +99,7 @@ public sealed class Spotlight : Component
         Tapped = true;
     }
 
-    /// Answers a tap beside the lit thing. Nothing was wrong: the light breathes, and the hand shows it once more.
+    /// <summary>Answers a tap beside the lit thing. Nothing was wrong: the light breathes, and the hand shows it once more.</summary>
     void Miss(PointerEvent pointer)
     {
         VimoAudio.PlaySound(VimoAudioID.Button_Click_12);

@@ -1,50 +1,51 @@
 namespace Game;
 
-/// The side a speaker stands on.
+/// <summary>The side a speaker stands on.</summary>
 public enum StoryPerfabType { Left, Right }
 
-/// What somebody says, line by line, and how the lines end.
+/// <summary>What somebody says, line by line, and how the lines end.</summary>
 public sealed class VimoStoryDialogDataModel
 {
     public string ItemPerfabPath = "StoryDialogLeft";
 
-    /// Where the speaker stands, from the middle of the lower edge; and where the words stand, from there.
+    /// <summary>Where the speaker stands, from the middle of the lower edge; and where the words stand, from there.</summary>
     public Vector3 itemRootPosition, TextRootPosition;
 
-    /// Keys of texts, or the texts themselves.
+    /// <summary>Keys of texts, or the texts themselves.</summary>
     public string[] contentTexts = [""];
 
-    /// Empty for a voice without a picture.
+    /// <summary>Empty for a voice without a picture.</summary>
     public string headIconPath = "";
 
-    /// Shows after a while that it goes on with a tap.
+    /// <summary>Shows after a while that it goes on with a tap.</summary>
     public bool tipEnable;
     public float tipDelayTime = 4;
 
-    /// A button of its own; only it leads to what comes after the dialog.
+    /// <summary>A button of its own; only it leads to what comes after the dialog.</summary>
     public bool buttonEnable;
 
-    /// The house of which they speak, which is seen behind them: a tap there leads on as that button does.
+    /// <summary>The house of which they speak, which is seen behind them: a tap there leads on as that button does.</summary>
     public SceneObject? about;
 
     public bool autoClose;
     public float autoCloseTime = 8;
 
-    /// Nothing else can be touched meanwhile, and a tap anywhere goes on.
+    /// <summary>Nothing else can be touched meanwhile, and a tap anywhere goes on.</summary>
     public bool hasMask = true, canClickMaskClose = true;
 
-    /// Seconds for which no tap takes a new line away.
+    /// <summary>Seconds for which no tap takes a new line away.</summary>
     public float firmTime;
 
     public string name = "";
 
-    /// The back key goes on too.
+    /// <summary>The back key goes on too.</summary>
     public bool backEvent = true;
 
-    /// A tap on the words goes on, too.
+    /// <summary>A tap on the words goes on, too.</summary>
     public bool canClickDialogClose = true;
 
-    /// Adds a button that leads on. No hasty tap takes it away, who reads slowly has the time, and who wants something else taps beside it.
+    /// <summary>Adds a button that leads on. No hasty tap takes it away, who reads slowly has the time, and who wants something else taps
+    /// beside it.</summary>
     public void OfferButton()
     {
         buttonEnable = tipEnable = true;
@@ -53,7 +54,7 @@ public sealed class VimoStoryDialogDataModel
     }
 }
 
-/// Who speaks in the game, and from where.
+/// <summary>Who speaks in the game, and from where.</summary>
 public static class VimoStoryDialogDB
 {
     public static VimoStoryDialogDataModel GeneralLeft(string head, params string[] texts) => new()
@@ -104,7 +105,7 @@ public static class VimoStoryDialogDB
         return words;
     }
 
-    /// Words of somebody who stands in the scene, like the presenter: a bubble without a picture of a head.
+    /// <summary>Words of somebody who stands in the scene, like the presenter: a bubble without a picture of a head.</summary>
     public static VimoStoryDialogDataModel IntroDJData(StoryPerfabType type, params string[] texts) => Named("txt_presenter", Alone(new()
     {
         ItemPerfabPath = type == StoryPerfabType.Left ? "StoryDialogDJLeft" : "StoryDialogDJRight",
@@ -120,7 +121,7 @@ public static class VimoStoryDialogDB
         return words;
     }
 
-    /// Words of the girl herself, where she is seen from head to foot.
+    /// <summary>Words of the girl herself, where she is seen from head to foot.</summary>
     public static VimoStoryDialogDataModel Herself(Vector3 place, params string[] texts) => Alone(new()
     {
         ItemPerfabPath = "StoryDialogAbove",
@@ -134,7 +135,7 @@ public static class VimoStoryDialogDB
         return words;
     }
 
-    /// Lets the words go on by themselves after a while. Before that a hand shows that a tap is quicker.
+    /// <summary>Lets the words go on by themselves after a while. Before that a hand shows that a tap is quicker.</summary>
     static VimoStoryDialogDataModel Alone(VimoStoryDialogDataModel words)
     {
         words.tipEnable = true;

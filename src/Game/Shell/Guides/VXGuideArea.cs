@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Lets fingers through at one free spot only.
+/// <summary>Lets fingers through at one free spot only.</summary>
 public sealed class VXGuideArea : Component
 {
     // Farther than any window reaches.
@@ -18,7 +18,7 @@ public sealed class VXGuideArea : Component
             Side("Right").Is(out area.Collider_Right));
     });
 
-    /// The free spot, in the parent's space.
+    /// <summary>The free spot, in the parent's space.</summary>
     public void SetArea(Vector3 position, Vector2 size)
     {
         Object.LocalPosition = position;

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// The side of the circle on which the arrow stands.
+/// <summary>The side of the circle on which the arrow stands.</summary>
 public enum GuideArrowType { Left, Right, Up, Down }
 
-/// A blinking circle round a spot, with an arrow that bounces towards it.
+/// <summary>A blinking circle round a spot, with an arrow that bounces towards it.</summary>
 public sealed class VXGuideCircle : Component
 {
     const float Blink = 0.5f;
@@ -14,7 +14,7 @@ public sealed class VXGuideCircle : Component
     GuideArrowType m_ArrowType;
     Routine? blinking;
 
-    /// Whether there is an arrow at all.
+    /// <summary>Whether there is an arrow at all.</summary>
     public bool ArrowEnable = true;
 
     [Template("UI_GuideCircle")]
@@ -35,7 +35,7 @@ public sealed class VXGuideCircle : Component
         ShowTip(8);
     }
 
-    /// Changes `count` times between light and dark, then goes; with 0 it stays until somebody hides it.
+    /// <summary>Changes `count` times between light and dark, then goes; with 0 it stays until somebody hides it.</summary>
     public void ShowTip(int count)
     {
         HideTip();

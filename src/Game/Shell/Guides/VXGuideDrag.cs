@@ -1,6 +1,6 @@
 namespace Game;
 
-/// A hand that takes something and brings it to another place.
+/// <summary>A hand that takes something and brings it to another place.</summary>
 public sealed class VXGuideDrag : Component
 {
     const float Pressing = 0.5f, Way = 0.8f, Showing = 1.3f, Pause = 0.3f;
@@ -8,13 +8,13 @@ public sealed class VXGuideDrag : Component
     GuideHand m_HandeImage = null!;
     Routine? dragging;
 
-    /// How often the hand goes its way, unless it goes on until it is stopped.
+    /// <summary>How often the hand goes its way, unless it goes on until it is stopped.</summary>
     public int FingerMaxNum = 3;
 
     public static SceneObject Build() =>
         new SceneObject("Drag") { Active = false }.With<VXGuideDrag>(guide => guide.Object.Add(GuideHand.Build("Hand", taps: false).Is(out guide.m_HandeImage)));
 
-    /// Shows a way twice on a scene's interface, unless its object is destroyed before.
+    /// <summary>Shows a way twice on a scene's interface, unless its object is destroyed before.</summary>
     public static SceneObject ShowTwice(Canvas canvas, Vector3 start, Vector3 end)
     {
         var drag = Build();
@@ -25,7 +25,7 @@ public sealed class VXGuideDrag : Component
         return drag;
     }
 
-    /// Shows the hand's way between two places in the world.
+    /// <summary>Shows the hand's way between two places in the world.</summary>
     public void Play(Vector3 start, Vector3 end, bool loop)
     {
         Stop();

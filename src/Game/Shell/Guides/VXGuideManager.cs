@@ -1,10 +1,10 @@
 namespace Game;
 
-/// Pointers over a scene's interface: a circle with an arrow, a finger that slides, a hand that drags, hands that tap. Places
-/// are those of the interface in the world. They go with the scene.
+/// <summary>Pointers over a scene's interface: a circle with an arrow, a finger that slides, a hand that drags, hands that tap. Places
+/// are those of the interface in the world. They go with the scene.</summary>
 public sealed class VXGuideManager : Component
 {
-    /// Metres a second, in the world of the interface.
+    /// <summary>Metres a second, in the world of the interface.</summary>
     const float FingerSpeed = 5.2f;
     const int FingerMaxNum = 3;
 
@@ -14,12 +14,12 @@ public sealed class VXGuideManager : Component
     VXGuideArea m_GuideArea = null!;
     Routine? sliding;
 
-    /// True if a ring shows where the finger belongs.
+    /// <summary>True if a ring shows where the finger belongs.</summary>
     public bool ToucPpointEnable = true;
 
     public VXGuideDrag Drag { get; private set; } = null!;
 
-    /// Makes the pointers, on top of the scene's interface or in `parent`.
+    /// <summary>Makes the pointers, on top of the scene's interface or in `parent`.</summary>
     public static VXGuideManager Create(SceneObject? parent = null) => VimoLoad.Instantiate<VXGuideManager>("UI_Guide", parent ?? VimoMainController.Canvas_UI)!;
 
     [Template("UI_Guide")]
@@ -49,7 +49,7 @@ public sealed class VXGuideManager : Component
 
     // ------------------------------------------------------------------ the finger
 
-    /// Lets the finger slide from start to end three times, or with `loop` until it is hidden.
+    /// <summary>Lets the finger slide from start to end three times, or with `loop` until it is hidden.</summary>
     public void ShowFinger(Vector3 start, Vector3 end, bool loop) => Slide(start, SlideAgain(start, end, loop));
 
     public void StartOnceFingerTip(Vector3 start, Vector3 end) => Slide(start, targetFinger.Lead(end, 0.8f, after: 0.2f));
@@ -84,14 +84,14 @@ public sealed class VXGuideManager : Component
     public void ShowMirrorTouch(Vector3 position) => Show(targetMirrorTouch, position);
     public void ShowHandClick(Vector3 position) => Show(m_HandClick, position);
 
-    /// Shows a hand that taps a spot of this size. Nothing else can be touched meanwhile.
+    /// <summary>Shows a hand that taps a spot of this size. Nothing else can be touched meanwhile.</summary>
     public void ShowTouch(Vector3 position, Vector2 size)
     {
         TouchPoint.Active = ToucPpointEnable;
         ShowAlone(targetTouch, position, size);
     }
 
-    /// Shows a hand that taps a spot of this size, without a ring. Nothing else can be touched meanwhile.
+    /// <summary>Shows a hand that taps a spot of this size, without a ring. Nothing else can be touched meanwhile.</summary>
     public void ShowTouchAnimation(Vector3 position, Vector2 size) => ShowAlone(m_HandAnimation, position, size);
 
     static void Show(SceneObject marker, Vector3 position) => (marker.Position, marker.Active) = (position, true);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Somebody who speaks: a head that slides in, and a bubble that grows out of it with each line.
+/// <summary>Somebody who speaks: a head that slides in, and a bubble that grows out of it with each line.</summary>
 public sealed class VimoStoryDialogItemControl : Component
 {
     const float Seconds = 0.3f, Outside = 1000;
@@ -25,7 +25,7 @@ public sealed class VimoStoryDialogItemControl : Component
     [Template("StoryDialogDJLeft")]  static SceneObject DJLeft()  => Build("left",      new(0, 0),    new(188, -49),  new(540, 140), 39);
     [Template("StoryDialogDJRight")] static SceneObject DJRight() => Build("right",     new(0, 0),    new(-179, -74), new(540, 140), 39);
 
-    /// Above the head of somebody who stands there herself.
+    /// <summary>Above the head of somebody who stands there herself.</summary>
     [Template("StoryDialogAbove")]   static SceneObject Above()   => Build("left",      new(0, 0),    new(0, 0),      new(300, 112), 30);
 
     static SceneObject Build(string tail, Vector2 head, Vector2 mouth, Vector2 size, float letters) => new SceneObject("Speaker").With<VimoStoryDialogItemControl>(speaker =>
@@ -66,7 +66,7 @@ public sealed class VimoStoryDialogItemControl : Component
         yield return InAnimation();
     }
 
-    /// Shows the speaker's head. She herself looks as she does today. Photographs and portraits are round, the others are cut out.
+    /// <summary>Shows the speaker's head. She herself looks as she does today. Photographs and portraits are round, the others are cut out.</summary>
     void ShowHead()
     {
         var photograph = Words.headIconPath == VimoRoot.GetInstance<GameGlobalData>().GetRoleName() && CharacterAvatar.SetAvatarImage(m_HeadIcon, 174);
@@ -89,7 +89,7 @@ public sealed class VimoStoryDialogItemControl : Component
         yield return Object.MoveX(OutsideX, Seconds).With(Ease.InSine);
     }
 
-    /// Says one line, and ends when a tap or time has closed it.
+    /// <summary>Says one line, and ends when a tap or time has closed it.</summary>
     public IEnumerator ControlShow(int line)
     {
         if (Destroyed || line >= Words.contentTexts.Length || GameLocalization.Get(Words.contentTexts[line]) is not { Length: > 0 } text) yield break;
@@ -113,7 +113,7 @@ public sealed class VimoStoryDialogItemControl : Component
 
     // ------------------------------------------------------------------ going on
 
-    /// Also while the bubble still comes, or goes already.
+    /// <summary>Also while the bubble still comes, or goes already.</summary>
     public void OnButtonClick() => Close(true);
 
     public void OnMaskClick()
@@ -121,7 +121,7 @@ public sealed class VimoStoryDialogItemControl : Component
         if (Words.canClickMaskClose) Touch();
     }
 
-    /// The finger is answered at once; the bubble takes a moment to go.
+    /// <summary>The finger is answered at once; the bubble takes a moment to go.</summary>
     void Touch()
     {
         if (stood < Words.firmTime) return;

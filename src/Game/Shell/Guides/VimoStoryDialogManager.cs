@@ -1,7 +1,7 @@
 namespace Game;
 
-/// Lets people speak, one alone or two in turn. Their words lie over everything but popups, and can be tapped while all else
-/// is locked. Whoever waits for them goes on when they have ended, or when the scene has.
+/// <summary>Lets people speak, one alone or two in turn. Their words lie over everything but popups, and can be tapped while all else
+/// is locked. Whoever waits for them goes on when they have ended, or when the scene has.</summary>
 public sealed class VimoStoryDialogManager : BackKeyView
 {
     static VimoStoryDialogManager? instance;
@@ -12,7 +12,7 @@ public sealed class VimoStoryDialogManager : BackKeyView
 
     public static VimoStoryDialogManager? Instance => instance != null ? instance : null;
 
-    /// True while only the speakers can be touched.
+    /// <summary>True while only the speakers can be touched.</summary>
     public static bool isUseMask => Instance is { } manager && manager.m_Mask.Active;
 
     public static bool SomebodySpeaks => Instance is { layer.Active: true };
@@ -47,8 +47,8 @@ public sealed class VimoStoryDialogManager : BackKeyView
 
     // ------------------------------------------------------------------ speaking
 
-    /// Lets somebody speak. It ends when the last line has gone, or with the scene. The action only follows the dialog's own button, or a tap
-    /// on what it is about.
+    /// <summary>Lets somebody speak. It ends when the last line has gone, or with the scene. The action only follows the dialog's own
+    /// button, or a tap on what it is about.</summary>
     public static IEnumerator ShowDialog(VimoStoryDialogDataModel words, Action? closed = null)
     {
         if (Instance is not { } manager) yield break;
@@ -65,7 +65,8 @@ public sealed class VimoStoryDialogManager : BackKeyView
         if (leadsOn) closed?.Invoke();
     }
 
-    /// Lets two people speak in turn, line by line; who has no line left is silent. The action hears of each line before it is said.
+    /// <summary>Lets two people speak in turn, line by line; who has no line left is silent. The action hears of each line before it is
+    /// said.</summary>
     public static IEnumerator ShowChatDialog(VimoStoryDialogDataModel first, VimoStoryDialogDataModel second, Action<int, VimoStoryDialogDataModel, VimoStoryDialogItemControl>? beforeLine = null)
     {
         if (Instance is not { } manager) yield break;
@@ -110,7 +111,7 @@ public sealed class VimoStoryDialogManager : BackKeyView
         Settle();
     }
 
-    /// Locks touch and listens to the back key only for as long as somebody who speaks needs it.
+    /// <summary>Locks touch and listens to the back key only for as long as somebody who speaks needs it.</summary>
     void Settle()
     {
         layer.Active = speakers.Count > 0;
@@ -124,7 +125,7 @@ public sealed class VimoStoryDialogManager : BackKeyView
 
     // ------------------------------------------------------------------ going on
 
-    /// A tap on the house of which somebody speaks leads there, any other ends the words.
+    /// <summary>A tap on the house of which somebody speaks leads there, any other ends the words.</summary>
     void TapBeside(Vector2 place)
     {
         foreach (var speaker in speakers.ToArray())
@@ -136,13 +137,13 @@ public sealed class VimoStoryDialogManager : BackKeyView
             else speaker.OnMaskClick();
     }
 
-    /// Does what a tap beside the speakers does.
+    /// <summary>Does what a tap beside the speakers does.</summary>
     public static void OnMaskClose()
     {
         foreach (var speaker in Instance?.speakers.ToArray() ?? []) speaker.OnMaskClick();
     }
 
-    /// Takes the back key as long as somebody speaks, also between two lines, or it would leave the room behind them.
+    /// <summary>Takes the back key as long as somebody speaks, also between two lines, or it would leave the room behind them.</summary>
     public override bool HandleBackButtonPress()
     {
         foreach (var speaker in speakers.ToArray())
@@ -150,7 +151,7 @@ public sealed class VimoStoryDialogManager : BackKeyView
         return true;
     }
 
-    /// Ends all dialogs; the actions that should have followed are left out.
+    /// <summary>Ends all dialogs; the actions that should have followed are left out.</summary>
     public static void CleanAllDialog()
     {
         if (Instance is not { } manager) return;

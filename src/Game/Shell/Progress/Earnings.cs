@@ -1,6 +1,6 @@
 namespace Game;
 
-/// What the end of a scene brings her: a star, and progress in a skill. Both are hers at once, however late they are shown.
+/// <summary>What the end of a scene brings her: a star, and progress in a skill. Both are hers at once, however late they are shown.</summary>
 public sealed record Earnings(int StarsBefore, SkillTrack Track, int Level, float From, float To)
 {
     public static Earnings Collect(VimoSceneID scene, GameRecordStateModel record, ProgressData progress)

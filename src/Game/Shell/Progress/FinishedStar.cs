@@ -1,20 +1,21 @@
 namespace Game;
 
-/// Her star for a scene: it is hers before anything moves. Then it falls, flies to the others, and what she has trained rises.
+/// <summary>Her star for a scene: it is hers before anything moves. Then it falls, flies to the others, and what she has trained rises.</summary>
 public sealed partial class GameFinishedStarView : GameView, IGreatMoment
 {
     const float Hidden = -500;
 
-    /// What her show has taught her is read before she begins it: there is nothing else to look at. Elsewhere her face has the room.
+    /// <summary>What her show has taught her is read before she begins it: there is nothing else to look at. Elsewhere her face has the
+    /// room.</summary>
     const float BeforeShow = 1.45f, Elsewhere = 0.85f;
 
-    /// Seconds for which it stays with her, and until she thanks when it has left.
+    /// <summary>Seconds for which it stays with her, and until she thanks when it has left.</summary>
     const float Rests = 0.8f, Thanks = 0.3f;
 
-    /// In rooms that show only a part of her she has come for the star alone. She thanks for so long before she goes again.
+    /// <summary>In rooms that show only a part of her she has come for the star alone. She thanks for so long before she goes again.</summary>
     const float ThanksAlone = 0.9f;
 
-    /// How far from the camera it shines, in metres: behind her in every room, or it would hide her face.
+    /// <summary>How far from the camera it shines, in metres: behind her in every room, or it would hide her face.</summary>
     const float Behind = 9;
 
     // One for each skill: style, fitness, dance.
@@ -101,7 +102,7 @@ public sealed partial class GameFinishedStarView : GameView, IGreatMoment
 
     // ------------------------------------------------------------------ how it is shown
 
-    /// Covered by a popup it goes on later: her way on comes only at its end.
+    /// <summary>Covered by a popup it goes on later: her way on comes only at its end.</summary>
     protected override bool RoutinesRest => true;
 
     protected override void OnStart()
@@ -111,7 +112,7 @@ public sealed partial class GameFinishedStarView : GameView, IGreatMoment
         StartRoutine(Show());
     }
 
-    /// Shows the star from beginning to end. Whatever happens on its way, the caller that waits for it goes on.
+    /// <summary>Shows the star from beginning to end. Whatever happens on its way, the caller that waits for it goes on.</summary>
     IEnumerator Show()
     {
         yield return StartRoutine(ProcessEffect());
@@ -150,7 +151,7 @@ public sealed partial class GameFinishedStarView : GameView, IGreatMoment
         yield return Wait.Seconds(0.3f);
     }
 
-    /// Lets the sign of a skill fall into her arms from above, with a bounce.
+    /// <summary>Lets the sign of a skill fall into her arms from above, with a bounce.</summary>
     IEnumerator SkillFalls(SceneObject icon)
     {
         var arms = HerArms();
@@ -169,7 +170,7 @@ public sealed partial class GameFinishedStarView : GameView, IGreatMoment
         yield return GoesOn.After(0.7f);
     }
 
-    /// Brings the star into her hands, and from there to the others. Until it is there nothing else happens.
+    /// <summary>Brings the star into her hands, and from there to the others. Until it is there nothing else happens.</summary>
     IEnumerator ShowStar(SceneObject? icon)
     {
         using var quiet = TouchLock.Hold(this);
@@ -212,7 +213,7 @@ public sealed partial class GameFinishedStarView : GameView, IGreatMoment
         foreach (var part in frames[i].GetAll<Graphic>()) part.Color = changeColor;
     }
 
-    /// Rays open behind her, in her room.
+    /// <summary>Rays open behind her, in her room.</summary>
     void Shine()
     {
         if (Camera.Main is not { } eye) return;
@@ -228,7 +229,7 @@ public sealed partial class GameFinishedStarView : GameView, IGreatMoment
         rays.GrowFrom(0, 0.3f);
     }
 
-    /// Keeps the rays behind her when the eye still moves over to her.
+    /// <summary>Keeps the rays behind her when the eye still moves over to her.</summary>
     protected override void OnLateUpdate()
     {
         if (rays != null && Camera.Main is { } eye) rays.SetLocal_X(HerArms().X / UnitsPerMetre(eye));
@@ -298,7 +299,7 @@ public sealed partial class GameFinishedStarView : GameView, IGreatMoment
     }
 }
 
-/// Rays that go round slowly.
+/// <summary>Rays that go round slowly.</summary>
 public sealed class Turning : Component
 {
     protected override void OnUpdate() => Object.LocalAngles = new(0, 0, (float)(Clock.RealTime * 30 % 360));

@@ -3,28 +3,28 @@ namespace Game;
 // Where the star is while she has it, and where her hands are.
 public sealed partial class HerStar
 {
-    /// When it is thrown up once more, and for how long.
+    /// <summary>When it is thrown up once more, and for how long.</summary>
     const float Throws = 0.54f, Thrown = 0.36f;
 
-    /// Metres between the upper and the lower edge of the picture, at her: from there on she has room above her head.
+    /// <summary>Metres between the upper and the lower edge of the picture, at her: from there on she has room above her head.</summary>
     const float RoomAbove = 1.1f;
 
-    /// Standing each girl has her own way with it; sitting, or seen from nearby, there is no room for that.
+    /// <summary>Standing each girl has her own way with it; sitting, or seen from nearby, there is no room for that.</summary>
     bool Is(Catches way) => seen > RoomAbove && manner.Catches == way && her.Animation.CurrAnimData?.AnimName == standing[0];
 
-    /// From above her head to her chest, from 0 to 1. Whoever throws it waits on the way until it is back.
+    /// <summary>From above her head to her chest, from 0 to 1. Whoever throws it waits on the way until it is back.</summary>
     float ComesDown(float now)
     {
         var throws = Is(Catches.ThrowsItUp) ? Math.Clamp(now - Throws, 0, Thrown) : 0;
         return Ease.InOutSine.At(Math.Clamp((now - Taken - throws) / (Lowered - Taken), 0, 1));
     }
 
-    /// How far the star is above its way at this moment, for girls who throw it up or nearly drop it.
+    /// <summary>How far the star is above its way at this moment, for girls who throw it up or nearly drop it.</summary>
     float Plays(float now) =>
         Is(Catches.ThrowsItUp) ? 0.14f * Motions.Hop((now - Throws) / Thrown) :
         Is(Catches.NearlyDropsIt) ? -0.10f * Motions.Hop((now - Lowered + 0.04f) / 0.34f) : 0;
 
-    /// Where she takes it, and where she has it in the end.
+    /// <summary>Where she takes it, and where she has it in the end.</summary>
     (Vector3 First, Vector3 Last) Way()
     {
         var chest = new Vector3(0, -0.075f - 1.05f * radius, 0.13f + 0.4f * radius);
@@ -50,7 +50,7 @@ public sealed partial class HerStar
         return Beside(place);
     }
 
-    /// Where the hand lies that holds it.
+    /// <summary>Where the hand lies that holds it.</summary>
     Reach.Hold? Palm(bool left)
     {
         if (flying != null) return null;

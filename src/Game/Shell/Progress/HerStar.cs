@@ -1,10 +1,10 @@
 namespace Game;
 
-/// The star that she has won comes into her hands: she sees it leave the bar, takes it, looks at it, then at the child, and lets it fly.
-/// Then she thanks in her own way. Places are counted from the joint of her head, as she is seen: to the right, up, towards us.
+/// <summary>The star that she has won comes into her hands: she sees it leave the bar, takes it, looks at it, then at the child, and lets it fly.
+/// Then she thanks in her own way. Places are counted from the joint of her head, as she is seen: to the right, up, towards us.</summary>
 public sealed partial class HerStar : Component
 {
-    /// Seconds since it has left the bar: it is in her hands, before her chest, and she looks up from it.
+    /// <summary>Seconds since it has left the bar: it is in her hands, before her chest, and she looks up from it.</summary>
     const float Taken = 0.36f, Lowered = 0.84f, LooksUp = 1.10f;
 
     const float Turns = 0.45f, Reaches = 0.2f, Brightens = 0.4f;
@@ -36,7 +36,7 @@ public sealed partial class HerStar : Component
     string stands = "";
     bool touched;
 
-    /// Makes the star that she takes into her hands. Null where she isn't to be seen.
+    /// <summary>Makes the star that she takes into her hands. Null where she isn't to be seen.</summary>
     public static HerStar? For(Camera eye, VimoRoleEntity? her, GameRoleID who)
     {
         if (her?.Body.GetBone(VimoRoleBoneID.Head) is not { } head) return null;
@@ -60,7 +60,7 @@ public sealed partial class HerStar : Component
 
     // ------------------------------------------------------------------ before it comes
 
-    /// Turns her and the picture until she is seen from the front, for whoever shows her back or her feet.
+    /// <summary>Turns her and the picture until she is seen from the front, for whoever shows her back or her feet.</summary>
     public IEnumerator ComesForward()
     {
         if (HandTool.AtWork is { } tool) tool.PutBack();
@@ -75,7 +75,7 @@ public sealed partial class HerStar : Component
         if (moves) yield return Wait.Seconds(Turns);
     }
 
-    /// Lets her stand by at once, whatever she was doing.
+    /// <summary>Lets her stand by at once, whatever she was doing.</summary>
     void Stand()
     {
         stands = standing.FirstOrDefault(movement => her.Animation.Player.Set?[movement] != null) ?? standing[0];
@@ -84,7 +84,7 @@ public sealed partial class HerStar : Component
 
     // ------------------------------------------------------------------ in her hands
 
-    /// The star leaves that point of the window and comes to her.
+    /// <summary>The star leaves that point of the window and comes to her.</summary>
     public void Fall(Vector2 from)
     {
         var there = eye.ToScreen(head.Position);
@@ -113,7 +113,7 @@ public sealed partial class HerStar : Component
         return lens with { Y = Math.Max(lens.Y, head.Position.Y + 0.12f) };
     }
 
-    /// Where something that flies on the interface would be in the room, at her distance.
+    /// <summary>Where something that flies on the interface would be in the room, at her distance.</summary>
     Vector3 InRoom(SceneObject thing)
     {
         var place = thing.GetAbove<Canvas>()!.Camera.ToScreen(thing.Position);
@@ -122,7 +122,7 @@ public sealed partial class HerStar : Component
 
     // ------------------------------------------------------------------ away again
 
-    /// Hands the star over to one of the interface, which goes on just as large and from the same place.
+    /// <summary>Hands the star over to one of the interface, which goes on just as large and from the same place.</summary>
     public void LetGo(SceneObject thing)
     {
         var camera = thing.GetAbove<Canvas>()!.Camera;
@@ -176,7 +176,7 @@ public sealed partial class HerStar : Component
         glow.Color = Color.Hex("#FFD873").WithAlpha(0.24f * shines);
     }
 
-    /// The room is as it was, and the child goes on where she was, unless she has begun something else.
+    /// <summary>The room is as it was, and the child goes on where she was, unless she has begun something else.</summary>
     protected override void OnDestroyed()
     {
         if (time >= 0) (light.GroundColor, light.SunColor) = (ground, sun);

@@ -1,15 +1,15 @@
 namespace Game;
 
-/// How many stars she has of those that lead to the next show.
+/// <summary>How many stars she has of those that lead to the next show.</summary>
 public sealed class ProgressBarControl : GameView
 {
     public ProgressBar ProgressMainImage = null!;
     public Text progressNum = null!;
 
-    /// Only seen when all stars are there.
+    /// <summary>Only seen when all stars are there.</summary>
     public SceneObject? fullEffect;
 
-    /// With both cameras it can follow something in the world (flowTransform).
+    /// <summary>With both cameras it can follow something in the world (flowTransform).</summary>
     public Camera? mUICamera, mModelCamera;
     public Vector3 offerset;
 
@@ -25,7 +25,7 @@ public sealed class ProgressBarControl : GameView
 
     static int Percent(int cur, int max) => max > 0 ? (int)(100f * cur / max) : 0;
 
-    /// Builds the bar with its panel. The picture that stars fly to is called "star".
+    /// <summary>Builds the bar with its panel. The picture that stars fly to is called "star".</summary>
     public static SceneObject Build() => new SceneObject("progressBarUI").With<Rectangle>(part => part.Size = new(230, 84)).With<ProgressBarControl>(control =>
     {
         var star = Kit.Icon("UI/star", 64).At(-78, 2);

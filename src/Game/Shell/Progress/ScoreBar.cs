@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Counts the points of a visit. When it is full, her star comes.
+/// <summary>Counts the points of a visit. When it is full, her star comes.</summary>
 public sealed class GoldScoreBarView : GameView
 {
     public const string StarPopup = "FinishedStarPrefab";
@@ -9,16 +9,16 @@ public sealed class GoldScoreBarView : GameView
     public ProgressBar Progress = null!;
     public Text TextScore = null!;
 
-    /// Nods at each coin that arrives.
+    /// <summary>Nods at each coin that arrives.</summary>
     public SceneObject TargetGold = null!;
     public Vector3 GoldScale = Vector3.One;
 
-    /// Seconds without a finger before her star comes, and with one that only lies there.
+    /// <summary>Seconds without a finger before her star comes, and with one that only lies there.</summary>
     const float Quiet = 0.35f, Resting = 3;
 
     float value, crt_pro, step, quiet;
 
-    /// All points of this visit, also those whose coins still fly.
+    /// <summary>All points of this visit, also those whose coins still fly.</summary>
     int won;
 
     [Inject] GenerateStarSingal generateStarSingal { get; set; } = null!;
@@ -29,7 +29,7 @@ public sealed class GoldScoreBarView : GameView
     [Inject] GameRecordStateModel record { get; set; } = null!;
     [Inject] ProgressData progress { get; set; } = null!;
 
-    /// The star at its left end is where coins fly to and where the star popup takes up.
+    /// <summary>The star at its left end is where coins fly to and where the star popup takes up.</summary>
     public static SceneObject Build() => new SceneObject("ScoreBar").With<Rectangle>(part => part.Size = new(400, 76)).With<GoldScoreBarView>(view =>
     {
         view.Object.Add(
@@ -64,7 +64,7 @@ public sealed class GoldScoreBarView : GameView
         Show(0);
     }
 
-    /// Counts points as soon as they are won. Whoever goes home while coins fly, or before she has seen her star, loses nothing.
+    /// <summary>Counts points as soon as they are won. Whoever goes home while coins fly, or before she has seen her star, loses nothing.</summary>
     void Win(int coins, int points)
     {
         if (won >= MAX_VALUE) return;
@@ -107,7 +107,8 @@ public sealed class GoldScoreBarView : GameView
         if (Progress.Value < crt_pro) Show(Math.Min(Progress.Value + step, 1));
     }
 
-    /// True when her star may come: nothing lies over her, what she feels is over, and no finger works on her whose tap would be lost.
+    /// <summary>True when her star may come: nothing lies over her, what she feels is over, and no finger works on her whose tap would be
+    /// lost.</summary>
     bool HasTime => quiet > (Input.Touches.Count > 0 ? Resting : Quiet) && !VimoMainController.isPopupShowing && !VimoStoryDialogManager.SomebodySpeaks
         && !TouchLock.Closed && Scenes.FindPart<IHidesHer>() == null && !Scenes.FindParts<IHoldsHerStar>().Exists(one => one.HoldsStar);
 

@@ -1,16 +1,16 @@
 namespace Game;
 
-/// Lets coins hop up along the lower edge when a scene asks for points.
+/// <summary>Lets coins hop up along the lower edge when a scene asks for points.</summary>
 public sealed class GameGenerateStarView : GameView
 {
     const int FullScore = 100;
 
-    /// Where each coin may stand: as many as can be asked for at once.
+    /// <summary>Where each coin may stand: as many as can be asked for at once.</summary>
     public (float From, float To)[] starRange = [(-470, -420), (-215, -190), (-20, 10), (100, 135), (210, 260)];
     public float y = 92;
     public string starPerfabName = "Gold";
 
-    /// How loud coins are. Many come at once, and what she has done herself is to be heard first.
+    /// <summary>How loud coins are. Many come at once, and what she has done herself is to be heard first.</summary>
     public const float Softly = 0.5f, Softest = 0.35f;
 
     int allValue;
@@ -30,7 +30,7 @@ public sealed class GameGenerateStarView : GameView
         StartRoutine(GenerateArrayStar(Share(Math.Clamp(count, 1, starRange.Length), value)));
     }
 
-    /// Shares points among so many coins: equally if that comes out even, otherwise the last one carries the rest.
+    /// <summary>Shares points among so many coins: equally if that comes out even, otherwise the last one carries the rest.</summary>
     public static int[] Share(int count, int value)
     {
         if (value % count == 0) return [.. Enumerable.Repeat(value / count, count)];
@@ -55,25 +55,25 @@ public sealed class GameGenerateStarView : GameView
     }
 }
 
-/// A coin hops up, glitters, and flies into the score bar: at a touch, or by itself.
+/// <summary>A coin hops up, glitters, and flies into the score bar: at a touch, or by itself.</summary>
 public sealed class GameGoldMoveView : GameView, IClickHandler, IDragHandler
 {
     const float Flight = 0.8f, Below = -150;
 
-    /// What it is worth.
+    /// <summary>What it is worth.</summary>
     public int value;
 
-    /// True if the coin hops in from the right, not from the left.
+    /// <summary>True if the coin hops in from the right, not from the left.</summary>
     public bool isLeft;
 
-    /// Seconds from the glitter until the coin flies by itself.
+    /// <summary>Seconds from the glitter until the coin flies by itself.</summary>
     public float destoryTime = 1.5f;
 
     bool collected;
 
     [Inject] GoldFlyToScoreBarFinishSignal goldFlyToScoreBarFinishSignal { get; set; } = null!;
 
-    /// It is built below the edge: there it waits for its first hop.
+    /// <summary>It is built below the edge: there it waits for its first hop.</summary>
     [Template("Gold")]
     static SceneObject Template() => new SceneObject("Coin").Add(
         Kit.Picture("UI/shadow", 70, 20, more: image => image.Alpha = 0.5f).At(0, -44),
@@ -107,7 +107,7 @@ public sealed class GameGoldMoveView : GameView, IClickHandler, IDragHandler
     void IClickHandler.OnClicked(PointerEvent pointer) => FlyToTarget();
     void IDragHandler.OnDragBegun(PointerEvent pointer) => FlyToTarget();
 
-    /// A finger that sweeps over several takes them all.
+    /// <summary>A finger that sweeps over several takes them all.</summary>
     void IDragHandler.OnDragged(PointerEvent pointer)
     {
         if (HitTest.At(pointer.Position) is { } under) under.Object.Get<GameGoldMoveView>()?.FlyToTarget();

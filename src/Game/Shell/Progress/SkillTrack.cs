@@ -1,9 +1,9 @@
 namespace Game;
 
-/// Her three skills: how far each has come, and how it rises.
+/// <summary>Her three skills: how far each has come, and how it rises.</summary>
 public static class Skills
 {
-    /// What the skills are called outside the game.
+    /// <summary>What the skills are called outside the game.</summary>
     static readonly string[] keys = ["Style", "Skills", "Dance"];
 
     public static (int Level, float Progress) Of(GameRecordStateModel record, SkillTrack track) => track switch
@@ -13,10 +13,10 @@ public static class Skills
         _                  => (record.danceLevel, record.danceProgress),
     };
 
-    /// How much of a level one training brings: half of it at first, then less and less.
+    /// <summary>How much of a level one training brings: half of it at first, then less and less.</summary>
     public static float Gain(int level) => Math.Max(0.15f, 0.5f - 0.05f * (level - 1));
 
-    /// Trains a skill. Returns where its bar begins and ends; an end above 1 means that a level was passed.
+    /// <summary>Trains a skill. Returns where its bar begins and ends; an end above 1 means that a level was passed.</summary>
     public static (float From, float To) Train(GameRecordStateModel record, SkillTrack track)
     {
         var (level, from) = Of(record, track);

@@ -2,8 +2,8 @@ using System.Globalization;
 
 namespace Game;
 
-/// Today she is the judge, and the game waits for its marks. Whatever she gives, the star bows and thanks her. What she says is kept
-/// nowhere, only that she was asked.
+/// <summary>Today she is the judge, and the game waits for its marks. Whatever she gives, the star bows and thanks her. What she says is kept
+/// nowhere, only that she was asked.</summary>
 public sealed class GameRateUsPopup : VimoGenericPopupBase
 {
     const float Wide = 720, High = 560, Between = 0.07f, Bow = 24;
@@ -46,7 +46,7 @@ public sealed class GameRateUsPopup : VimoGenericPopupBase
             new SceneObject("After", Kit.GoButton("txt_done", VimoUIButtonID.Popup_Close, sign: "check").Calls()).At(0, -200).Is(out popup.after)]);
     });
 
-    /// True if she doesn't want to be asked again.
+    /// <summary>True if she doesn't want to be asked again.</summary>
     public bool askStatus
     {
         get => mAskStatus;
@@ -90,7 +90,7 @@ public sealed class GameRateUsPopup : VimoGenericPopupBase
         base.CloseBtnClick();
     }
 
-    /// Takes her mark. There is only one: a judge's mark stands.
+    /// <summary>Takes her mark. There is only one: a judge's mark stands.</summary>
     void Judge(int marks)
     {
         foreach (var star in stars) star.Get<VimoUINormalButton>()!.Enabled = star.Get<Image>()!.Touchable = false;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// The framework's own question, in plain words: now, later, or never again.
+/// <summary>The framework's own question, in plain words: now, later, or never again.</summary>
 public sealed class RateUsView : MainView
 {
     public Toggle NeverShowToggle = null!;

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// What a salon has to know of the things that she was given or has won.
+/// <summary>What a salon has to know of the things that she was given or has won.</summary>
 public interface IGivenThings
 {
-    /// Whether a tab holds one of them.
+    /// <summary>Whether a tab holds one of them.</summary>
     bool IsAnythingIn(VimoSceneID salon, string tab, bool onlyNew);
 
-    /// She has used one of the new ones.
+    /// <summary>She has used one of the new ones.</summary>
     event Action Used;
 }

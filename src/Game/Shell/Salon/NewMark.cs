@@ -1,6 +1,6 @@
 namespace Game;
 
-/// The mark on a thing that she has got and not tried yet.
+/// <summary>The mark on a thing that she has got and not tried yet.</summary>
 public static class NewMark
 {
     const string Name = "New";

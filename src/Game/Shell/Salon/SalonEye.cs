@@ -1,43 +1,43 @@
 namespace Game;
 
-/// What is to be seen of her: the height of its middle and how much fits between the edges of the picture, in metres. She may
-/// be turned for it.
+/// <summary>What is to be seen of her: the height of its middle and how much fits between the edges of the picture, in metres. She may
+/// be turned for it.</summary>
 public readonly record struct Portrait(float Middle, float Height, float Turned = 0);
 
-/// Looks at her through a long lens, and keeps her in the middle of what the shelf leaves free, whatever the window's shape.
+/// <summary>Looks at her through a long lens, and keeps her in the middle of what the shelf leaves free, whatever the window's shape.</summary>
 public sealed class SalonEye : Component
 {
-    /// Metres from her.
+    /// <summary>Metres from her.</summary>
     public const float Distance = 6;
 
     const float Pace = 0.17f;
 
-    /// Things on this layer are seen by this camera only, and in no mirror.
+    /// <summary>Things on this layer are seen by this camera only, and in no mirror.</summary>
     public const int OwnLayer = 20;
 
     public Backdrop Room = null!;
 
-    /// She stands in the middle of what it leaves free; without one, in the middle of the picture.
+    /// <summary>She stands in the middle of what it leaves free; without one, in the middle of the picture.</summary>
     public Shelf? Shelf;
 
-    /// All that there is to see, and how near the eye may come. What is wide must fit too.
+    /// <summary>All that there is to see, and how near the eye may come. What is wide must fit too.</summary>
     public Portrait Far, Nearest;
     public float Width = 0.5f;
 
-    /// What the eye follows when it sways, like a head seen from nearby. Heights are counted from there.
+    /// <summary>What the eye follows when it sways, like a head seen from nearby. Heights are counted from there.</summary>
     public SceneObject? Follows;
 
-    /// Her head. When she jumps it is followed, so that it stays below the score bar.
+    /// <summary>Her head. When she jumps it is followed, so that it stays below the score bar.</summary>
     public SceneObject? Head;
     const float Standing = 1.16f;
 
-    /// Her face reaches so far above and below that; and so many units of the window's upper edge are the score bar's.
+    /// <summary>Her face reaches so far above and below that; and so many units of the window's upper edge are the score bar's.</summary>
     const float Crown = 0.22f, Chin = 0.04f, ScoreBar = 104;
 
-    /// Round a face there is a little more room.
+    /// <summary>Round a face there is a little more room.</summary>
     const float Wider = 1.08f;
 
-    /// Metres that she gives way to the right, for what is to be seen beside her.
+    /// <summary>Metres that she gives way to the right, for what is to be seen beside her.</summary>
     public float GivesWay;
 
     Portrait aim;
@@ -47,7 +47,7 @@ public sealed class SalonEye : Component
     public void Look(Portrait at) => aim = at;
     public Portrait Aim => aim;
 
-    /// Shows its picture at once, without moving there: for use behind the closed curtain.
+    /// <summary>Shows its picture at once, without moving there: for use behind the closed curtain.</summary>
     public void Settle()
     {
         if (Follows != null) followed = Place(Follows);
@@ -57,17 +57,17 @@ public sealed class SalonEye : Component
 
     static Vector2 Place(SceneObject thing) => new(thing.Position.X, thing.Position.Y);
 
-    /// The place just before her that a point of the window shows.
+    /// <summary>The place just before her that a point of the window shows.</summary>
     public Vector3 Before(Vector2 point) => Get<Camera>()!.ToWorld(new(point, Distance - 0.55f));
 
-    /// Metres between her middle and the left edge, when all that there is to see is seen.
+    /// <summary>Metres between her middle and the left edge, when all that there is to see is seen.</summary>
     public float Beside => Free / 2 * Seen(Far.Height) * Get<Camera>()!.Aspect;
 
     float Free => Shelf == null ? 1 : Shelf.Free;
 
     float Seen(float high) => Math.Max(Follows != null ? high * Wider : high, Width / (0.72f * Free * Get<Camera>()!.Aspect));
 
-    /// Brings her nearer, or takes her farther away, by two fingers or the wheel. The way in leads to her face.
+    /// <summary>Brings her nearer, or takes her farther away, by two fingers or the wheel. The way in leads to her face.</summary>
     public void Zoom(float spread)
     {
         var high = Math.Max(aim.Height * MathF.Exp(-spread / 300), Nearest.Height);
@@ -77,10 +77,10 @@ public sealed class SalonEye : Component
         Rest();
     }
 
-    /// One finger moves the picture up or down, as far as it isn't whole.
+    /// <summary>One finger moves the picture up or down, as far as it isn't whole.</summary>
     public void Pan(float units) => Show(aim.Middle - units / Canvas.UsualHeight * aim.Height, aim.Height);
 
-    /// Called when the fingers are gone: her face is seen whole, or not at all, never below the score bar.
+    /// <summary>Called when the fingers are gone: her face is seen whole, or not at all, never below the score bar.</summary>
     public void Rest()
     {
         if (Follows != null || Head == null) return;

@@ -1,16 +1,16 @@
 namespace Game;
 
-/// Between two things that she does she stands by for a while, and she never does the same again at once. Whoever has a finger on her,
-/// or on what she is to wear, isn't disturbed.
+/// <summary>Between two things that she does she stands by for a while, and she never does the same again at once. Whoever has a finger on her,
+/// or on what she is to wear, isn't disturbed.</summary>
 public class SalonHabits(string standing, int first, params VXAnimationData[] poses) : ISceneAnimationData
 {
     int waits = first, last = -1;
     bool still;
 
-    /// How many times she stands by between two things that she does.
+    /// <summary>How many times she stands by between two things that she does.</summary>
     public int Between = 2;
 
-    /// Off: she keeps still for whoever works on her.
+    /// <summary>Off: she keeps still for whoever works on her.</summary>
     public void SetEnableSwitch(bool on) => still = !on;
 
     public bool Contains(VXAnimationData? pose) => pose != null && poses.Contains(pose);

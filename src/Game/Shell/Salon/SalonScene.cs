@@ -1,6 +1,6 @@
 namespace Game;
 
-/// A room in which the girl stands before us, turns under the finger and is changed by what lies on the shelf.
+/// <summary>A room in which the girl stands before us, turns under the finger and is changed by what lies on the shelf.</summary>
 public abstract class SalonScene : GirlScene
 {
     const float Every = 4, Rest = 3, LongestWork = 12;
@@ -10,10 +10,10 @@ public abstract class SalonScene : GirlScene
     public SalonEye Eye = null!;
     public TurningHand Hand = null!;
 
-    /// The way back into the town.
+    /// <summary>The way back into the town.</summary>
     public SceneObject WayBack = null!;
 
-    /// Tabs that only a video opens.
+    /// <summary>Tabs that only a video opens.</summary>
     readonly HashSet<string> needLock = [];
 
     float waited;
@@ -24,8 +24,8 @@ public abstract class SalonScene : GirlScene
     [Inject] VimoDressStateModel dressStateModel { get; set; } = null!;
     [Inject] IGivenThings given { get; set; } = null!;
 
-    /// A room to build on: picture, what is seen of her, the girl's place, a shelf at the right, the way on below it. More can be
-    /// built into the scene's own fields.
+    /// <summary>A room to build on: picture, what is seen of her, the girl's place, a shelf at the right, the way on below it. More can be
+    /// built into the scene's own fields.</summary>
     protected static SceneObject[] Room<T>(string picture, Portrait far, Hue hue, bool scores, (string Name, string Icon, string Chosen)[] tabs, Func<T, SceneObject[]>? more = null) where T : SalonScene, new()
     {
         var screen = Kit.Screen();
@@ -57,7 +57,7 @@ public abstract class SalonScene : GirlScene
         return [camera, room, scene.GirlPlace, screen];
     }
 
-    /// A room adds to the shelf's `Opened` what it lays out for a tab.
+    /// <summary>A room adds to the shelf's `Opened` what it lays out for a tab.</summary>
     protected override void initUI()
     {
         Shelf.Reaches = FallsOnHer;
@@ -88,7 +88,7 @@ public abstract class SalonScene : GirlScene
 
     // ------------------------------------------------------------------ what she does
 
-    /// Lets her stand by with the movements and habits of this room. From then on she looks at the finger and can be tickled.
+    /// <summary>Lets her stand by with the movements and habits of this room. From then on she looks at the finger and can be tickled.</summary>
     protected void Stand(string movements, ISceneAnimationData habits)
     {
         Girl.Animation.SetAnimatorController(movements);
@@ -102,19 +102,19 @@ public abstract class SalonScene : GirlScene
         Hand.Taken = () => { if (DoesAsSheLikes) Girl.Animation.SwitchAnimation(); };
     }
 
-    /// Lets her look at us for so many seconds, wherever the finger is.
+    /// <summary>Lets her look at us for so many seconds, wherever the finger is.</summary>
     protected void ShowHerself(float seconds) => showsHerself = Clock.RealTime + seconds;
 
     protected bool DoesAsSheLikes => Girl.Animation.m_AniData is SalonHabits habits && habits.Contains(Girl.Animation.CurrAnimData);
 
-    /// Lets her begin only when the curtain is open, or nobody would see her welcome.
+    /// <summary>Lets her begin only when the curtain is open, or nobody would see her welcome.</summary>
     protected override void OnLoadingFinished()
     {
         base.OnLoadingFinished();
         if (Girl.Animation.m_AutoSwitchEanble) Girl.Animation.SwitchAnimation();
     }
 
-    /// Turns her and moves the picture, so that something new about her is seen best.
+    /// <summary>Turns her and moves the picture, so that something new about her is seen best.</summary>
     protected void ResetCameraAndCharaceter(Portrait at, float seconds)
     {
         Eye.Look(at);
@@ -123,8 +123,8 @@ public abstract class SalonScene : GirlScene
 
     // ------------------------------------------------------------------ what stays
 
-    /// To be called at each stroke. When the brush has rested for some seconds her look is kept, or earlier if she leaves; and now and
-    /// then when it never rests: the game may be closed at any time.
+    /// <summary>To be called at each stroke. When the brush has rested for some seconds her look is kept, or earlier if she leaves; and now and
+    /// then when it never rests: the game may be closed at any time.</summary>
     protected void HasPainted()
     {
         painted = Clock.RealTime;
@@ -133,7 +133,8 @@ public abstract class SalonScene : GirlScene
 
     protected virtual void Keep() { }
 
-    /// Keeps her look if something has been painted. Unless all `rests` it is kept again later, when a colour or haircut may have arrived.
+    /// <summary>Keeps her look if something has been painted. Unless all `rests` it is kept again later, when a colour or haircut may have
+    /// arrived.</summary>
     void KeepPainted(bool rests = false)
     {
         if (painted == null) return;
@@ -170,7 +171,7 @@ public abstract class SalonScene : GirlScene
 
     // ------------------------------------------------------------------ the shelf
 
-    /// Lets a hand point at something on the shelf when nobody does anything, as long as no button calls.
+    /// <summary>Lets a hand point at something on the shelf when nobody does anything, as long as no button calls.</summary>
     void Invite()
     {
         waited += Clock.RealDelta;
@@ -181,7 +182,7 @@ public abstract class SalonScene : GirlScene
         PointingHand.PointAt(first.Object);
     }
 
-    /// Whether something dropped at this point of the window falls on her: on her bones, with a little room round them.
+    /// <summary>Whether something dropped at this point of the window falls on her: on her bones, with a little room round them.</summary>
     bool FallsOnHer(Vector2 place)
     {
         var camera = Eye.Get<Camera>()!;
@@ -195,14 +196,14 @@ public abstract class SalonScene : GirlScene
         return new Box(low - room, high + room).Contains(place);
     }
 
-    /// Counts a change for which a video was watched: the judges see that she took pains.
+    /// <summary>Counts a change for which a video was watched: the judges see that she took pains.</summary>
     void CountVideo(string tab)
     {
         if (needLock.Contains(tab)) gameGlobalData.m_styleRvUseCount++;
     }
 
-    /// Locks a tab until a video opens it for this visit. It isn't locked if something in it is hers already, nor if she wears something
-    /// from it.
+    /// <summary>Locks a tab until a video opens it for this visit. It isn't locked if something in it is hers already, nor if she wears something
+    /// from it.</summary>
     protected void LockTab(string tab, bool worn = false)
     {
         if (given.IsAnythingIn(gameGlobalData.CurSceneID, tab, onlyNew: false)) return;
@@ -211,11 +212,11 @@ public abstract class SalonScene : GirlScene
         Shelf.InitLockState(tab, VimoLockableItemData.Here(tab, VimoLockType.RV), nailStateModel);
     }
 
-    /// Locks a thing until a video opens it. Then it stays open until the game ends.
+    /// <summary>Locks a thing until a video opens it. Then it stays open until the game ends.</summary>
     protected void LockThing(ShelfThing thing, VimoLockType how, string? toldAs = null) =>
         thing.InitLockStatus(VimoLockableItemData.Here(thing.Object.Name, how, toldAs), dressStateModel, Shelf.Open);
 
-    /// A tool is locked in the same way; what follows the video is up to the room.
+    /// <summary>A tool is locked in the same way; what follows the video is up to the room.</summary>
     protected GameButtonStateControl LockTool(HandTool tool, VimoLockType how, Func<bool>? isWorn = null) =>
         tool.Object.Lock(VimoLockableItemData.Here(tool.Object.Name, how), dressStateModel, Shelf.Open, isWorn);
 }

@@ -1,31 +1,31 @@
 namespace Game;
 
-/// Tabs and below them things to choose from, by picture.
+/// <summary>Tabs and below them things to choose from, by picture.</summary>
 public sealed class Shelf : Component
 {
     const float Width = 250, Height = 590, Edge = 30;
 
-    /// Of a tab's picture: how much is seen, and how far below its middle that lies.
+    /// <summary>Of a tab's picture: how much is seen, and how far below its middle that lies.</summary>
     const float TabWidth = 80, TabMiddle = -5;
 
     (SceneObject Tab, Sprite? Normal, Sprite? Chosen)[] tabs = [];
     VimoScrollControl list = null!;
 
-    /// It is never lower than its tabs together.
+    /// <summary>It is never lower than its tabs together.</summary>
     float lowest;
 
-    /// Called when a tab is opened, to fill the list.
+    /// <summary>Called when a tab is opened, to fill the list.</summary>
     public Action<string>? Opened;
 
-    /// Whether something dropped there falls on her.
+    /// <summary>Whether something dropped there falls on her.</summary>
     public Func<Vector2, bool> Reaches = _ => false;
 
-    /// Whether a tab holds something that she has got and not tried yet.
+    /// <summary>Whether a tab holds something that she has got and not tried yet.</summary>
     public Func<string, bool> HoldsNews = _ => false;
 
     public string Open { get; private set; } = "";
 
-    /// The frame's colour.
+    /// <summary>The frame's colour.</summary>
     public Hue Hue { set => list.Object.Parent!.Get<Image>()!.Sprite = Kit.PanelPicture(value); }
 
     public static SceneObject Build(Hue hue, (string Name, string Icon, string Chosen)[] tabs)
@@ -75,13 +75,13 @@ public sealed class Shelf : Component
         control.InitState(item, owned);
     }
 
-    /// Marks the tabs that hold something new. The mark goes with the last new thing in a tab.
+    /// <summary>Marks the tabs that hold something new. The mark goes with the last new thing in a tab.</summary>
     public void MarkNews()
     {
         foreach (var (tab, _, _) in tabs) tab.SetNew(HoldsNews(tab.Name), size: 40);
     }
 
-    /// Which part of the screen's width it leaves to her.
+    /// <summary>Which part of the screen's width it leaves to her.</summary>
     public float Free
     {
         get
@@ -130,12 +130,12 @@ public sealed class Shelf : Component
         return thing;
     }
 
-    /// Lays something on the shelf. Tools lie there, too.
+    /// <summary>Lays something on the shelf. Tools lie there, too.</summary>
     public void Lay(SceneObject item) => list.GridGroup.Object.Add(item);
 
     public IEnumerable<ShelfThing> Things => list.GridGroup.Object.Children.Where(child => !child.Destroyed).Select(child => child.Get<ShelfThing>()).OfType<ShelfThing>();
 
-    /// Shows which of them are chosen now.
+    /// <summary>Shows which of them are chosen now.</summary>
     public void Mark(Func<ShelfThing, bool> chosen)
     {
         foreach (var thing in Things) thing.Chosen = chosen(thing);

@@ -1,15 +1,15 @@
 namespace Game;
 
-/// A thing on the shelf: tapped, or pulled onto the girl, it is hers. Dropped beside her it flies home.
+/// <summary>A thing on the shelf: tapped, or pulled onto the girl, it is hers. Dropped beside her it flies home.</summary>
 public sealed class ShelfThing : VimoScrollDragButton
 {
     public int Index;
     public Action<ShelfThing>? Taken;
 
-    /// Whether it falls on her there.
+    /// <summary>Whether it falls on her there.</summary>
     public Func<Vector2, bool> Reaches = _ => false;
 
-    /// It nearly fills its tile.
+    /// <summary>It nearly fills its tile.</summary>
     const float Size = 98;
 
     Image picture = null!;
@@ -25,7 +25,7 @@ public sealed class ShelfThing : VimoScrollDragButton
         thing.AutoBack = true;
     });
 
-    /// Shows a photograph in place of the picture that the thing came with.
+    /// <summary>Shows a photograph in place of the picture that the thing came with.</summary>
     public void Photograph(Texture photograph)
     {
         picture.Alpha = 0;
@@ -42,7 +42,7 @@ public sealed class ShelfThing : VimoScrollDragButton
             });
     }
 
-    /// The tile's own ribbon is hidden by the photograph: it goes on over it, and the bow ties both ends.
+    /// <summary>The tile's own ribbon is hidden by the photograph: it goes on over it, and the bow ties both ends.</summary>
     static void Wrap(SceneObject bow)
     {
         const float broad = 16, seen = 92;
@@ -62,7 +62,7 @@ public sealed class ShelfThing : VimoScrollDragButton
         }
     }
 
-    /// She has got it and not tried it yet.
+    /// <summary>She has got it and not tried it yet.</summary>
     public bool IsNew
     {
         get => Object.IsNew();

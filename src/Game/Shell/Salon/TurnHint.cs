@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Two arrows at her feet show that she can be turned. They go with her first turn.
+/// <summary>Two arrows at her feet show that she can be turned. They go with her first turn.</summary>
 public sealed class TurnHint : Component
 {
     const float Aside = 120, Way = 16, High = 64;
@@ -14,7 +14,7 @@ public sealed class TurnHint : Component
         image.Touchable = false;
     });
 
-    /// Both lean outwards and back, in the middle of what the shelf leaves to her.
+    /// <summary>Both lean outwards and back, in the middle of what the shelf leaves to her.</summary>
     protected override void OnLateUpdate()
     {
         var width = Object.GetAbove<Canvas>()!.Object.Rectangle!.Width;

@@ -1,21 +1,21 @@
 namespace Game;
 
-/// A finger beside the shelf turns her; let go in the movement, she turns on a little. Up and down it moves the picture.
+/// <summary>A finger beside the shelf turns her; let go in the movement, she turns on a little. Up and down it moves the picture.</summary>
 public sealed class TurningHand : Component, IDragHandler
 {
     public SceneObject Girl = null!;
     public SalonEye Eye = null!;
 
-    /// Told of each finger that is put on her.
+    /// <summary>Told of each finger that is put on her.</summary>
     public Action? Taken;
 
-    /// What else a finger can do to her, such as painting. It is asked first.
+    /// <summary>What else a finger can do to her, such as painting. It is asked first.</summary>
     public IFingerWork? Work;
 
-    /// Shows that she can be turned, until she has been.
+    /// <summary>Shows that she can be turned, until she has been.</summary>
     public SceneObject? Hint;
 
-    /// Where her face is the work, she turns by so many degrees at most, and soon looks at us again.
+    /// <summary>Where her face is the work, she turns by so many degrees at most, and soon looks at us again.</summary>
     public float? Most;
 
     const float Patience = 1, TurnsBack = 0.35f;
@@ -23,7 +23,7 @@ public sealed class TurningHand : Component, IDragHandler
     float speed, left = Patience;
     bool held, turning, working;
 
-    /// Turns her to this angle, the short way round.
+    /// <summary>Turns her to this angle, the short way round.</summary>
     public void TurnTo(float angle, float seconds)
     {
         speed = 0;
@@ -87,10 +87,10 @@ public sealed class TurningHand : Component, IDragHandler
     }
 }
 
-/// Something that a finger does to her instead of turning her.
+/// <summary>Something that a finger does to her instead of turning her.</summary>
 public interface IFingerWork
 {
-    /// Whether a finger that touches the window there is for it.
+    /// <summary>Whether a finger that touches the window there is for it.</summary>
     bool Begin(Vector2 place);
     void Go(Vector2 place);
     void End();

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// Something new glitters: sparks sit on its cloth and move with it, until the last one has gone out.
+/// <summary>Something new glitters: sparks sit on its cloth and move with it, until the last one has gone out.</summary>
 public sealed class VimoSkinnedMeshEffect : Component
 {
     const float Glittering = 2.4f;
 
-    /// Which part of the picture a metre fills where she is seen from head to toe.
+    /// <summary>Which part of the picture a metre fills where she is seen from head to toe.</summary>
     const float AllOfHer = 0.5f;
     const int maxEmitCount = 100;
 
@@ -58,7 +58,7 @@ public sealed class VimoSkinnedMeshEffect : Component
         if (!alive && time > Glittering) Object.Destroy();
     }
 
-    /// Lights sparks on one or two in a hundred places of the cloth.
+    /// <summary>Lights sparks on one or two in a hundred places of the cloth.</summary>
     void Light(int places)
     {
         var count = Math.Clamp((int)(places * Chance.Range(0.01f, 0.025f)), 1, Math.Min(places, maxEmitCount));

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Brings up what the whole game relies on, and lets the start go on when the server has answered.
+/// <summary>Brings up what the whole game relies on, and lets the start go on when the server has answered.</summary>
 public sealed class InitCommand : GameCommand
 {
     const string LaunchesKey = "TimesLaunched";
@@ -33,7 +33,7 @@ public sealed class InitCommand : GameCommand
 
     static void UpdateLaunchCount() => Preferences.Set(LaunchesKey, Preferences.GetInt(LaunchesKey) + 1);
 
-    /// Builds the developers' panel. Players never see it, whatever the settings say.
+    /// <summary>Builds the developers' panel. Players never see it, whatever the settings say.</summary>
     void InstantiateDebug()
     {
         var wanted = ApplicationInfo.IsDevelopment && (configurationService.IsOnDeveloperServer || RilkSettingsData.Instance.IsDebugEnabled);

@@ -15,7 +15,7 @@ public sealed class OnApplicationPauseCommand : Command
     public override void Execute() => Log.Info("OnApplicationPauseCommand -------------------->");
 }
 
-/// Tells how long she waited for the first scene.
+/// <summary>Tells how long she waited for the first scene.</summary>
 public sealed class FirstSceneLoadedCommand(string sceneName, IAnalyticsService analyticsService, IAppInfo appInfoService) : GameCommand
 {
     public enum PlatformType { IOS_MOBILE, IOS_TABLET, ANDROID, ANDROID_MOBILE, ANDROID_TABLET }
@@ -37,7 +37,7 @@ public sealed class FirstSceneLoadedCommand(string sceneName, IAnalyticsService 
     }
 }
 
-/// The last of the start commands: the game itself begins.
+/// <summary>The last of the start commands: the game itself begins.</summary>
 public sealed class StartCommand(GameStateModel gameState, GameApplication application, MainContext context) : Command
 {
     public override void Execute()

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Binds a class to each interface of the publisher and the platform: the configured one, or else a stand-in.
+/// <summary>Binds a class to each interface of the publisher and the platform: the configured one, or else a stand-in.</summary>
 public sealed class LoadBindingsCommand(MainContext context, RILKConfigModel rilkConfigModel) : Command
 {
     // The only interfaces that a configuration can bind, each with the stand-in that does nothing.
@@ -48,7 +48,8 @@ public sealed class LoadBindingsCommand(MainContext context, RILKConfigModel ril
         }
     }
 
-    /// The table may come from a server, so it can't name whatever it likes: the interface has to be one of ours, and the class must serve it.
+    /// <summary>The table may come from a server, so it can't name whatever it likes: the interface has to be one of ours, and the class
+    /// must serve it.</summary>
     void Bind(BindingData? wanted)
     {
         if (wanted == null) throw new BinderException("An empty row binds nothing.");

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Turns what happens to the application into signals.
+/// <summary>Turns what happens to the application into signals.</summary>
 public sealed class SceneManagerEvents(GameApplication application, ISceneManager sceneManager, IInjector signals)
 {
     [Inject] SceneLoadedSignal sceneLoadedSignal { get; set; } = null!;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// What the game binds, above the framework's own.
+/// <summary>What the game binds, above the framework's own.</summary>
 static class StartBindings
 {
     public static void Begin()

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// For things that look good enough to touch and are no buttons: they bounce under the finger, and nothing else happens.
+/// <summary>For things that look good enough to touch and are no buttons: they bounce under the finger, and nothing else happens.</summary>
 public sealed class Jelly : Component, IPressHandler
 {
     const float Seconds = 0.32f, Bounce = 0.09f;
@@ -24,7 +24,7 @@ public sealed class Jelly : Component, IPressHandler
     void IPressHandler.OnReleased(PointerEvent pointer) { }
 }
 
-/// Makes a picture of the interface bounce like jelly under the finger: `Kit.Icon(...).Bounces()`.
+/// <summary>Makes a picture of the interface bounce like jelly under the finger: `Kit.Icon(...).Bounces()`.</summary>
 public static class JellyParts
 {
     public static SceneObject Bounces(this SceneObject picture)

@@ -1,6 +1,7 @@
 namespace Game;
 
-/// A grey button for what can't be done yet. Pressed, it tilts, and then what is still missing hops, so that she sees what to do first.
+/// <summary>A grey button for what can't be done yet. Pressed, it tilts, and then what is still missing hops, so that she sees what to do
+/// first.</summary>
 public sealed class NotYetButton : Component, IPressHandler
 {
     public SceneObject Missing = null!;
@@ -13,7 +14,7 @@ public sealed class NotYetButton : Component, IPressHandler
         answer = Answer(Object, Missing);
     }
 
-    /// Answers a tap on anything that she can't have yet: the thing tilts, then what is missing hops.
+    /// <summary>Answers a tap on anything that she can't have yet: the thing tilts, then what is missing hops.</summary>
     public static Tween Answer(SceneObject thing, SceneObject missing)
     {
         VimoAudio.PlaySound(VimoAudioID.Button_Click_01);
@@ -29,6 +30,6 @@ public sealed class NotYetButton : Component, IPressHandler
         }).InRealTime();
     }
 
-    /// Where the missing thing is a field to type in, the cursor goes there.
+    /// <summary>Where the missing thing is a field to type in, the cursor goes there.</summary>
     void IPressHandler.OnReleased(PointerEvent pointer) => Missing.Get<InputField>()?.Begin();
 }

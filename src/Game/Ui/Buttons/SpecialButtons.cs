@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Draws the eye by growing and shrinking.
+/// <summary>Draws the eye by growing and shrinking.</summary>
 public class VimoUITweenScaleButton : VimoUINormalButton
 {
     const float BurstTime = 0.33f, Rest = 4;
@@ -8,10 +8,10 @@ public class VimoUITweenScaleButton : VimoUINormalButton
 
     public bool TweenScaleEnable = true, startAutomatically = true, ignoreTimeScale = true;
 
-    /// Pulses a few times, rests, and pulses again.
+    /// <summary>Pulses a few times, rests, and pulses again.</summary>
     public bool isIntervalScale = true;
 
-    /// Seconds from small to large.
+    /// <summary>Seconds from small to large.</summary>
     public float pingpongTime = BurstTime;
     public VimoVector3Range scaleRange = new(Vector3.One, new(1.1f));
 
@@ -62,7 +62,7 @@ public class VimoUITweenScaleButton : VimoUINormalButton
     }
 }
 
-/// Shows one picture while something is on, and another while it is off.
+/// <summary>Shows one picture while something is on, and another while it is off.</summary>
 public abstract class TwoPictureButton : VimoUINormalButton
 {
     public Image? m_IconImage;
@@ -84,7 +84,7 @@ public abstract class TwoPictureButton : VimoUINormalButton
     }
 }
 
-/// Shows whether the scene's music plays. It switches nothing itself: the scene hears its click and does that.
+/// <summary>Shows whether the scene's music plays. It switches nothing itself: the scene hears its click and does that.</summary>
 public sealed class GameMusicPauseButton : TwoPictureButton
 {
     public bool isOn;
@@ -99,7 +99,7 @@ public sealed class GameMusicPauseButton : TwoPictureButton
     }
 }
 
-/// One of several tabs. Only one is selected in the whole game, and that one can't be pressed.
+/// <summary>One of several tabs. Only one is selected in the whole game, and that one can't be pressed.</summary>
 public class CategoryButtonBase : VimoUINormalButton
 {
     static CategoryButtonBase? selected;

@@ -1,20 +1,20 @@
 namespace Game;
 
-/// Follows the finger and goes back to its place. It tells nobody of clicks.
+/// <summary>Follows the finger and goes back to its place. It tells nobody of clicks.</summary>
 public class VimoUIDragButton : VimoUINormalButton, IDragHandler
 {
-    /// In metres a second, as the interface stands in the world.
+    /// <summary>In metres a second, as the interface stands in the world.</summary>
     const float WayBackSpeed = 30;
 
-    /// Flies back instead of jumping.
+    /// <summary>Flies back instead of jumping.</summary>
     public bool m_EnableBackAnimation;
 
-    /// The object that moves, when it isn't the button itself.
+    /// <summary>The object that moves, when it isn't the button itself.</summary>
     public SceneObject m_DragTrans = null!;
 
     protected bool m_InDrag;
 
-    /// True on its way back. A finger that still rests on it, because the drag was ended from code, changes nothing any more.
+    /// <summary>True on its way back. A finger that still rests on it, because the drag was ended from code, changes nothing any more.</summary>
     protected bool goingHome;
     protected Vector3 m_StartPos, m_StartLocalPos;
 
@@ -69,7 +69,7 @@ public class VimoUIDragButton : VimoUINormalButton, IDragHandler
         if (m_InDrag && !goingHome) GoHome();
     }
 
-    /// Sends the button back to its place. It flies there if it can be seen, and else is there at once.
+    /// <summary>Sends the button back to its place. It flies there if it can be seen, and else is there at once.</summary>
     protected void GoHome()
     {
         if (Object.ActiveInScene)
@@ -81,10 +81,10 @@ public class VimoUIDragButton : VimoUINormalButton, IDragHandler
         OnMoveBackFinish();
     }
 
-    /// True when it locks no touch while it flies back.
+    /// <summary>True when it locks no touch while it flies back.</summary>
     protected virtual bool GoesQuietly => false;
 
-    /// Flies back, with touch locked meanwhile. Should the button be destroyed on its way, the lock goes with it.
+    /// <summary>Flies back, with touch locked meanwhile. Should the button be destroyed on its way, the lock goes with it.</summary>
     IEnumerator MoveBack()
     {
         goingHome = true;
@@ -107,7 +107,7 @@ public class VimoUIDragButton : VimoUINormalButton, IDragHandler
         OnButtonPress(false);
     }
 
-    /// Switched off on its way: it is back at once, or it could never be taken up again.
+    /// <summary>Switched off on its way: it is back at once, or it could never be taken up again.</summary>
     protected override void OnDisabled()
     {
         if (m_InDrag)

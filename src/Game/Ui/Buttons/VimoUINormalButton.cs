@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Buttons that shared code reacts to. All others have a key of their own.
+/// <summary>Buttons that shared code reacts to. All others have a key of their own.</summary>
 public enum VimoUIButtonID
 {
     None,
@@ -10,20 +10,20 @@ public enum VimoUIButtonID
     Pause_Popup_Close = 110, Pause_Play,
 }
 
-/// Tells one button from another: a number, or a key.
+/// <summary>Tells one button from another: a number, or a key.</summary>
 public readonly record struct VimoUIButtonIDProperty(VimoUIButtonID ID, string? Key = null)
 {
     public static implicit operator VimoUIButtonIDProperty(VimoUIButtonID id) => new(id);
     public static implicit operator VimoUIButtonIDProperty(string key) => new(VimoUIButtonID.None, key);
 }
 
-/// Tells of every click in the whole game.
+/// <summary>Tells of every click in the whole game.</summary>
 public sealed class VimoUIButtonClickSignal : Signal<VimoUINormalButton>;
 
-/// Clicks all buttons of that name without a finger.
+/// <summary>Clicks all buttons of that name without a finger.</summary>
 public sealed class VimoUIButtonTriggerClickSignal : Signal<VimoUIButtonIDProperty>;
 
-/// Everything that can be tapped. It grows a little under the finger, makes its sound and tells the whole game.
+/// <summary>Everything that can be tapped. It grows a little under the finger, makes its sound and tells the whole game.</summary>
 public class VimoUINormalButton : GameView, IPressHandler, IClickHandler, IHoverHandler
 {
     public enum AudioPlayType { PressDown, Click }
@@ -32,17 +32,17 @@ public class VimoUINormalButton : GameView, IPressHandler, IClickHandler, IHover
 
     public VimoUIButtonIDProperty buttonId;
 
-    /// How many times its size it grows to under the finger; null if it doesn't grow.
+    /// <summary>How many times its size it grows to under the finger; null if it doesn't grow.</summary>
     public float? pressScale = 1.1f;
 
-    /// What its image shows under the finger.
+    /// <summary>What its image shows under the finger.</summary>
     public Sprite? pressSprite;
     public Image? m_MainImage;
 
-    /// False for a button that moves under the finger but does nothing.
+    /// <summary>False for a button that moves under the finger but does nothing.</summary>
     public bool handleClick = true;
 
-    /// A number of the game's sounds, or the sound's own name.
+    /// <summary>A number of the game's sounds, or the sound's own name.</summary>
     public VimoAudioID clickAudio = VimoAudioID.Button_Click_01;
     public string clickSound = "";
     public AudioPlayType audioPlayType;
@@ -56,7 +56,7 @@ public class VimoUINormalButton : GameView, IPressHandler, IClickHandler, IHover
     bool down;
     double clicked = double.NegativeInfinity;
 
-    /// Seconds after a click in which another click doesn't count.
+    /// <summary>Seconds after a click in which another click doesn't count.</summary>
     protected virtual float Deaf => 0;
 
     [Inject] protected VimoUIButtonClickSignal uiButtonClickSignal { get; set; } = null!;
@@ -69,7 +69,7 @@ public class VimoUINormalButton : GameView, IPressHandler, IClickHandler, IHover
     public Image? MainImage => m_MainImage;
     public Camera? uiCamera => Object.GetAbove<Canvas>()?.Camera;
 
-    /// False while touch is locked, unless the button's canvas lies above the lock.
+    /// <summary>False while touch is locked, unless the button's canvas lies above the lock.</summary>
     public virtual bool IsTouchEnabled => !TouchLock.Closed || Object.GetAbove<Canvas>() is { AboveLock: true };
 
     protected override void OnWake()
@@ -94,7 +94,7 @@ public class VimoUINormalButton : GameView, IPressHandler, IClickHandler, IHover
         if (IsTouchEnabled && handleClick && MainImage is { } image) image.Wobble(strength: 0.7f);
     }
 
-    /// A release always counts, so that no button stays pressed when touch is locked meanwhile.
+    /// <summary>A release always counts, so that no button stays pressed when touch is locked meanwhile.</summary>
     protected virtual void OnButtonPress(bool pressed)
     {
         if (pressed && !IsTouchEnabled) return;
@@ -110,7 +110,7 @@ public class VimoUINormalButton : GameView, IPressHandler, IClickHandler, IHover
         down = pressed;
     }
 
-    /// Moves the words and signs on a button down with its face when it is pressed, and up again.
+    /// <summary>Moves the words and signs on a button down with its face when it is pressed, and up again.</summary>
     void Sink(bool pressed)
     {
         if (pressSprite == null || pressed == down) return;
@@ -133,7 +133,7 @@ public class VimoUINormalButton : GameView, IPressHandler, IClickHandler, IHover
 
     // ------------------------------------------------------------------ the click
 
-    /// Does what a tap does.
+    /// <summary>Does what a tap does.</summary>
     public void OnButtonClick()
     {
         if (!IsTouchEnabled || !handleClick || Clock.RealTime - clicked < Deaf) return;
@@ -154,7 +154,7 @@ public class VimoUINormalButton : GameView, IPressHandler, IClickHandler, IHover
     }
 }
 
-/// A button that carries the data it stands for, and hands itself to `OnClickAction` when it is clicked.
+/// <summary>A button that carries the data it stands for, and hands itself to `OnClickAction` when it is clicked.</summary>
 public abstract class VimoUIDataButton<TButton, TData> : VimoUINormalButton where TButton : VimoUIDataButton<TButton, TData>
 {
     public TData? ButtonData;

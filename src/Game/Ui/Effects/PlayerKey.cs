@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Paths of pictures and effects that several rooms use.
+/// <summary>Paths of pictures and effects that several rooms use.</summary>
 public static class PlayerKey
 {
     public const string

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// A model comes or goes in crumbs of light, and sparks sweep over it as it comes.
+/// <summary>A model comes or goes in crumbs of light, and sparks sweep over it as it comes.</summary>
 public class VimoShowModelFadeView : Component
 {
     const float Seconds = 1;
 
-    /// The object that carries the sparks, and from where to where it sweeps over the model.
+    /// <summary>The object that carries the sparks, and from where to where it sweeps over the model.</summary>
     public SceneObject? effectObj;
     public Vector3 initParticlePos, targetParticlePos;
     public bool isForwardDirection = true;
@@ -23,8 +23,8 @@ public class VimoShowModelFadeView : Component
 
     public void Close() => Dissolve(reverted: isForwardDirection);
 
-    /// A reverted model is whole at a cutoff of 1 and gone at 0, any other the other way round. So when one model takes another's
-    /// place, both have the same cutoff at every moment.
+    /// <summary>A reverted model is whole at a cutoff of 1 and gone at 0, any other the other way round. So when one model takes another's
+    /// place, both have the same cutoff at every moment.</summary>
     void Dissolve(bool reverted)
     {
         foreach (var material in mats) material.Set("_Revert", reverted ? 1 : 0);

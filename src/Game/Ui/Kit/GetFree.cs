@@ -1,9 +1,9 @@
 namespace Game;
 
-/// The sparks that burst from a locked item when it has become hers.
+/// <summary>The sparks that burst from a locked item when it has become hers.</summary>
 static class GetFree
 {
-    /// The effect itself, loaded as "particle_getfree".
+    /// <summary>The effect itself, loaded as "particle_getfree".</summary>
     [Template("particle_getfree")]
     static SceneObject Burst() => new SceneObject("particle_getfree").With<Particles>(sparks =>
     {
@@ -18,7 +18,7 @@ static class GetFree
     }).With<GoesAfterwards>();
 }
 
-/// Destroys an effect's object when the effect is over.
+/// <summary>Destroys an effect's object when the effect is over.</summary>
 public sealed class GoesAfterwards : Component
 {
     public float Seconds = 1.5f;

@@ -2,11 +2,11 @@ namespace Game;
 
 public static partial class Kit
 {
-    /// A row of a table. Her own is golden.
+    /// <summary>A row of a table. Her own is golden.</summary>
     public static SceneObject Row(float width, bool own, params ReadOnlySpan<SceneObject> parts) =>
         Picture(own ? "UI/row_own" : "UI/row", width, 68, 16, image => (image.Touchable, image.Object.Name) = (true, "Row")).Add(parts);
 
-    /// A list of rows below each other, as many as there are.
+    /// <summary>A list of rows below each other, as many as there are.</summary>
     public static SceneObject Table(float width, float height) => Scrolling(width, height, horizontal: false,
         new SceneObject("Content").With<Rectangle>().With<Column>(column =>
         {
@@ -16,12 +16,12 @@ public static partial class Kit
             column.Fits = true;
         }));
 
-    /// A list for hundreds of lines, of which only those in view exist. What leaves a list on a panel fades away.
+    /// <summary>A list for hundreds of lines, of which only those in view exist. What leaves a list on a panel fades away.</summary>
     public static SceneObject LongList(float width, float height, bool fades = true) =>
         Scrolling(width, height, horizontal: false, new SceneObject("Content").With<Rectangle>(), fades).With<LongList>();
 
-    /// A list of items that can be pulled out: a finger along the list scrolls, across it lifts one. They stand in so many columns, or rows
-    /// if the list lies. What leaves a list on a panel fades away.
+    /// <summary>A list of items that can be pulled out: a finger along the list scrolls, across it lifts one. They stand in so many columns, or rows
+    /// if the list lies. What leaves a list on a panel fades away.</summary>
     public static SceneObject ItemList(float width, float height, bool horizontal = false, int lines = 1, float cell = 104, float gap = 14, bool fades = true) =>
         Scrolling(width, height, horizontal, new SceneObject("Content").With<Rectangle>().With<Grid>(grid =>
         {
@@ -51,7 +51,7 @@ public static partial class Kit
             : list.Add(content, Corner(0.5f, 1, Fade(width, 0).At(0, -8)), Corner(0.5f, 0, Fade(width, 180).At(0, 8)));
     }
 
-    /// Puts a panel round a list, just large enough.
+    /// <summary>Puts a panel round a list, just large enough.</summary>
     public static SceneObject Framed(this SceneObject list, Hue hue)
     {
         var edge = list.Get<ScrollView>()!.Horizontal ? new Vector2(30, 20) : new(20, 30);
@@ -60,7 +60,7 @@ public static partial class Kit
         return Panel(hue, size.X, size.Y).Add(list);
     }
 
-    /// Lies over a panel's edge, so that lines which scroll out of it fade away.
+    /// <summary>Lies over a panel's edge, so that lines which scroll out of it fade away.</summary>
     static SceneObject Fade(float length, float turned)
     {
         var fade = Picture("UI/list_fade", length, 18);
@@ -68,7 +68,7 @@ public static partial class Kit
         return fade;
     }
 
-    /// A tile with a picture, to be pulled out of a list that stands or lies.
+    /// <summary>A tile with a picture, to be pulled out of a list that stands or lies.</summary>
     public static SceneObject Item(string picture, bool fromLyingList = false) => Item<VimoScrollDragButton>(picture, fromLyingList);
 
     public static SceneObject Item<T>(string picture, bool fromLyingList = false, Action<T>? more = null) where T : VimoScrollDragButton, new()
@@ -82,6 +82,6 @@ public static partial class Kit
         });
     }
 
-    /// Shows whether an item, or anything else on a tile, is chosen.
+    /// <summary>Shows whether an item, or anything else on a tile, is chosen.</summary>
     public static void MarkChosen(this SceneObject tile, bool chosen) => tile.Get<Image>()!.Sprite = Resources.Load<Sprite>(chosen ? "UI/cell_selected" : "UI/cell");
 }

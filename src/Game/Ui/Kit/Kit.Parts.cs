@@ -4,15 +4,16 @@ namespace Game;
 
 public static partial class Kit
 {
-    /// A speech bubble. Its tail points down to the left or to the right, or up, or there is none.
+    /// <summary>A speech bubble. Its tail points down to the left or to the right, or up, or there is none.</summary>
     public static SceneObject Bubble(string text, float width = 300, float height = 100, string tail = "left", float size = 26) =>
         Picture(tail == "" ? "UI/bubble" : $"UI/bubble_{tail}", width, height, tail == "" ? 16 : 36).Add(Lines(text, size, width - 50, height - 24));
 
-    /// The flag itself is the Image of its child. Some flags are white, and so are the rows they lie on: a thin edge sets them off.
+    /// <summary>The flag itself is the Image of its child. Some flags are white, and so are the rows they lie on: a thin edge sets them
+    /// off.</summary>
     public static SceneObject Flag(float width) =>
         Picture("UI/white", width + 3, width * 2 / 3 + 3, more: edge => edge.Color = Color.Hex("#D9CCF6")).Add(Picture("Flags/us", width, width * 2 / 3));
 
-    /// A bar that shows how far something has come, from 0 to 1. It is moved on at its ProgressBar.
+    /// <summary>A bar that shows how far something has come, from 0 to 1. It is moved on at its ProgressBar.</summary>
     public static SceneObject Bar(float width, Hue hue = Hue.Pink, float value = 0) => Picture("UI/bar_track", width, 32, 16).With<ProgressBar>(bar =>
     {
         bar.Object.Add(Picture($"UI/bar_fill_{Low(hue)}").Is(out bar.Bar));
@@ -20,7 +21,7 @@ public static partial class Kit
         bar.Value = value;
     });
 
-    /// Small underlined words that lead on, for whoever looks for them.
+    /// <summary>Small underlined words that lead on, for whoever looks for them.</summary>
     public static SceneObject Link(string text, VimoUIButtonIDProperty key)
     {
         var words = Words(text, 22, 250, 34, words => words.Color = SoftInk);
@@ -30,7 +31,7 @@ public static partial class Kit
         return link.Pressable(key);
     }
 
-    /// A field for what she types. The hint shows as long as it is empty.
+    /// <summary>A field for what she types. The hint shows as long as it is empty.</summary>
     public static SceneObject Field(string hint, float width = 320, int mostLetters = 12)
     {
         SceneObject Line(string text, float alpha) => Words(text, 30, width - 44, 50, words =>
@@ -46,7 +47,7 @@ public static partial class Kit
         });
     }
 
-    /// A row of tabs, of which one is chosen; the scene hears the key, which is the text. The first one is chosen at the start.
+    /// <summary>A row of tabs, of which one is chosen; the scene hears the key, which is the text. The first one is chosen at the start.</summary>
     public static SceneObject Tabs(float width, params ReadOnlySpan<string> texts)
     {
         var tabs = Picture("UI/tab_track", width, 60);
@@ -75,25 +76,25 @@ public static partial class Kit
         return tabs;
     }
 
-    /// A picture and a number that show how much she has of something. The number is the only Text in it.
+    /// <summary>A picture and a number that show how much she has of something. The number is the only Text in it.</summary>
     public static SceneObject Purse(string picture, string number, float width = 220) =>
         Picture("UI/panel_dark", width, 56, 16).Add(Icon(picture, 62).At(30 - width / 2, 0),
             Words(number, 30, width - 90, 44, words => words.Color = Color.White).At(24, 0));
 
-    /// A large number with the sign that her language puts between thousands.
+    /// <summary>A large number with the sign that her language puts between thousands.</summary>
     public static string Amount(long number) => InHerSigns(number.ToString("N0", CultureInfo.InvariantCulture));
 
-    /// A judge's mark, with the sign that her language puts before tenths.
+    /// <summary>A judge's mark, with the sign that her language puts before tenths.</summary>
     public static string Mark(float mark, int places = 2) => InHerSigns(mark.ToString($"F{places}", CultureInfo.InvariantCulture));
 
-    /// Puts her language's signs for thousands and tenths into a number that is written the English way.
+    /// <summary>Puts her language's signs for thousands and tenths into a number that is written the English way.</summary>
     static string InHerSigns(string number)
     {
         var like = GameLocalization.Get("txt_number") is ['1', ..] known ? known : "1,234.5";
         return string.Concat(number.Select(sign => sign switch { ',' => like[1], '.' => like[^2], _ => sign }));
     }
 
-    /// A row of stars: those that are won, and those still to be won.
+    /// <summary>A row of stars: those that are won, and those still to be won.</summary>
     public static SceneObject Stars(int won, int of = 3, float size = 84)
     {
         var row = new SceneObject("Stars");

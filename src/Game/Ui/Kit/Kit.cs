@@ -1,17 +1,17 @@
 namespace Game;
 
-/// The family's colours for buttons, panels and ribbons.
+/// <summary>The family's colours for buttons, panels and ribbons.</summary>
 public enum Hue { Pink, Violet, Sky, Green, Teal, Gold, Red, Coral }
 
 public enum ButtonSize { Small, Normal, Large }
 
-/// Everything the interface is made of, a line each. Sizes are those of the thing itself, without its rim and shadow.
-/// Words that begin with txt_ are looked up in the player's language; all others stand as they are.
+/// <summary>Everything the interface is made of, a line each. Sizes are those of the thing itself, without its rim and shadow.
+/// Words that begin with txt_ are looked up in the player's language; all others stand as they are.</summary>
 public static partial class Kit
 {
     public static readonly Color Ink = Color.Hex("#5A2A4E"), SoftInk = Color.Hex("#9A6F86");
 
-    /// The dark shade of a colour, for the rim of white letters on it.
+    /// <summary>The dark shade of a colour, for the rim of white letters on it.</summary>
     public static Color Dark(Hue hue) => Color.Hex(hue switch
     {
         Hue.Pink => "#A3265C",
@@ -40,7 +40,7 @@ public static partial class Kit
 
     // ------------------------------------------------------------------ pictures
 
-    /// A picture at its own size, or stretched as its borders allow. Fingers go through it.
+    /// <summary>A picture at its own size, or stretched as its borders allow. Fingers go through it.</summary>
     public static SceneObject Picture(string path, float width = 0, float height = 0, float margin = 0, Action<Image>? more = null) =>
         new SceneObject(path[(path.LastIndexOf('/') + 1)..]).With<Image>(image =>
         {
@@ -56,7 +56,7 @@ public static partial class Kit
 
     public static SceneObject Panel(Hue hue, float width, float height) => Picture($"UI/panel_{Low(hue)}", width, height, 28, image => image.Touchable = true);
 
-    /// A picture in its own shape. `size` is its longer side.
+    /// <summary>A picture in its own shape. `size` is its longer side.</summary>
     public static SceneObject Icon(string path, float size) => Picture(path, more: image => FitInto(image, size));
 
     public static void FitInto(Image image, float size)
@@ -67,7 +67,7 @@ public static partial class Kit
 
     // ------------------------------------------------------------------ words
 
-    /// One line of text, smaller when it doesn't fit.
+    /// <summary>One line of text, smaller when it doesn't fit.</summary>
     public static SceneObject Words(string text, float size = 28, float width = 400, float height = 44, Action<Text>? more = null)
     {
         var words = new SceneObject("Words").With<Rectangle>(part => part.Size = new(width, height)).With<Text>(words =>
@@ -81,7 +81,7 @@ public static partial class Kit
         return text.StartsWith("txt_", StringComparison.Ordinal) ? words.With<VimoLocalizeView>(view => view.key = text) : words;
     }
 
-    /// A text of as many lines as it needs.
+    /// <summary>A text of as many lines as it needs.</summary>
     public static SceneObject Lines(string text, float size = 28, float width = 400, float height = 120, Action<Text>? more = null) =>
         Words(text, size, width, height, words =>
         {
@@ -89,7 +89,7 @@ public static partial class Kit
             more?.Invoke(words);
         });
 
-    /// White words with a rim, for buttons, ribbons and everything that calls out. `on` is the colour they lie on.
+    /// <summary>White words with a rim, for buttons, ribbons and everything that calls out. `on` is the colour they lie on.</summary>
     public static SceneObject Label(string text, Hue on, float size = 34, float width = 400, float height = 60, Action<Text>? more = null) =>
         Words(text, size, width, height, words =>
         {
@@ -97,28 +97,29 @@ public static partial class Kit
             more?.Invoke(words);
         });
 
-    /// A title on a ribbon.
+    /// <summary>A title on a ribbon.</summary>
     public static SceneObject Ribbon(string text, Hue hue = Hue.Pink, bool wide = false) =>
         Picture($"UI/ribbon_{Low(hue)}{(wide ? "_wide" : "")}").Add(Label(text, hue, 54, wide ? 520 : 326, 74).At(0, -2));
 
     // ------------------------------------------------------------------ buttons
 
-    /// The green button that leads on. A screen has only one.
+    /// <summary>The green button that leads on. A screen has only one.</summary>
     public static SceneObject GoButton(string text, VimoUIButtonIDProperty key = default, ButtonSize size = ButtonSize.Normal, float width = 0, string sign = "") =>
         Button(Hue.Green, text, key, size, width, sign);
 
-    /// The green button that leads on, of a class that does more than tell of its click.
+    /// <summary>The green button that leads on, of a class that does more than tell of its click.</summary>
     public static SceneObject GoButton<T>(string text, VimoUIButtonIDProperty key = default, ButtonSize size = ButtonSize.Normal, float width = 0, string sign = "") where T : VimoUINormalButton, new() =>
         Button<T>(Hue.Green, text, key, size, width, sign);
 
-    /// A blue button for any other choice beside the GoButton.
+    /// <summary>A blue button for any other choice beside the GoButton.</summary>
     public static SceneObject SideButton(string text, VimoUIButtonIDProperty key = default, ButtonSize size = ButtonSize.Normal, float width = 0, string sign = "") =>
         Button(Hue.Sky, text, key, size, width, sign);
 
     public static SceneObject SideButton<T>(string text, VimoUIButtonIDProperty key = default, ButtonSize size = ButtonSize.Normal, float width = 0, string sign = "") where T : VimoUINormalButton, new() =>
         Button<T>(Hue.Sky, text, key, size, width, sign);
 
-    /// A button with words, and a sign before them if one is named. The scene or popup hears its key, and the object is named after it.
+    /// <summary>A button with words, and a sign before them if one is named. The scene or popup hears its key, and the object is named
+    /// after it.</summary>
     public static SceneObject Button(Hue hue, string text, VimoUIButtonIDProperty key = default, ButtonSize size = ButtonSize.Normal, float width = 0, string sign = "") =>
         Button<VimoUINormalButton>(hue, text, key, size, width, sign);
 
@@ -133,12 +134,12 @@ public static partial class Kit
         return Named<T>(button, key, text);
     }
 
-    /// A grey button in the place of one that can't be pressed yet. A tap on it makes `missing` hop, which has to be done first.
+    /// <summary>A grey button in the place of one that can't be pressed yet. A tap on it makes `missing` hop, which has to be done first.</summary>
     public static SceneObject NotYet(string text, SceneObject missing, float width = 230) =>
         Picture("UI/button_grey", width, 66, 26, image => image.Touchable = true).Add(Words(text, 39, width - 40, 58, words => words.Color = Color.White).At(0, 2))
             .With<NotYetButton>(button => button.Missing = missing);
 
-    /// A round button with a sign: home, settings, close, back, next, pause and so on.
+    /// <summary>A round button with a sign: home, settings, close, back, next, pause and so on.</summary>
     public static SceneObject RoundButton(string sign, VimoUIButtonIDProperty key = default) => RoundButton<VimoUINormalButton>(sign, key);
 
     public static SceneObject RoundButton<T>(string sign, VimoUIButtonIDProperty key = default) where T : VimoUINormalButton, new() => Named<T>(Picture($"UI/round_{sign}"), key, sign);
@@ -149,7 +150,7 @@ public static partial class Kit
         return button.Pressable<T>(key);
     }
 
-    /// Makes a button of any picture.
+    /// <summary>Makes a button of any picture.</summary>
     public static SceneObject Pressable(this SceneObject picture, VimoUIButtonIDProperty key = default) => picture.Pressable<VimoUINormalButton>(key);
 
     static SceneObject Pressable<T>(this SceneObject picture, VimoUIButtonIDProperty key) where T : VimoUINormalButton, new()
@@ -158,14 +159,14 @@ public static partial class Kit
         return picture.With<T>(button => (button.buttonId, button.pressSprite) = (key, PressedLook(picture.Get<Image>()!)));
     }
 
-    /// Makes a thing the way on of its screen: it hops now and then, unless it pulses anyway, and a hand points at it when nobody does
-    /// anything. Only one thing on a screen may do this.
+    /// <summary>Makes a thing the way on of its screen: it hops now and then, unless it pulses anyway, and a hand points at it when nobody does
+    /// anything. Only one thing on a screen may do this.</summary>
     public static SceneObject Calls(this SceneObject button, bool hops = true) => button.With<Calling>(calling => calling.Hops = hops);
 
     static Sprite? PressedLook(Image image) =>
         image.Sprite is { } sprite && Resources.Exists<Sprite>($"UI/{sprite.Name}_pressed") ? Resources.Load<Sprite>($"UI/{sprite.Name}_pressed") : null;
 
-    /// Does something when the button is clicked. Only for what concerns nobody but the place where the button is made.
+    /// <summary>Does something when the button is clicked. Only for what concerns nobody but the place where the button is made.</summary>
     public static SceneObject WhenClicked(this SceneObject button, Action action)
     {
         button.Get<VimoUINormalButton>()!.OnClickEvent += _ => action();
@@ -174,7 +175,7 @@ public static partial class Kit
 
     // ------------------------------------------------------------------ where things stand
 
-    /// The canvas that holds the interface of a scene.
+    /// <summary>The canvas that holds the interface of a scene.</summary>
     public static SceneObject Screen(params ReadOnlySpan<SceneObject> parts)
     {
         var canvas = Canvas.Build("UI", 10, parts);
@@ -183,11 +184,11 @@ public static partial class Kit
         return canvas;
     }
 
-    /// Keeps its parts at their distance from a corner or an edge of the screen: (0, 1) is the upper left.
+    /// <summary>Keeps its parts at their distance from a corner or an edge of the screen: (0, 1) is the upper left.</summary>
     public static SceneObject Corner(float x, float y, params ReadOnlySpan<SceneObject> parts) =>
         new SceneObject($"Corner {x} {y}").With<Rectangle>(part => part.PinTo(x, y)).Add(parts);
 
-    /// A picture that covers the screen, whatever its shape.
+    /// <summary>A picture that covers the screen, whatever its shape.</summary>
     public static SceneObject Background(string path) =>
         new SceneObject("Background").With<Rectangle>(part => part.Fill()).With<Image>(image =>
         {
@@ -196,7 +197,7 @@ public static partial class Kit
         }).With<CoversScreen>();
 }
 
-/// Keeps a picture's shape and lets what is too much hang over the edges.
+/// <summary>Keeps a picture's shape and lets what is too much hang over the edges.</summary>
 public sealed class CoversScreen : Component
 {
     int seen = -1;
@@ -212,7 +213,7 @@ public sealed class CoversScreen : Component
     }
 }
 
-/// A sign that stands before a word, both together in the middle, in whatever language.
+/// <summary>A sign that stands before a word, both together in the middle, in whatever language.</summary>
 public sealed class BesideWords : Component
 {
     public Text Words = null!;

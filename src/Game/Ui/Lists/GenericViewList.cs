@@ -1,34 +1,34 @@
 namespace Game;
 
-/// A view that can be told what to show.
+/// <summary>A view that can be told what to show.</summary>
 public interface IGenericListData<in TData>
 {
     void SetData(TData data);
 }
 
-/// A view that can be found by the id of what it shows.
+/// <summary>A view that can be found by the id of what it shows.</summary>
 public interface IIdentifiable<TId>
 {
     TId GetId();
     bool Identify(TId otherId);
 }
 
-/// What the views of a list are made from: a template, or the path of one.
+/// <summary>What the views of a list are made from: a template, or the path of one.</summary>
 public sealed class PrefabData
 {
     public Template? itemPrefab;
     public string itemPrefabPath = "";
 }
 
-/// Shows a list of data, a view for each, on its own object.
+/// <summary>Shows a list of data, a view for each, on its own object.</summary>
 public abstract class GenericViewList<TItemView, TItemData, TDataId> : Component where TItemView : class
 {
     const string Tag = "GenericViewList";
 
-    /// The template that the views are made from, and another one for the first view if that is to look different.
+    /// <summary>The template that the views are made from, and another one for the first view if that is to look different.</summary>
     public PrefabData prefabDataFirst = new(), prefabData = new();
 
-    /// Views that are there from the beginning belong to the list too.
+    /// <summary>Views that are there from the beginning belong to the list too.</summary>
     public List<SceneObject> gameObjectList = [];
     public Action<TItemView> ItemAddedAction = delegate { }, ItemRemovedAction = delegate { };
 
@@ -63,7 +63,7 @@ public abstract class GenericViewList<TItemView, TItemData, TDataId> : Component
 
     // ------------------------------------------------------------------ more and fewer
 
-    /// Adds a view for this data at the end. The view is told what it shows before it wakes.
+    /// <summary>Adds a view for this data at the end. The view is told what it shows before it wakes.</summary>
     public TItemView? AddItem(TItemData data) => AddItem(view => (view as IGenericListData<TItemData>)?.SetData(data));
     public TItemView? AddItem() => AddItem(_ => { });
 
@@ -129,7 +129,7 @@ public abstract class GenericViewList<TItemView, TItemData, TDataId> : Component
     protected virtual void OnItemRemoved(TItemView view, SceneObject thing) => ItemRemovedAction(view);
 }
 
-/// A list in which one view can be selected.
+/// <summary>A list in which one view can be selected.</summary>
 public abstract class SelectableViewList<TItemView, TItemData, TDataId> : GenericViewList<TItemView, TItemData, TDataId> where TItemView : class
 {
     public Action<TItemView> ToggleSelectedEvent = delegate { };
@@ -146,7 +146,7 @@ public abstract class SelectableViewList<TItemView, TItemData, TDataId> : Generi
         if (GetItemIndexById(id) is >= 0 and var index) SelectItemByIndex(index, allowEventDispatch);
     }
 
-    /// Removes a view, and the others move up. If it was selected, nothing is selected any more.
+    /// <summary>Removes a view, and the others move up. If it was selected, nothing is selected any more.</summary>
     public override void RemoveItemAt(int index)
     {
         if (index >= 0 && index == _selectedIndex) _selectedIndex = -1;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// On or off by a tap, with something to be seen for each.
+/// <summary>On or off by a tap, with something to be seen for each.</summary>
 public sealed class GoToggle : Component, IClickHandler
 {
     public event Action<GoToggle> ToggleEvent = delegate { };
@@ -29,7 +29,7 @@ public sealed class GoToggle : Component, IClickHandler
     }
 }
 
-/// A list of GoToggles, of which one at a time is on. A tap on that one selects it again.
+/// <summary>A list of GoToggles, of which one at a time is on. A tap on that one selects it again.</summary>
 public abstract class GoToggleViewList<TItem, TData, TDataId> : SelectableViewList<TItem, TData, TDataId> where TItem : class
 {
     GoToggle ToggleAt(int index) => gameObjectList[index].Get<GoToggle>()!;

@@ -6,53 +6,55 @@ public partial class HandTool : IDragHandler
 {
     const float Patience = 12, Bored = 1, Dab = 0.4f, Comes = 0.14f, Asks = 0.1f, Eases = 0.06f, Flies = 0.12f;
 
-    /// In the interface's units: how far it floats up and down, how near a finger means the tool itself, how far before her a tapped one waits.
+    /// <summary>In the interface's units: how far it floats up and down, how near a finger means the tool itself, how far before her a
+    /// tapped one waits.</summary>
     const float Floats = 4, Near = 64, Before = 175;
 
-    /// Within the first part of its reach the tool is drawn all the way to its work, beyond that less and less. Each stroke in a row
-    /// that misses everything adds `More` to the reach, until it is `Most` times as long.
+    /// <summary>Within the first part of its reach the tool is drawn all the way to its work, beyond that less and less. Each stroke in a row
+    /// that misses everything adds `More` to the reach, until it is `Most` times as long.</summary>
     const float Whole = 0.6f, More = 0.5f, Most = 3;
 
     static HandTool? latest;
 
-    /// The tool that she is being treated with, in a hand or waiting in the air.
+    /// <summary>The tool that she is being treated with, in a hand or waiting in the air.</summary>
     public static HandTool? AtWork => latest is { Destroyed: false, InUse: true } tool ? tool : null;
 
-    /// True for a tool that waits in the air for the next finger instead of flying home.
+    /// <summary>True for a tool that waits in the air for the next finger instead of flying home.</summary>
     public bool Stays;
 
-    /// The place on the screen, next to a given one, where it still has something to do. Null when all is done.
+    /// <summary>The place on the screen, next to a given one, where it still has something to do. Null when all is done.</summary>
     public Func<Vector2, Vector2?>? Wanted;
 
-    /// How near its work the tool begins to be drawn to it, in units of the interface.
+    /// <summary>How near its work the tool begins to be drawn to it, in units of the interface.</summary>
     public float Draws = 60;
 
-    /// Called with true when a stroke begins and with false when it ends, though the tool may stay out.
+    /// <summary>Called with true when a stroke begins and with false when it ends, though the tool may stay out.</summary>
     public Action<bool>? Strokes;
 
-    /// Called when the tool has waited for a second without a finger, so that she needn't keep still any longer.
+    /// <summary>Called when the tool has waited for a second without a finger, so that she needn't keep still any longer.</summary>
     public Action? Idles;
 
-    /// It waits in the air; it came without a finger and finds its own place there; `Idles` has been called.
+    /// <summary>It waits in the air; it came without a finger and finds its own place there; `Idles` has been called.</summary>
     bool hung, alone, idles;
 
-    /// Whether this stroke came near its work, and how many in a row before it didn't.
+    /// <summary>Whether this stroke came near its work, and how many in a row before it didn't.</summary>
     bool met;
     int misses;
 
-    /// The finger that leads it, and one that lies on its empty tile.
+    /// <summary>The finger that leads it, and one that lies on its empty tile.</summary>
     int? by, onTile;
 
-    /// Seconds that it has been waiting, and since `Wanted` was asked.
+    /// <summary>Seconds that it has been waiting, and since `Wanted` was asked.</summary>
     float hangs, asked;
 
-    /// What `Wanted` said, and how far it is drawn there by now, on the screen.
+    /// <summary>What `Wanted` said, and how far it is drawn there by now, on the screen.</summary>
     Vector2? goal;
     Vector2 drawn;
 
     public bool Hangs => InUse && hung;
 
-    /// True, so that touch isn't locked: while the tool flies home, she may already tap the next one, the home button or her own cheek.
+    /// <summary>True, so that touch isn't locked: while the tool flies home, she may already tap the next one, the home button or her own
+    /// cheek.</summary>
     protected override bool GoesQuietly => true;
 
     void StartAfresh()
@@ -84,7 +86,7 @@ public partial class HandTool : IDragHandler
         ComeByItself();
     }
 
-    /// After a tap the tool comes out and waits near the place where it is needed. False when it has nothing to do.
+    /// <summary>After a tap the tool comes out and waits near the place where it is needed. False when it has nothing to do.</summary>
     bool ComeByItself()
     {
         if (!Stays || !MayCome || Wanted?.Invoke(MiddleOnScreen) == null || !LiftAlone()) return false;
@@ -94,14 +96,14 @@ public partial class HandTool : IDragHandler
         return true;
     }
 
-    /// Lets the waiting tool find its place by itself again: beside its work, on the side of its home.
+    /// <summary>Lets the waiting tool find its place by itself again: beside its work, on the side of its home.</summary>
     protected void StepBack()
     {
         (grip, beside, alone) = (Point, default, true);
         finger = m_DragTrans.ToWorld(new(grip, 0));
     }
 
-    /// Brings the tool to a finger that is already rubbing her. False when it can't come just now.
+    /// <summary>Brings the tool to a finger that is already rubbing her. False when it can't come just now.</summary>
     public bool ComeTo(Touch touch)
     {
         if (!Stays || !MayCome || !LiftAlone()) return false;
@@ -118,7 +120,7 @@ public partial class HandTool : IDragHandler
         else OnVXDragEnd(pointer);
     }
 
-    /// Whether the finger was over the list when it let go. The picture may lag behind it after a quick flick.
+    /// <summary>Whether the finger was over the list when it let go. The picture may lag behind it after a quick flick.</summary>
     bool LetGoOverList => m_ScrollView!.Contains(finger);
 
     void Hang()
@@ -163,7 +165,7 @@ public partial class HandTool : IDragHandler
         else Hang();
     }
 
-    /// A finger on her or out of its tile takes it up; one on anything else sends it home. False while none comes.
+    /// <summary>A finger on her or out of its tile takes it up; one on anything else sends it home. False while none comes.</summary>
     bool AnswersFinger()
     {
         foreach (var touch in Input.Touches)
@@ -212,7 +214,8 @@ public partial class HandTool : IDragHandler
         }
     }
 
-    /// How many units from its work the tool waits, on the way home: far enough to hide nothing of her face, whose other cheek may need it.
+    /// <summary>How many units from its work the tool waits, on the way home: far enough to hide nothing of her face, whose other cheek may
+    /// need it.</summary>
     float BesideHerFace(Vector3 work, Vector3 home)
     {
         var canvas = Object.GetAbove<Canvas>()!;
@@ -225,7 +228,7 @@ public partial class HandTool : IDragHandler
 
     bool IsOver(Vector2 place) => HitTest.At(place)?.Object.GetAbove<HandTool>() == this;
 
-    /// True if a finger there means her, because nothing that could be pressed lies over her.
+    /// <summary>True if a finger there means her, because nothing that could be pressed lies over her.</summary>
     internal static bool MeansHer(Graphic? hit) =>
         hit is null || hit.Color.A <= 0 && hit.Object.GetAbove<IPressHandler>() == null && hit.Object.GetAbove<ScrollView>() == null;
 
@@ -237,11 +240,11 @@ public partial class HandTool : IDragHandler
 
     // ------------------------------------------------------------------ drawn to its work
 
-    /// One frame's step from `aside`, how far it has been drawn already, towards its work at the end of `way`.
+    /// <summary>One frame's step from `aside`, how far it has been drawn already, towards its work at the end of `way`.</summary>
     public static Vector2 Pull(Vector2 aside, Vector2 way, float reach) =>
         Vector2.Lerp(aside, way * Math.Clamp((1 - way.Length() / reach) / (1 - Whole), 0, 1), 1 - MathF.Exp(-Clock.Delta / Eases));
 
-    /// How far from the finger it is drawn, on the canvas.
+    /// <summary>How far from the finger it is drawn, on the canvas.</summary>
     Vector3 Aside()
     {
         if (!Stays || Wanted == null) return default;

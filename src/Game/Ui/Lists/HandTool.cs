@@ -1,53 +1,53 @@
 namespace Game;
 
-/// A tool in a list. Pulled out it hangs from the finger as the real thing, works at its point for as long as it is held, and flies
-/// home, let go or called home from code. In the list its shadow keeps its place. One that `Stays` waits in the air between two strokes.
+/// <summary>A tool in a list. Pulled out it hangs from the finger as the real thing, works at its point for as long as it is held, and flies
+/// home, let go or called home from code. In the list its shadow keeps its place. One that `Stays` waits in the air between two strokes.</summary>
 public partial class HandTool : VimoScrollDragButton
 {
     const float Out = 0.25f, InList = 0.85f, WayBack = 0.35f, TurnsIn = 0.16f;
 
-    /// Degrees for each unit a second, so that it hangs behind the finger.
+    /// <summary>Degrees for each unit a second, so that it hangs behind the finger.</summary>
     const float Lean = 0.022f, MostLean = 22;
 
-    /// Where it works, counted from the middle of its picture: beside the hand, which would hide the place.
+    /// <summary>Where it works, counted from the middle of its picture: beside the hand, which would hide the place.</summary>
     public Vector2 Point = new(-40, 40);
 
-    /// How large it is in the hand; small ones grow to their true size.
+    /// <summary>How large it is in the hand; small ones grow to their true size.</summary>
     public float InHand = 1.1f;
 
-    /// Told of its point on the screen, each frame that it is held.
+    /// <summary>Told of its point on the screen, each frame that it is held.</summary>
     public Action<Vector2>? Works;
     public Action? Taken, BackHome;
 
-    /// How it looks in the hand, without the sticker's white line. Without one it stays as it lies in the list.
+    /// <summary>How it looks in the hand, without the sticker's white line. Without one it stays as it lies in the list.</summary>
     public Sprite? Held;
 
-    /// While this is on, the tool stays where it is and doesn't work, whatever the finger does.
+    /// <summary>While this is on, the tool stays where it is and doesn't work, whatever the finger does.</summary>
     public bool Rests;
 
-    /// Whether it swings behind a quick finger.
+    /// <summary>Whether it swings behind a quick finger.</summary>
     public bool Swings = true;
 
-    /// Whether the tool is turned round at this place of the screen, so that it works to the other side.
+    /// <summary>Whether the tool is turned round at this place of the screen, so that it works to the other side.</summary>
     public Func<Vector2, bool>? Turns;
 
     Sprite? lying;
     SceneObject? shadow;
     float heldFor, lean;
 
-    /// Where the finger is on the canvas, which place of the picture it holds, and how far that was from it in the beginning.
+    /// <summary>Where the finger is on the canvas, which place of the picture it holds, and how far that was from it in the beginning.</summary>
     Vector3 finger, beside;
     Vector2 grip;
 
-    /// Since this finger came, and how long the picture takes to be there.
+    /// <summary>Since this finger came, and how long the picture takes to be there.</summary>
     float since, arrives;
 
-    /// From 1 to -1 while it is turned round.
+    /// <summary>From 1 to -1 while it is turned round.</summary>
     public float Side { get; private set; } = 1;
 
     public bool InUse => Lifted && !goingHome;
 
-    /// What a finger takes out is the picture on the item's tile, unless m_DragTrans names something else.
+    /// <summary>What a finger takes out is the picture on the item's tile, unless m_DragTrans names something else.</summary>
     protected override void OnWake()
     {
         m_DragTrans ??= Object.Children[0];
@@ -64,7 +64,7 @@ public partial class HandTool : VimoScrollDragButton
         return new(place.X, place.Y);
     }
 
-    /// Sends it home from code, while a finger may still rest on it.
+    /// <summary>Sends it home from code, while a finger may still rest on it.</summary>
     public void PutBack() => OnVXDragEnd(null);
 
     protected override void OnStartDarg()
@@ -136,7 +136,7 @@ public partial class HandTool : VimoScrollDragButton
         m_DragTrans.SiblingIndex = place;
     }
 
-    /// Switched off on its way home it is there at once, and mustn't fly on when it is seen again.
+    /// <summary>Switched off on its way home it is there at once, and mustn't fly on when it is seen again.</summary>
     protected override void OnDisabled()
     {
         if (goingHome) Tweens.Cancel(m_DragTrans);

@@ -1,27 +1,27 @@
 namespace Game;
 
-/// A line of a long list. What is seen of it is made from a template when it comes into view, and lent to another line
-/// when it has left it.
+/// <summary>A line of a long list. What is seen of it is made from a template when it comes into view, and lent to another line
+/// when it has left it.</summary>
 public abstract class ListLine(string template, float height)
 {
     internal string Template => template;
     public float Height => height;
 
-    /// How far its upper edge is below the list's beginning.
+    /// <summary>How far its upper edge is below the list's beginning.</summary>
     public float Top { get; internal set; }
     internal float From, To;
 
     double hopped = double.NegativeInfinity;
 
-    /// Lets the line hop, to show which one is meant.
+    /// <summary>Lets the line hop, to show which one is meant.</summary>
     public void Hop() => hopped = Clock.RealTime;
 
     internal float Lift => 16 * Motions.Hop((float)(Clock.RealTime - hopped) / 0.4f);
 
-    /// The line's view; null while it can't be seen.
+    /// <summary>The line's view; null while it can't be seen.</summary>
     public SceneObject? View { get; internal set; }
 
-    /// Puts what it says on a view that may have belonged to another line.
+    /// <summary>Puts what it says on a view that may have belonged to another line.</summary>
     protected internal abstract void Fill(SceneObject view);
 
     public void Refresh()
@@ -30,8 +30,8 @@ public abstract class ListLine(string template, float height)
     }
 }
 
-/// Hundreds of lines below each other, of which only those in view exist. After Lines has changed, Arrange brings
-/// everything to its place.
+/// <summary>Hundreds of lines below each other, of which only those in view exist. After Lines has changed, Arrange brings
+/// everything to its place.</summary>
 public sealed class LongList : Component
 {
     readonly Dictionary<string, Stack<SceneObject>> spare = [];
@@ -40,22 +40,22 @@ public sealed class LongList : Component
 
     public readonly List<ListLine> Lines = [];
 
-    /// How much room stays free above the first line and below the last one.
+    /// <summary>How much room stays free above the first line and below the last one.</summary>
     public float Head, Foot;
 
     ScrollView Scroll => Get<ScrollView>()!;
     Rectangle Content => Scroll.Content.Rectangle!;
     float Room => Object.Rectangle!.Height;
 
-    /// How much of the beginning is scrolled away.
+    /// <summary>How much of the beginning is scrolled away.</summary>
     public float Offset
     {
         get => Content.AnchoredPosition.Y;
         private set => Content.AnchoredPosition = new(0, value);
     }
 
-    /// Puts the lines in their places, at once or gliding. The list follows, so that one line stands in that part of the
-    /// window: 0 is above.
+    /// <summary>Puts the lines in their places, at once or gliding. The list follows, so that one line stands in that part of the
+    /// window: 0 is above.</summary>
     public Tween Arrange(float seconds = 0, ListLine? follow = null, float part = 0.5f, Ease ease = Ease.InOutSine)
     {
         var height = Head;
@@ -84,10 +84,10 @@ public sealed class LongList : Component
         }
     }
 
-    /// The line that this view shows now.
+    /// <summary>The line that this view shows now.</summary>
     public ListLine? LineOf(SceneObject view) => shown.Find(line => line.View == view);
 
-    /// Scrolls until a line that is cut by an edge of the list can be seen whole.
+    /// <summary>Scrolls until a line that is cut by an edge of the list can be seen whole.</summary>
     public void ShowWhole(ListLine line)
     {
         var (above, below) = (line.Top < Offset, line.Top + line.Height > Offset + Room);
@@ -97,7 +97,7 @@ public sealed class LongList : Component
     protected override void OnEnabled() => Show();
     protected override void OnLateUpdate() => Show();
 
-    /// Gives a view to each line that has come into sight, and takes it from those that have left.
+    /// <summary>Gives a view to each line that has come into sight, and takes it from those that have left.</summary>
     void Show()
     {
         if (!Running) return;
@@ -110,7 +110,7 @@ public sealed class LongList : Component
         }
     }
 
-    /// A little beyond the edges: the finger moves the list after this.
+    /// <summary>A little beyond the edges: the finger moves the list after this.</summary>
     bool InView(ListLine line) => line.Top < Offset + Room + 60 && line.Top + line.Height > Offset - 60;
 
     void TakeOut(ListLine line)

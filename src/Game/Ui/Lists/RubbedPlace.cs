@@ -1,12 +1,12 @@
 namespace Game;
 
-/// When a finger rubs her before it has taken a tool, it gets the one that belongs there. A quick tap doesn't count.
+/// <summary>When a finger rubs her before it has taken a tool, it gets the one that belongs there. A quick tap doesn't count.</summary>
 public sealed class RubbedPlace : Component
 {
-    /// What counts as rubbing: a way of so many of the interface's units, or so many seconds at rest.
+    /// <summary>What counts as rubbing: a way of so many of the interface's units, or so many seconds at rest.</summary>
     const float Way = 10, Rest = 0.25f;
 
-    /// Which tool a finger at this place of the screen calls, if any.
+    /// <summary>Which tool a finger at this place of the screen calls, if any.</summary>
     public Func<Vector2, HandTool?> Tool = _ => null;
 
     Vector2? began;

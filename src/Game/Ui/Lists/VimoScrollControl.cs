@@ -2,24 +2,24 @@ namespace Game;
 
 public enum DragMoveType { Both, Horizontal, Vertical, None }
 
-/// A list whose items can be pulled out. It scrolls, closes the gap when one has gone, and makes room when one comes back.
+/// <summary>A list whose items can be pulled out. It scrolls, closes the gap when one has gone, and makes room when one comes back.</summary>
 public sealed class VimoScrollControl : Component
 {
     const float SlideSeconds = 0.2f, LoadSeconds = 0.3f;
 
-    /// The parent of items while a finger carries them: before everything else, unless the scene has a better place.
+    /// <summary>The parent of items while a finger carries them: before everything else, unless the scene has a better place.</summary>
     public SceneObject? m_DragRootObj;
 
-    /// True if an item may stay where it was dropped outside the list.
+    /// <summary>True if an item may stay where it was dropped outside the list.</summary>
     public bool Enable_Stay_Outside = true;
 
-    /// True if an item that comes back slides into its place. Otherwise it flies home before the list takes notice.
+    /// <summary>True if an item that comes back slides into its place. Otherwise it flies home before the list takes notice.</summary>
     public bool Enable_Insert_Action = true;
 
     readonly List<Tween> slides = [];
     SceneObject? ownRoot;
 
-    /// The item that a finger is on.
+    /// <summary>The item that a finger is on.</summary>
     internal VimoScrollDragButton? Held;
     public bool InDrag => Held != null;
 
@@ -38,14 +38,14 @@ public sealed class VimoScrollControl : Component
 
     protected override void OnDestroyed() => ownRoot?.Destroy();
 
-    /// When another popup covers the list, an item still under a finger would lie over that popup, so it returns. A list that is
-    /// destroyed takes the item along.
+    /// <summary>When another popup covers the list, an item still under a finger would lie over that popup, so it returns. A list that is
+    /// destroyed takes the item along.</summary>
     protected override void OnDisabled()
     {
         if (GridGroup != null) Held?.ReturnWithList();
     }
 
-    /// Whether a place in the world lies over the list.
+    /// <summary>Whether a place in the world lies over the list.</summary>
     public bool Contains(Vector3 place)
     {
         var local = Object.ToLocal(place);
@@ -54,21 +54,21 @@ public sealed class VimoScrollControl : Component
 
     // ------------------------------------------------------------------ the items
 
-    /// Removes all items. One that a finger still carries comes back first, or it would end up among the next ones.
+    /// <summary>Removes all items. One that a finger still carries comes back first, or it would end up among the next ones.</summary>
     public void Clear()
     {
         if (Held != null) Held.OnVXDragEnd(null);
         Content.RemoveAllChildren();
     }
 
-    /// Switches the order of the items on or off. While it is off, they stay where they are.
+    /// <summary>Switches the order of the items on or off. While it is off, they stay where they are.</summary>
     public void SetGridEnable(bool on) => GridGroup.Enabled = on;
 
-    /// Makes the list as long as its items need.
+    /// <summary>Makes the list as long as its items need.</summary>
     public void InitSize() => GridGroup.Arrange();
     public void UpdateGridNoAnction() => UpdateGrid(animated: false);
 
-    /// Moves every item to its place.
+    /// <summary>Moves every item to its place.</summary>
     public void UpdateGrid(bool animated = true)
     {
         foreach (var slide in slides) slide.Cancel();
@@ -85,7 +85,7 @@ public sealed class VimoScrollControl : Component
         }
     }
 
-    /// Takes an item in, from wherever it is.
+    /// <summary>Takes an item in, from wherever it is.</summary>
     public void Insert(SceneObject item, int index)
     {
         SetGridEnable(false);
@@ -94,7 +94,7 @@ public sealed class VimoScrollControl : Component
         UpdateGrid();
     }
 
-    /// Takes an item in beside the one that it lies nearest to.
+    /// <summary>Takes an item in beside the one that it lies nearest to.</summary>
     public void Insert(SceneObject item)
     {
         if (DragType == DragMoveType.Both) return;
@@ -105,7 +105,7 @@ public sealed class VimoScrollControl : Component
         Insert(item, nearest is null ? 0 : nearest.SiblingIndex + (Along(place) > Along(nearest.LocalPosition) ? 1 : 0));
     }
 
-    /// Exchanges the items: the old ones sink away, the new ones rise. Nothing can be touched meanwhile.
+    /// <summary>Exchanges the items: the old ones sink away, the new ones rise. Nothing can be touched meanwhile.</summary>
     public IEnumerator LoadItemList(Action? loadAction)
     {
         using var quiet = TouchLock.Hold(this);

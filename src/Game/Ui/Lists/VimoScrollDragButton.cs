@@ -1,34 +1,34 @@
 namespace Game;
 
-/// An item of a list. Where the finger goes first decides: along the list it scrolls, across it lifts the item out. Dropped
-/// over the list it goes back to its place.
+/// <summary>An item of a list. Where the finger goes first decides: along the list it scrolls, across it lifts the item out. Dropped
+/// over the list it goes back to its place.</summary>
 public class VimoScrollDragButton : VimoUIDragButton, IDragHandler
 {
-    /// Degrees from the horizontal from which on a finger moves up or down.
+    /// <summary>Degrees from the horizontal from which on a finger moves up or down.</summary>
     const float MaxAngel = 45;
 
-    /// Squared pixels: a shorter way doesn't tell yet where the finger goes.
+    /// <summary>Squared pixels: a shorter way doesn't tell yet where the finger goes.</summary>
     const float MinOffset = 2;
 
-    /// True when the item can be lifted; else every drag scrolls.
+    /// <summary>True when the item can be lifted; else every drag scrolls.</summary>
     public bool m_EnableMove = true;
 
-    /// Which way a finger lifts it.
+    /// <summary>Which way a finger lifts it.</summary>
     public DragMoveType m_DefaultDragType;
 
-    /// True if it follows the finger; else it stays where it was lifted, and always goes back.
+    /// <summary>True if it follows the finger; else it stays where it was lifted, and always goes back.</summary>
     public bool m_EnableSetPos = true;
 
-    /// True if it goes back wherever it is dropped.
+    /// <summary>True if it goes back wherever it is dropped.</summary>
     public bool AutoBack;
 
-    /// Half a second in which no second click counts, so that a double-click takes only one thing.
+    /// <summary>Half a second in which no second click counts, so that a double-click takes only one thing.</summary>
     protected override float Deaf => 0.5f;
 
     bool enableDrag = true;
     SceneObject startParent = null!;
 
-    /// What the present drag does: the list's way means scrolling, None that nothing is decided.
+    /// <summary>What the present drag does: the list's way means scrolling, None that nothing is decided.</summary>
     public DragMoveType CurMoveType { get; private set; }
     public bool Lifted { get; private set; }
     protected int startSiblingIndex { get; private set; }
@@ -82,7 +82,7 @@ public class VimoScrollDragButton : VimoUIDragButton, IDragHandler
         CurMoveType = type;
     }
 
-    /// Lifts the item out of the list without a finger. False when it can't be lifted.
+    /// <summary>Lifts the item out of the list without a finger. False when it can't be lifted.</summary>
     protected bool LiftAlone()
     {
         if (!enableDrag || list == null || !IsTouchEnabled) return false;
@@ -107,10 +107,10 @@ public class VimoScrollDragButton : VimoUIDragButton, IDragHandler
         OnStartDarg();
     }
 
-    /// Called when the item has left the list.
+    /// <summary>Called when the item has left the list.</summary>
     protected virtual void OnStartDarg() { }
 
-    /// Ends a drag, with a finger or without. There is no other way out of one.
+    /// <summary>Ends a drag, with a finger or without. There is no other way out of one.</summary>
     public override void OnVXDragEnd(PointerEvent? pointer)
     {
         if (!m_InDrag || goingHome) return;
@@ -127,10 +127,10 @@ public class VimoScrollDragButton : VimoUIDragButton, IDragHandler
         else GoBack();
     }
 
-    /// Whether it goes back from where it is.
+    /// <summary>Whether it goes back from where it is.</summary>
     public bool EnableBack() => !list!.Enable_Stay_Outside || IsOutFrame();
 
-    /// True while the item lies over the list.
+    /// <summary>True while the item lies over the list.</summary>
     public bool IsOutFrame() => list!.Contains(m_DragTrans.Position);
 
     public void GoBack()
@@ -152,7 +152,8 @@ public class VimoScrollDragButton : VimoUIDragButton, IDragHandler
         list!.Insert(m_DragTrans, startSiblingIndex);
     }
 
-    /// Puts a carried item back at once when its list disappears. Where only its picture is carried, the item hears `OnDisabled` itself.
+    /// <summary>Puts a carried item back at once when its list disappears. Where only its picture is carried, the item hears `OnDisabled`
+    /// itself.</summary>
     internal void ReturnWithList()
     {
         if (Lifted && m_DragTrans == Object) ReturnAtOnce();
@@ -173,7 +174,7 @@ public class VimoScrollDragButton : VimoUIDragButton, IDragHandler
         list!.UpdateGridNoAnction();
     }
 
-    /// A button that is switched off in the middle of a drag is back in the list at once.
+    /// <summary>A button that is switched off in the middle of a drag is back in the list at once.</summary>
     protected override void OnDisabled()
     {
         if (m_InDrag && Lifted && list != null) GoBack();

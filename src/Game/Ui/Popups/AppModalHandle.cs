@@ -1,13 +1,13 @@
 namespace Game;
 
-/// For a popup that is told something before it opens.
+/// <summary>For a popup that is told something before it opens.</summary>
 public interface IModalDataReceiver<in TData>
 {
     void SetData(TData data);
 }
 
-/// One popup from its first request to its end: made from a template, or an object that is in the scene already and goes
-/// back to its place.
+/// <summary>One popup from its first request to its end: made from a template, or an object that is in the scene already and goes
+/// back to its place.</summary>
 public class AppModalHandle<TData> : IModalHandle
 {
     readonly string prefabPath = "";
@@ -31,12 +31,12 @@ public class AppModalHandle<TData> : IModalHandle
     public AppModalView? AppModalView { get; private set; }
     public bool IsUsingExistingGameObject => existing is not null;
 
-    /// True if the popup comes from the pool, which keeps it for the next time.
+    /// <summary>True if the popup comes from the pool, which keeps it for the next time.</summary>
     public bool IsCached => existing is null && Pool?.IsInPool(prefabPath) == true;
     static ObjectPool? Pool => GameApplication.Exists ? GameApplication.Instance!.GetComponent<ObjectPool>() : null;
     public string Name => existing is not null ? existing.Name : prefabPath[(prefabPath.LastIndexOf('/') + 1)..];
 
-    /// A popup that can't be opened counts as closed, or its mask would lie over the screen for ever.
+    /// <summary>A popup that can't be opened counts as closed, or its mask would lie over the screen for ever.</summary>
     public void Open()
     {
         if (AppModalView is not null) return;
@@ -95,7 +95,7 @@ public class AppModalHandle<TData> : IModalHandle
         CloseCompleteEvent(this);
     }
 
-    /// Closes the popup. One that still waits for its turn never opens, and whoever waits for its end is told.
+    /// <summary>Closes the popup. One that still waits for its turn never opens, and whoever waits for its end is told.</summary>
     public void Close()
     {
         if (AppModalView is { } view) view.Close();
@@ -117,7 +117,7 @@ public class AppModalHandle<TData> : IModalHandle
     }
 }
 
-/// A popup that needs to be told nothing.
+/// <summary>A popup that needs to be told nothing.</summary>
 public sealed class AppModalHandle : AppModalHandle<object>
 {
     public AppModalHandle(string path, IModalMaskType maskType = IModalMaskType.Masked) : base(path, null, maskType) { }

@@ -1,13 +1,13 @@
 namespace Game;
 
-/// A popup that goes in its own time. When it has gone it calls Close once more.
+/// <summary>A popup that goes in its own time. When it has gone it calls Close once more.</summary>
 public interface ILeavesSlowly
 {
-    /// Begins to leave, or is gone at once if it isn't `seen`. False when there is nothing to wait for.
+    /// <summary>Begins to leave, or is gone at once if it isn't `seen`. False when there is nothing to wait for.</summary>
     bool Leave(bool seen);
 }
 
-/// Stands on the root of every popup and knows whether it is open.
+/// <summary>Stands on the root of every popup and knows whether it is open.</summary>
 public class AppModalView : Component
 {
     public enum States { Closed, Opening, Open, Closing }
@@ -30,7 +30,7 @@ public class AppModalView : Component
         OnOpen();
     }
 
-    /// A popup that is still opening, or can't be seen, goes at once.
+    /// <summary>A popup that is still opening, or can't be seen, goes at once.</summary>
     public void Close()
     {
         if (State == States.Closing) return;
@@ -61,7 +61,7 @@ public class AppModalView : Component
         CloseCompleteEvent();
     }
 
-    /// Hidden while another popup has its place.
+    /// <summary>Hidden while another popup has its place.</summary>
     public virtual void MoveToBackground()
     {
         if (State == States.Closing)

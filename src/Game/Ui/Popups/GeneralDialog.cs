@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Short notices that need no popup of their own.
+/// <summary>Short notices that need no popup of their own.</summary>
 public sealed class GeneralDialogService : MonoService, IGeneralDialogService
 {
     const string Path = "GamePopups/GenericDialog";
@@ -21,8 +21,8 @@ public sealed class GeneralDialogService : MonoService, IGeneralDialogService
     static SceneObject Dialog() => Kit.Popup<UiGeneralDialog>("GenericDialog", hue: Hue.Violet, width: Width, height: Height);
 }
 
-/// A short notice with its buttons, built from what it is told. Framework code speaks English: its sentences are the keys of their
-/// translations.
+/// <summary>A short notice with its buttons, built from what it is told. Framework code speaks English: its sentences are the keys of their
+/// translations.</summary>
 public sealed class UiGeneralDialog : VimoGenericPopupBase, IModalDataReceiver<GeneralDialogData>
 {
     const float ButtonWay = 220, MostMore = 280;
@@ -62,7 +62,7 @@ public sealed class UiGeneralDialog : VimoGenericPopupBase, IModalDataReceiver<G
         }
     }
 
-    /// The action runs while the dialog is still there, and only for the first tap.
+    /// <summary>The action runs while the dialog is still there, and only for the first tap.</summary>
     void Press(BasicDialogButtonData button)
     {
         if (Leaving) return;
@@ -70,7 +70,7 @@ public sealed class UiGeneralDialog : VimoGenericPopupBase, IModalDataReceiver<G
         CloseBtnClick();
     }
 
-    /// The back key closes the dialog if that decides nothing; otherwise she has to choose.
+    /// <summary>The back key closes the dialog if that decides nothing; otherwise she has to choose.</summary>
     protected override bool OnBackButtonPress()
     {
         if (TouchLock.Closed) return true;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Where popups are shown, over a mask.
+/// <summary>Where popups are shown, over a mask.</summary>
 public interface IModalsCanvas
 {
     event Action MaskClickEvent;
@@ -8,7 +8,7 @@ public interface IModalsCanvas
     void HideMask();
 }
 
-/// Shows one popup at a time. Those whose place was taken wait below it, the others in a queue.
+/// <summary>Shows one popup at a time. Those whose place was taken wait below it, the others in a queue.</summary>
 public sealed class ModalityManager : MonoService, IModalityManager
 {
     readonly List<IModalHandle> queue = [], sustained = [];
@@ -89,14 +89,14 @@ public sealed class ModalityManager : MonoService, IModalityManager
         if (current is { MaskType: IModalMaskType.CloseOnOutSideTap }) current.Close();
     }
 
-    /// Popups that wait never show; covered ones go with the one on top. Each calls the listeners that wait for its end.
+    /// <summary>Popups that wait never show; covered ones go with the one on top. Each calls the listeners that wait for its end.</summary>
     public void CloseAllModals()
     {
         foreach (var hidden in (IModalHandle[])[.. queue, .. sustained]) Close(hidden);
         if (current != null) Close(current);
     }
 
-    /// A popup whose farewell fails goes without it: else it would lie over every room to come.
+    /// <summary>A popup whose farewell fails goes without it: else it would lie over every room to come.</summary>
     void Close(IModalHandle handle)
     {
         try { handle.Close(); }
@@ -108,7 +108,7 @@ public sealed class ModalityManager : MonoService, IModalityManager
     }
 }
 
-/// The canvas of the popups, and what lies behind them.
+/// <summary>The canvas of the popups, and what lies behind them.</summary>
 public sealed class ModalsCanvas : Component, IModalsCanvas
 {
     const float Seconds = 0.25f;
@@ -127,7 +127,7 @@ public sealed class ModalsCanvas : Component, IModalsCanvas
 
     public void HideMask() => Fade(0)?.Then(() => mask.Active = false);
 
-    /// Clears the view of the room while the last popup is still shrinking away. No finger reaches the room yet.
+    /// <summary>Clears the view of the room while the last popup is still shrinking away. No finger reaches the room yet.</summary>
     public void LetGo(SceneObject leaving)
     {
         if (!mask.Active || Object.Children.Any(child => child != leaving && child.Get<AppModalView>() is { IsOpen: true })) return;
@@ -135,7 +135,7 @@ public sealed class ModalsCanvas : Component, IModalsCanvas
         if (mask.Get<Veil>() is { } veil) veil.Touchable = true;
     }
 
-    /// Makes the veil come or go. One that goes stops no finger any more.
+    /// <summary>Makes the veil come or go. One that goes stops no finger any more.</summary>
     Tween? Fade(float strength)
     {
         Tweens.Cancel(mask);

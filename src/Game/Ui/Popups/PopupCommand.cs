@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Opens one certain popup in the place of whatever shows.
+/// <summary>Opens one certain popup in the place of whatever shows.</summary>
 public abstract class PopupCommand(IModalityManager modalityManager, string path) : Command
 {
     public override void Execute()

@@ -1,8 +1,8 @@
 namespace Game;
 
-/// What is seen of a popup's coming and going. Its panel grows and shrinks in half a second: other code counts on that time, but it
+/// <summary>What is seen of a popup's coming and going. Its panel grows and shrinks in half a second: other code counts on that time, but it
 /// looks slow. So this frame lies round the panel, undoes its change of size, and pops up quickly instead. It also makes the popup
-/// as large as the screen allows.
+/// as large as the screen allows.</summary>
 public sealed class PopupFrame : Component
 {
     const float Largest = 1.32f, Small = 0.6f;

@@ -1,28 +1,28 @@
 namespace Game;
 
-/// Tells that a popup has opened, by its key.
+/// <summary>Tells that a popup has opened, by its key.</summary>
 public sealed class VimoPopupShowSignal : Signal<string>;
 
-/// Tells that a popup has closed, by its key.
+/// <summary>Tells that a popup has closed, by its key.</summary>
 public sealed class VimoPopupClosedSignal : Signal<string>;
 
-/// Closes every popup of the game.
+/// <summary>Closes every popup of the game.</summary>
 public sealed class VimoRemovePopupSignal : Signal;
 
-/// The life of every popup of the game: it pops up with a sound, hears its buttons, and shrinks away before it closes,
-/// whoever closes it.
+/// <summary>The life of every popup of the game: it pops up with a sound, hears its buttons, and shrinks away before it closes,
+/// whoever closes it.</summary>
 public abstract class VimoGenericPopupBase : BackKeyView, ILeavesSlowly
 {
-    /// The part of the popup that grows when it opens and shrinks when it closes.
+    /// <summary>The part of the popup that grows when it opens and shrinks when it closes.</summary>
     public SceneObject m_ScaleParent = null!;
     public string m_PopupKey = "";
     public float mNormalAniTime = 0.5f;
     public bool m_NeedAudio = true;
 
-    /// True if the popup also moves while the game is paused.
+    /// <summary>True if the popup also moves while the game is paused.</summary>
     public bool m_IgnoreTimeScale = true;
 
-    /// Called when it has closed, for the code that has opened it.
+    /// <summary>Called when it has closed, for the code that has opened it.</summary>
     public Action? onClosed;
 
     // `byButton`: the finger has just heard the button's own sound, so closing makes none.
@@ -38,10 +38,10 @@ public abstract class VimoGenericPopupBase : BackKeyView, ILeavesSlowly
     protected AppModalView m_ModaleView => Get<AppModalView>()!;
     PopupFrame? Frame => m_ScaleParent.GetAbove<PopupFrame>();
 
-    /// It is on its way out, and hears no more buttons.
+    /// <summary>It is on its way out, and hears no more buttons.</summary>
     protected bool Leaving { get; private set; }
 
-    /// True: while another popup covers this one, its routines rest, and go on afterwards.
+    /// <summary>True: while another popup covers this one, its routines rest, and go on afterwards.</summary>
     protected override bool RoutinesRest => true;
 
     // ------------------------------------------------------------------ coming
@@ -94,7 +94,7 @@ public abstract class VimoGenericPopupBase : BackKeyView, ILeavesSlowly
 
     // ------------------------------------------------------------------ going
 
-    /// Closes the popup, which shrinks away first. A second call changes nothing.
+    /// <summary>Closes the popup, which shrinks away first. A second call changes nothing.</summary>
     public virtual void CloseBtnClick()
     {
         if (Leaving) return;
@@ -105,7 +105,7 @@ public abstract class VimoGenericPopupBase : BackKeyView, ILeavesSlowly
         ScaleTo(0).Then(Vanish);
     }
 
-    /// Closes the popup once it can no longer be seen. The screen is free then, even if something fails at its end.
+    /// <summary>Closes the popup once it can no longer be seen. The screen is free then, even if something fails at its end.</summary>
     void Vanish()
     {
         try { ClosePopup(); }
@@ -136,7 +136,7 @@ public abstract class VimoGenericPopupBase : BackKeyView, ILeavesSlowly
 
     // ------------------------------------------------------------------ buttons
 
-    /// Hears all buttons on the screen, except those of other popups.
+    /// <summary>Hears all buttons on the screen, except those of other popups.</summary>
     protected virtual void OnUIButtonClick(VimoUINormalButton button)
     {
         if (!Object.ActiveInScene || Leaving || button.Object.GetAbove<VimoGenericPopupBase>() is { } owner && owner != this) return;
@@ -153,7 +153,7 @@ public abstract class VimoGenericPopupBase : BackKeyView, ILeavesSlowly
 
     protected virtual void OnButtonClickWithButtonName(string key) { }
 
-    /// A popup that is hidden below another one leaves the key to it.
+    /// <summary>A popup that is hidden below another one leaves the key to it.</summary>
     public override bool HandleBackButtonPress() => Object.ActiveInScene && OnBackButtonPress();
 
     protected virtual bool OnBackButtonPress()
@@ -163,7 +163,7 @@ public abstract class VimoGenericPopupBase : BackKeyView, ILeavesSlowly
     }
 }
 
-/// A popup with a close button, for which the back key stands too.
+/// <summary>A popup with a close button, for which the back key stands too.</summary>
 public class CommonGenericPopup : VimoGenericPopupBase
 {
     public VimoUINormalButton? backButton;

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// Questions and notes that lie over everything else, popups included. They need nothing but the stage, so that they can
-/// also tell what went wrong at the start.
+/// <summary>Questions and notes that lie over everything else, popups included. They need nothing but the stage, so that they can
+/// also tell what went wrong at the start.</summary>
 public static class VimoNative
 {
     const float Depth = 1000, Width = 560;
 
-    /// Ends with the answer. Turning away from the question counts as the other button, when there is one.
+    /// <summary>Ends with the answer. Turning away from the question counts as the other button, when there is one.</summary>
     public static IEnumerator ShowAlertView(string title, string message, string button, Action? buttonAction, string? otherButton = null, Action? otherButtonAction = null, string small = "")
     {
         bool? other = null;
@@ -28,7 +28,7 @@ public static class VimoNative
         (other == true ? otherButtonAction : buttonAction)?.Invoke();
     }
 
-    /// The panel of a question, as high as its words need, with room for buttons below. The small line is for grown-ups.
+    /// <summary>The panel of a question, as high as its words need, with room for buttons below. The small line is for grown-ups.</summary>
     static SceneObject Panel(string title, string message, string small)
     {
         var words = Kit.Lines(message, 28, Width - 90);
@@ -41,7 +41,7 @@ public static class VimoNative
         return title == "" ? panel : panel.Add(Kit.Words(title, 38, Width - 90, 54).At(0, whole / 2 - 62));
     }
 
-    /// Makes words as high as they need to be, or smaller if they are too long for the screen. Answers with their height.
+    /// <summary>Makes words as high as they need to be, or smaller if they are too long for the screen. Answers with their height.</summary>
     static float MakeRoom(SceneObject words, float most)
     {
         var text = words.Get<Text>()!;
@@ -61,10 +61,10 @@ public static class VimoNative
 
     static SceneObject? shown;
 
-    /// True while a note lies at the top of the window.
+    /// <summary>True while a note lies at the top of the window.</summary>
     public static bool ShowsPrompt => shown != null;
 
-    /// Shows a note at the top of the window. It goes by itself, or when the next one comes.
+    /// <summary>Shows a note at the top of the window. It goes by itself, or when the next one comes.</summary>
     public static void ShowPrompt(string message)
     {
         if (shown != null) shown.Destroy();
@@ -80,7 +80,7 @@ public static class VimoNative
         note.Get<Group>()!.FadeTo(0, 0.4f).After(5).InRealTime().Then(canvas.Destroy);
     }
 
-    /// Takes the note away early, because something opens whose title stands there.
+    /// <summary>Takes the note away early, because something opens whose title stands there.</summary>
     public static void EndPrompt()
     {
         if (shown != null) shown.GetAll<Group>().First().FadeTo(0, 0.3f).InRealTime().Then(shown.Destroy);
@@ -89,7 +89,7 @@ public static class VimoNative
     public static void Log(string message) => Engine.Log.Error(message);
     public static void Log(string format, params object?[] arguments) => Log(string.Format(format, arguments));
 
-    /// Hears the back key for a question, before anybody else does.
+    /// <summary>Hears the back key for a question, before anybody else does.</summary>
     sealed class BackKey : Component, IBackButtonListener
     {
         public Action Pressed = null!;

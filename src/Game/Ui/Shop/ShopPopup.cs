@@ -1,23 +1,23 @@
 namespace Game;
 
-/// Something in the shop's window: a thing by itself, or a group of which the first or the next one is shown.
+/// <summary>Something in the shop's window: a thing by itself, or a group of which the first or the next one is shown.</summary>
 public sealed record ShopOffer(ItemConfigData Item, ItemGroupConfigData? Group, List<string> Pictures)
 {
     public string Id => Group?.id ?? Item.id;
     public string Category => Group?.category ?? Item.category;
 
-    /// What it costs, with each currency only once.
+    /// <summary>What it costs, with each currency only once.</summary>
     public List<GameElementData> Prices { get; } = [.. (Item.costs.Count > 0 ? Item.costs : Item.alternativeCosts).GroupBy(cost => cost.key)
         .Select(same => new GameElementData(GameElementType.Currency, same.Key, same.Sum(cost => cost.value)))];
 }
 
-/// The catalogue to buy from: a tab for each category, a card for each thing, and above them what she has.
+/// <summary>The catalogue to buy from: a tab for each category, a card for each thing, and above them what she has.</summary>
 public sealed class ShopPopup : CommonGenericPopup
 {
     public const string Path = "GamePopups/ShopModal";
     const float Width = 880, Height = 650, Card = 180;
 
-    /// What can be paid with, by its key.
+    /// <summary>What can be paid with, by its key.</summary>
     static readonly Dictionary<string, string> coins = new()
     {
         [nameof(CurrenciesType.soft)] = "UI/coin",
@@ -53,7 +53,7 @@ public sealed class ShopPopup : CommonGenericPopup
         shop.cards = list.Content.Add<ShopCards>(cards => cards.prefabData.itemPrefabPath = ShopCard.Path);
     });
 
-    /// A tile that stands in the empty shop, where nothing is for sale yet.
+    /// <summary>A tile that stands in the empty shop, where nothing is for sale yet.</summary>
     static SceneObject Waiting(string thing) => Kit.Picture("UI/cell", 200, 200, 16).Add(Kit.Icon($"UI/emblem_{thing}", 150), Kit.Icon("UI/coin", 72).At(70, -70));
 
     protected override void AddListeners()
@@ -86,7 +86,7 @@ public sealed class ShopPopup : CommonGenericPopup
         Fill(shown.FirstOrDefault()?.id);
     }
 
-    /// Everything that the shop offers. What belongs to a group is only sold with it.
+    /// <summary>Everything that the shop offers. What belongs to a group is only sold with it.</summary>
     List<ShopOffer> FindOffers()
     {
         var all = groups.GetAllGroups();
@@ -107,8 +107,8 @@ public sealed class ShopPopup : CommonGenericPopup
         return new(item, group, [.. parts.Select(PictureOf).Take(3)]);
     }
 
-    /// What is for sale of a group: of a pack the item that bears its price; of a chain the next step, or the last one when she has them
-    /// all.
+    /// <summary>What is for sale of a group: of a pack the item that bears its price; of a chain the next step, or the last one when she has them
+    /// all.</summary>
     string? ForSale(ItemGroupConfigData group)
     {
         if (group.type == ItemGroupConfigType.Pack) return groups.GetPackCost(group.id)?.id;
@@ -135,7 +135,7 @@ public sealed class ShopPopup : CommonGenericPopup
         if (!card.IsHers && card.Offer.Item.restrictions.Find(needed => !restrictions.IsMet(needed)) is { } missing) card.Lock(missing);
     }
 
-    /// Whether she has it already. Things that are used up never count as hers, so they can be bought again and again.
+    /// <summary>Whether she has it already. Things that are used up never count as hers, so they can be bought again and again.</summary>
     bool IsHers(ShopOffer offer) => offer.Group switch
     {
         { type: ItemGroupConfigType.Pack } pack => pack.items.All(id => id == offer.Item.id || inventory.HasItem(id)),
@@ -153,7 +153,7 @@ public sealed class ShopPopup : CommonGenericPopup
         });
     }
 
-    /// The first purse that holds less than is asked. The next step of a chain may cost what nothing else here does.
+    /// <summary>The first purse that holds less than is asked. The next step of a chain may cost what nothing else here does.</summary>
     SceneObject TooEmptyFor(ShopCard card)
     {
         var prices = card.Offer.Prices;
@@ -193,7 +193,7 @@ public sealed class ShopTabs : GoToggleViewList<ShopTab, CategoryConfigData, str
 
 public sealed class ShopCards : GenericViewList<ShopCard, ShopOffer>;
 
-/// A category, by its picture.
+/// <summary>A category, by its picture.</summary>
 public sealed class ShopTab : Component, IGenericListData<CategoryConfigData>
 {
     public const string Path = "GamePopups/ShopTab";
@@ -212,7 +212,7 @@ public sealed class ShopTab : Component, IGenericListData<CategoryConfigData>
     }
 }
 
-/// A thing with its price. What is hers has a tick.
+/// <summary>A thing with its price. What is hers has a tick.</summary>
 public sealed class ShopCard : Component, IGenericListData<ShopOffer>, IIdentifiable<string>
 {
     public const string Path = "GamePopups/ShopCard";
@@ -221,7 +221,7 @@ public sealed class ShopCard : Component, IGenericListData<ShopOffer>, IIdentifi
     public Action<ShopCard> Chosen = delegate { };
     public ShopOffer Offer { get; private set; } = null!;
 
-    /// What she still lacks for it, as it is shown on the card.
+    /// <summary>What she still lacks for it, as it is shown on the card.</summary>
     public SceneObject Missing { get; private set; } = null!;
 
     SceneObject shown = null!, pictures = null!, price = null!;
@@ -262,7 +262,7 @@ public sealed class ShopCard : Component, IGenericListData<ShopOffer>, IIdentifi
         shown.Add(Missing = price);
     }
 
-    /// Shows a lock and what she must have reached first, instead of the price.
+    /// <summary>Shows a lock and what she must have reached first, instead of the price.</summary>
     public void Lock(GameElementData needed)
     {
         price.Active = false;

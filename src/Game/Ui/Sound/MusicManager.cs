@@ -2,7 +2,7 @@ namespace Game;
 
 public enum MusicStatus { NotDetermined, Denied, Restricted, Authorized }
 
-/// A song that she has picked. It is kept with her saved shows.
+/// <summary>A song that she has picked. It is kept with her saved shows.</summary>
 public sealed class MusicSongInfo
 {
     public bool IsSongFromAppleMusic { get; init; }
@@ -20,17 +20,17 @@ public sealed class MusicSongInfo
 public sealed class MusicReceivedMusicStatusSignal : Signal<MusicStatus>;
 public sealed class MusicPickedSongSignal : Signal<MusicSongInfo>;
 
-/// True when she was searching the streaming service.
+/// <summary>True when she was searching the streaming service.</summary>
 public sealed class MusicUserDidCancelPickingSignal : Signal<bool>;
 public sealed class MusicSongPlayingFinishSignal : Signal;
 public sealed class MusicSongIsPreparedToPlaySignal : Signal<bool>;
 public sealed class MusicGetCountryCodeFinishedSignal : Signal<string>;
 public sealed class MusicCheckAppleMusicsubscriptionFinishedSignal : Signal<bool>;
 
-/// The player's own music. There is none on this machine, and everybody who asks hears so at once.
+/// <summary>The player's own music. There is none on this machine, and everybody who asks hears so at once.</summary>
 public class MusicManager
 {
-    /// Brings the answers into the game.
+    /// <summary>Brings the answers into the game.</summary>
     protected MusicManagerEvents _musicManagerEvents = null!;
 
     [PostConstruct]

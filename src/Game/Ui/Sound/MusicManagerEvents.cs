@@ -1,9 +1,9 @@
 namespace Game;
 
-/// Hears what the player's own music answers, and tells the game. Whoever stands in for that music calls the same doors.
+/// <summary>Hears what the player's own music answers, and tells the game. Whoever stands in for that music calls the same doors.</summary>
 public sealed class MusicManagerEvents : GameView
 {
-    /// The name of the object that it stands on.
+    /// <summary>The name of the object that it stands on.</summary>
     public const string Place = "iOSMusic";
 
     [Inject] MusicPickedSongSignal pickedSongSignal { get; set; } = null!;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Sounds that are often heard have several versions: 'tap', 'tap-2', 'tap-3'. Chance chooses one, never the same twice running.
+/// <summary>Sounds that are often heard have several versions: 'tap', 'tap-2', 'tap-3'. Chance chooses one, never the same twice running.</summary>
 public static class SoundFamily
 {
     static readonly Dictionary<string, (string[] Names, int Last)> families = [];
@@ -23,7 +23,7 @@ public static class SoundFamily
 
     static string said = "";
 
-    /// Chooses among sounds that aren't named alike, and not the one heard last.
+    /// <summary>Chooses among sounds that aren't named alike, and not the one heard last.</summary>
     public static string OneOf(params string[] names)
     {
         string[] others = [.. names.Where(name => name != said)];

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// Music, and everything else. The names are part of what is remembered.
+/// <summary>Music, and everything else. The names are part of what is remembered.</summary>
 public enum SoundLayer { Music, Main }
 
-/// The names of the sounds that buttons of the framework make.
+/// <summary>The names of the sounds that buttons of the framework make.</summary>
 public sealed class SoundMapping
 {
     public static SoundMapping Map { get; } = new();
@@ -11,12 +11,12 @@ public sealed class SoundMapping
     public IReadOnlyList<string> GeneralButtonClick { get; } = ["general_button"];
 }
 
-/// Plays sounds by their names on two layers. What the player has muted stays muted when she comes back.
+/// <summary>Plays sounds by their names on two layers. What the player has muted stays muted when she comes back.</summary>
 public sealed class SoundManager
 {
     static readonly SoundLayer[] layers = [SoundLayer.Music, SoundLayer.Main];
 
-    /// Music is quieter than the sounds that answer a finger.
+    /// <summary>Music is quieter than the sounds that answer a finger.</summary>
     const float MusicVolume = 0.6f;
 
     readonly bool[] muted = new bool[2], paused = new bool[2];
@@ -39,19 +39,19 @@ public sealed class SoundManager
     static string KeyOf(SoundLayer layer) => $"soundMute/{layer}";
     static string GetSoundClipPathForEventType(string name) => name == "" ? "" : $"Sounds/{name}";
 
-    /// Chooses one of the sound's files by chance.
+    /// <summary>Chooses one of the sound's files by chance.</summary>
     static string GetSoundClipPathForEventType(IReadOnlyList<string> names) => names.Count == 0 ? "" : GetSoundClipPathForEventType(names[Chance.Range(0, names.Count)]);
 
     // ------------------------------------------------------------------ sounds
 
-    /// Plays one of the sounds, chosen by chance.
+    /// <summary>Plays one of the sounds, chosen by chance.</summary>
     public void PlaySound(IReadOnlyList<string> soundList, SoundLayer layer, bool isLooping = false, float volume = 1, bool softly = false) =>
         player.Play(GetSoundClipPathForEventType(soundList), layer, isLooping, paused[(int)layer], volume, softly);
 
-    /// Repeats one of the sounds for so many seconds. Asked for again before the end, it only gets a new end.
+    /// <summary>Repeats one of the sounds for so many seconds. Asked for again before the end, it only gets a new end.</summary>
     public void PlayTimedSound(IReadOnlyList<string> soundList, SoundLayer layer, float timeToPlay) => player.PlayFor(GetSoundClipPathForEventType(soundList), layer, timeToPlay, paused[(int)layer]);
 
-    /// Stops all sounds of the list.
+    /// <summary>Stops all sounds of the list.</summary>
     public void StopSound(IReadOnlyList<string> soundList, SoundLayer layer)
     {
         foreach (var name in soundList) player.Stop(GetSoundClipPathForEventType(name), layer);
@@ -59,12 +59,12 @@ public sealed class SoundManager
 
     public bool IsClipPlaying(string clipName, SoundLayer layer) => player.IsPlaying(clipName, layer);
 
-    /// Keeps the music low for as long as the owner exists.
+    /// <summary>Keeps the music low for as long as the owner exists.</summary>
     public void LowerMusic(SceneObject owner) => player.LowerMusic(owner);
 
     // ------------------------------------------------------------------ layers
 
-    /// Makes a layer silent, while its sounds go on unheard.
+    /// <summary>Makes a layer silent, while its sounds go on unheard.</summary>
     public void MuteSoundLayer(SoundLayer layer) => Mute(layer, true);
     public void UnMuteSoundLayer(SoundLayer layer) => Mute(layer, false);
     public bool IsLayerMuted(SoundLayer layer) => muted[(int)layer];
@@ -80,7 +80,7 @@ public sealed class SoundManager
         QVPlayerPrefs.Save();
     }
 
-    /// Silence for a while, whatever the player has chosen. Nothing of it is remembered.
+    /// <summary>Silence for a while, whatever the player has chosen. Nothing of it is remembered.</summary>
     public void Hush(bool on)
     {
         hushed = on;
@@ -93,7 +93,7 @@ public sealed class SoundManager
         foreach (var layer in layers) Sounds.SetVolume((SoundGroup)layer, hushed || muted[(int)layer] ? 0 : layer == SoundLayer.Music ? MusicVolume : 1);
     }
 
-    /// Lets a layer's sounds stand still, also those that are asked for meanwhile.
+    /// <summary>Lets a layer's sounds stand still, also those that are asked for meanwhile.</summary>
     public void PauseSoundLayer(SoundLayer layer) => Pause(layer, true);
     public void UnPauseSoundLayer(SoundLayer layer) => Pause(layer, false);
     public void PauseAllLayers() => Array.ForEach(layers, PauseSoundLayer);
@@ -108,7 +108,7 @@ public sealed class SoundManager
     public void StopSoundLayer(SoundLayer layer) => player.StopAllSoundsOnLayer(layer);
 }
 
-/// Keeps the sources, one for each sound that is to be heard at the same time, and uses them again.
+/// <summary>Keeps the sources, one for each sound that is to be heard at the same time, and uses them again.</summary>
 public sealed class SoundManagerPlayer : Component
 {
     sealed class SoundManagerClip(SoundSource source)
@@ -116,7 +116,7 @@ public sealed class SoundManagerPlayer : Component
         public readonly SoundSource Source = source;
         public string Path = "";
 
-        /// When a sound that is played for a while has to stop.
+        /// <summary>When a sound that is played for a while has to stop.</summary>
         public float? Until;
 
         int began;
@@ -138,7 +138,7 @@ public sealed class SoundManagerPlayer : Component
         }
     }
 
-    /// How much of the music is left beside a reward.
+    /// <summary>How much of the music is left beside a reward.</summary>
     const float Lowered = 0.4f, SecondsToLower = 0.4f;
 
     readonly List<SoundManagerClip>[] layers = [[], []];
@@ -177,7 +177,7 @@ public sealed class SoundManagerPlayer : Component
         return voice;
     }
 
-    /// A sound that comes too fast after itself begins again instead of sounding twice.
+    /// <summary>A sound that comes too fast after itself begins again instead of sounding twice.</summary>
     SoundManagerClip FindFreeAudioSource(SoundLayer layer, string path)
     {
         var voices = layers[(int)layer];

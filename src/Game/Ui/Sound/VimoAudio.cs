@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Game;
 
-/// The game's sounds by number.
+/// <summary>The game's sounds by number.</summary>
 public enum VimoAudioID
 {
     None,
@@ -15,14 +15,14 @@ public enum VimoAudioID
     Update_711 = 2001, Update_117, Update_115,
 }
 
-/// The table that knows the game's sounds by their numbers.
+/// <summary>The table that knows the game's sounds by their numbers.</summary>
 public interface IVimoAudioData
 {
-    /// One of the sound's names; empty when it has none.
+    /// <summary>One of the sound's names; empty when it has none.</summary>
     string GetAudioName(VimoAudioID id);
 }
 
-/// A table of sounds; one with several names takes them by turns, as chance will have it.
+/// <summary>A table of sounds; one with several names takes them by turns, as chance will have it.</summary>
 public abstract class VimoAudioBaseData : IVimoAudioData
 {
     readonly Dictionary<VimoAudioID, string[]> names = [];
@@ -34,7 +34,7 @@ public abstract class VimoAudioBaseData : IVimoAudioData
     public string GetAudioName(VimoAudioID id) => names.TryGetValue(id, out var found) ? found[Chance.Range(0, found.Length)] : "";
 }
 
-/// Plays sounds for scenes and buttons. Silent before the game has started.
+/// <summary>Plays sounds for scenes and buttons. Silent before the game has started.</summary>
 public static class VimoAudio
 {
     // Objects that have a sound source of their own. The table doesn't hold them, for one object would keep its whole scene in memory.
@@ -48,7 +48,7 @@ public static class VimoAudio
 
     // ------------------------------------------------------------------ the switch
 
-    /// Whether sound is on. Off means that both layers are muted, by whomever.
+    /// <summary>Whether sound is on. Off means that both layers are muted, by whomever.</summary>
     public static bool IsOn
     {
         get => Manager is not { } manager || !manager.IsLayerMuted(SoundLayer.Main) || !manager.IsLayerMuted(SoundLayer.Music);
@@ -80,17 +80,17 @@ public static class VimoAudio
     public static void StopSound() => Manager?.StopSoundLayer(SoundLayer.Main);
     public static void PauseSound(bool pause) => Pause(SoundLayer.Main, pause);
 
-    /// Plays a tune in the place of the one before.
+    /// <summary>Plays a tune in the place of the one before.</summary>
     public static void PlayBgMusic(VimoAudioID id) => PlayBgMusic(Name(id));
 
-    /// Plays a tune in the place of the one before. It begins softly, unless a great moment wants all of it at once.
+    /// <summary>Plays a tune in the place of the one before. It begins softly, unless a great moment wants all of it at once.</summary>
     public static void PlayBgMusic(string name, bool softly = true)
     {
         StopBgMusic();
         if (name != "") Manager?.PlaySound([name], SoundLayer.Music, true, softly: softly);
     }
 
-    /// Lowers the music while something greater is heard, until `owner` is gone.
+    /// <summary>Lowers the music while something greater is heard, until `owner` is gone.</summary>
     public static void LowerMusic(SceneObject owner) => Manager?.LowerMusic(owner);
 
     public static void StopBgMusic() => Manager?.StopSoundLayer(SoundLayer.Music);
@@ -120,7 +120,7 @@ public static class VimoAudio
 
     public static void PlayOnTarget(SceneObject? target, VimoAudioID id, bool loop = false) => PlayOnTarget(target, Name(id), loop);
 
-    /// Plays a sound from its beginning, in the place of the object's sound before.
+    /// <summary>Plays a sound from its beginning, in the place of the object's sound before.</summary>
     public static void PlayOnTarget(SceneObject? target, string name, bool loop = false)
     {
         if (target == null || name == "" || Resources.Load<SoundClip>(SoundFamily.Next($"Sounds/{name}")) is not { } clip) return;
@@ -174,7 +174,7 @@ public static class VimoAudio
     public static void MuteOnAllTargets(bool mute) { foreach (var (target, _) in targets) MuteOnTarget(target, mute); }
 }
 
-/// Silences the game while the publisher wants that, and ends the silence.
+/// <summary>Silences the game while the publisher wants that, and ends the silence.</summary>
 public sealed class VimoAudioMuteCommand(bool mute, SoundManager manager) : GameCommand
 {
     public override void Execute() => manager.Hush(mute);

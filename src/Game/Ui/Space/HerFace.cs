@@ -1,13 +1,13 @@
 namespace Game;
 
-/// Where a face is on the screen: everything that lies loosely over the picture asks here, and leaves it free. Stands on the
-/// joint of each head.
+/// <summary>Where a face is on the screen: everything that lies loosely over the picture asks here, and leaves it free. Stands on the
+/// joint of each head.</summary>
 public sealed class HerFace : Component
 {
-    /// The face's middle above the joint, and how far it reaches from there, in metres.
+    /// <summary>The face's middle above the joint, and how far it reaches from there, in metres.</summary>
     const float Middle = 0.105f, Reach = 0.115f;
 
-    /// Below this height, in units of the interface, nobody reads a face.
+    /// <summary>Below this height, in units of the interface, nobody reads a face.</summary>
     const float Least = 36;
 
     static readonly List<HerFace> all = [];
@@ -16,7 +16,7 @@ public sealed class HerFace : Component
     protected override void OnEnabled() => all.Add(this);
     protected override void OnDisabled() => all.Remove(this);
 
-    /// The largest face that can be seen behind or on a canvas, measured on that canvas. Empty when there is none.
+    /// <summary>The largest face that can be seen behind or on a canvas, measured on that canvas. Empty when there is none.</summary>
     public static Box On(Canvas canvas)
     {
         if (known.Frame != Clock.Frame || known.For != canvas) known = (Clock.Frame, canvas, Find(canvas));
@@ -46,7 +46,7 @@ public sealed class HerFace : Component
         }
     }
 
-    /// Where this face is, if the eye's picture fills that frame.
+    /// <summary>Where this face is, if the eye's picture fills that frame.</summary>
     Box SeenBy(Camera eye, Box frame)
     {
         var place = eye.ToScreen(Object.ToWorld(new(0, Middle, 0)));

@@ -1,33 +1,33 @@
 namespace Game;
 
-/// Stays where it is though she may be behind it, for a finger is to find it there. The eye that looks at her moves over instead.
+/// <summary>Stays where it is though she may be behind it, for a finger is to find it there. The eye that looks at her moves over instead.</summary>
 public sealed class KeepsItsPlace : Component
 {
-    /// In units of the interface: what is left free beside her, and how far she goes at most.
+    /// <summary>In units of the interface: what is left free beside her, and how far she goes at most.</summary>
     const float Air = 24, Far = 260;
 
-    /// The room that she needs: as wide as her face, and so many faces high.
+    /// <summary>The room that she needs: as wide as her face, and so many faces high.</summary>
     const float FacesHigh = 6;
 
-    /// How quickly she gives way, and comes back.
+    /// <summary>How quickly she gives way, and comes back.</summary>
     const float GivesWay = 8, ComesBack = 3;
 
-    /// Frames from one look to the next. Nobody moves so fast that looking more often would show.
+    /// <summary>Frames from one look to the next. Nobody moves so fast that looking more often would show.</summary>
     const int Rests = 3;
 
     static readonly List<KeepsItsPlace> all = [];
 
-    /// Ways to the side, from and to, that would put her behind one of these things.
+    /// <summary>Ways to the side, from and to, that would put her behind one of these things.</summary>
     static readonly List<(float From, float To)> taken = [];
     static float wanted;
 
-    /// For a thing that grows: how many times its size it will reach. It is counted as that large from the beginning.
+    /// <summary>For a thing that grows: how many times its size it will reach. It is counted as that large from the beginning.</summary>
     public float Swells;
 
     protected override void OnEnabled() => all.Add(this);
     protected override void OnDisabled() => all.Remove(this);
 
-    /// The eye calls this once a frame. `way` is how far to the right of her usual place it shows her, in units of the interface.
+    /// <summary>The eye calls this once a frame. `way` is how far to the right of her usual place it shows her, in units of the interface.</summary>
     public static void Give(ref float way)
     {
         if (all.Count == 0) wanted = 0;
@@ -35,7 +35,7 @@ public sealed class KeepsItsPlace : Component
         way += (wanted - way) * (1 - MathF.Exp(-(all.Count == 0 ? ComesBack : GivesWay) * Clock.Delta));
     }
 
-    /// The shortest way into the open; without one she stays.
+    /// <summary>The shortest way into the open; without one she stays.</summary>
     static float Wanted(float now)
     {
         if (all[0].Object.GetAbove<Canvas>() is not { } canvas || HerFace.On(canvas) is not { Empty: false } face) return 0;

@@ -1,10 +1,10 @@
 namespace Game;
 
-/// Holds a thing that lies loosely over the picture, and moves it aside for as long as it would hide her face. The thing's own
-/// movements aren't touched.
+/// <summary>Holds a thing that lies loosely over the picture, and moves it aside for as long as it would hide her face. The thing's own
+/// movements aren't touched.</summary>
 public sealed class OffHerFace : Component
 {
-    /// In units of the interface: what stays free round her, and before the window's edge.
+    /// <summary>In units of the interface: what stays free round her, and before the window's edge.</summary>
     const float Air = 14, Edge = 12;
     const float Pace = 8;
 
@@ -30,7 +30,8 @@ public sealed class OffHerFace : Component
         Object.Rectangle!.AnchoredPosition = aside / (Object.Parent!.WorldScale.X * Canvas.UnitsPerMetre);
     }
 
-    /// Of the four ways off her face the shortest that doesn't lead out of the window. What pops up or pulses is as large as it will be.
+    /// <summary>Of the four ways off her face the shortest that doesn't lead out of the window. What pops up or pulses is as large as it
+    /// will be.</summary>
     Vector2 Wanted(Canvas canvas, Box face)
     {
         var scale = Object.WorldScale.X * Canvas.UnitsPerMetre;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Lets stars and sparks that burst beside her face fade before they reach it. What bursts right on her face stays whole.
+/// <summary>Lets stars and sparks that burst beside her face fade before they reach it. What bursts right on her face stays whole.</summary>
 public sealed class RoundHerFace : Component
 {
     Canvas? canvas;

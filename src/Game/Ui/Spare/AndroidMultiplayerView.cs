@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Asks the platform for a game against somebody else: at once, by an invitation, or by waiting for one.
+/// <summary>Asks the platform for a game against somebody else: at once, by an invitation, or by waiting for one.</summary>
 public sealed class AndroidMultiplayerView : GameView
 {
     [Inject] RequestMultiplayerQuickMatchSignal multiplayerQuickMatch { get; set; } = null!;

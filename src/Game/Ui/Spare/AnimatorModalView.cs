@@ -1,6 +1,6 @@
 namespace Game;
 
-/// A popup that comes and goes by the movements of its panel.
+/// <summary>A popup that comes and goes by the movements of its panel.</summary>
 public sealed class AnimatorModalView : AppModalView
 {
     public PanelAnimator _animator = null!;
@@ -12,7 +12,7 @@ public sealed class AnimatorModalView : AppModalView
         else if (State == States.Closing) OnCloseComplete();
     };
 
-    /// Opens or closes with another movement of the panel, which is kept for the next time too.
+    /// <summary>Opens or closes with another movement of the panel, which is kept for the next time too.</summary>
     public void Open(string trigger)
     {
         _openTrigger = trigger;
@@ -28,7 +28,7 @@ public sealed class AnimatorModalView : AppModalView
     protected override void OnOpen() => _animator.SetTrigger(_openTrigger);
     protected override void OnClose() => _animator.SetTrigger(_closeTrigger);
 
-    /// Begins to come once more, if it was hidden while it came.
+    /// <summary>Begins to come once more, if it was hidden while it came.</summary>
     protected override void OnEnabled()
     {
         if (State == States.Opening) OnOpen();

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Game;
 
-/// Plays a sound as soon as its object is there.
+/// <summary>Plays a sound as soon as its object is there.</summary>
 public sealed class AutoPlayAudio : Component
 {
     public string audioName = "";

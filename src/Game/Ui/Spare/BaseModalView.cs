@@ -1,6 +1,6 @@
 namespace Game;
 
-/// For a plain popup of the framework: while it is open the back key closes it, and everybody hears of its coming and going.
+/// <summary>For a plain popup of the framework: while it is open the back key closes it, and everybody hears of its coming and going.</summary>
 public class BaseModalView : GameView, IBackButtonListener
 {
     [Inject] protected IBackButtonService backButtonService { get; set; } = null!;

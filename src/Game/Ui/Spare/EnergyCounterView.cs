@@ -1,6 +1,6 @@
 namespace Game;
 
-/// How much energy she has, and how long it takes until there is more.
+/// <summary>How much energy she has, and how long it takes until there is more.</summary>
 public sealed class EnergyCounterView : MainView
 {
     public List<SceneObject> fullEnergyList = [], partialEnergyList = [], emptyEnergyList = [];
@@ -43,7 +43,7 @@ public sealed class EnergyCounterView : MainView
         StartRoutine(Count());
     }
 
-    /// Looks at her energy each second, since it can also be bought or won.
+    /// <summary>Looks at her energy each second, since it can also be bought or won.</summary>
     IEnumerator Count()
     {
         while (true)
@@ -53,14 +53,14 @@ public sealed class EnergyCounterView : MainView
         }
     }
 
-    /// Shows how long it takes until there is more. Asking for that may bring the last piece.
+    /// <summary>Shows how long it takes until there is more. Asking for that may bring the last piece.</summary>
     void ShowTime()
     {
         var wait = energy!.IsEnergyFull ? "" : energy.TimeLeftUntilNextCharge();
         timerCounter.Content = energy.IsEnergyFull ? GameLocalization.Get("Full") : wait;
     }
 
-    /// Shows how much energy she has. Where there is none to be had at all, nothing counts as full.
+    /// <summary>Shows how much energy she has. Where there is none to be had at all, nothing counts as full.</summary>
     void Refresh()
     {
         energyCounter.Content = $"{energy!.EnergyAmount}";

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Asks for the shop when it is tapped.
+/// <summary>Asks for the shop when it is tapped.</summary>
 public sealed class ExampleShopButtonView : MainView, IClickHandler
 {
     [Inject] ExampleRequestOpenShopSignal openShopSignal { get; set; } = null!;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// A popup with a panel that moves by itself: in when the popup is open, and out before it closes.
+/// <summary>A popup with a panel that moves by itself: in when the popup is open, and out before it closes.</summary>
 public sealed class GameModalView : MainView
 {
     const string OPEN_TRIGGER = "openPanel", CLOSE_TRIGGER = "closePanel";

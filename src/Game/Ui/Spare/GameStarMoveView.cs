@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Keeps its object in the same place of its parent as another object has in its own.
+/// <summary>Keeps its object in the same place of its parent as another object has in its own.</summary>
 public sealed class GameStarMoveView : Component
 {
     public SceneObject? targetTrans;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// A text or picture in her language, as long as nobody changes that: for what doesn't stay on the screen.
+/// <summary>A text or picture in her language, as long as nobody changes that: for what doesn't stay on the screen.</summary>
 public class GameUILocalizeView : Component
 {
     public string key = "";

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// A button that calls `targetEvent` when it is clicked, besides telling the game.
+/// <summary>A button that calls `targetEvent` when it is clicked, besides telling the game.</summary>
 public sealed class GameUINormalButton : VimoUINormalButton
 {
     public bool handleEvents = true;

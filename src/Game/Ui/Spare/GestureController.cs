@@ -1,9 +1,9 @@
 namespace Game;
 
-/// Tells when a finger that is down has moved far enough, once until it is lifted.
+/// <summary>Tells when a finger that is down has moved far enough, once until it is lifted.</summary>
 public sealed class GestureController : Component
 {
-    /// In pixels.
+    /// <summary>In pixels.</summary>
     public float dragThreshold = 0.05f;
 
     public event Action OnSwipeEvent = delegate { };

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// A comb. No step of the salon uses it. `Combed` is called when her hair is smooth.
+/// <summary>A comb. No step of the salon uses it. `Combed` is called when her hair is smooth.</summary>
 public sealed class HairSalonCombView : HandTool
 {
     public MeshCollider m_Collider = null!;
 
-    /// Her hair is smooth when speed times the seconds on it comes to this value.
+    /// <summary>Her hair is smooth when speed times the seconds on it comes to this value.</summary>
     public float tempValue = 1, speed = 1;
 
     public bool isCanDrag = true;

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// A panel inside a screen or a popup that comes and goes. What is in its way on the screen can be asked to hide meanwhile.
+/// <summary>A panel inside a screen or a popup that comes and goes. What is in its way on the screen can be asked to hide meanwhile.</summary>
 public sealed class InnerPopUpOpenClose : GameView
 {
     public PanelAnimator _animator = null!;
 
-    /// Lies over everything else while the panel is open.
+    /// <summary>Lies over everything else while the panel is open.</summary>
     public SceneObject? maskGameObject;
     public bool hideHudElements;
 

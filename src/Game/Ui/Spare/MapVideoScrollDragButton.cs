@@ -1,6 +1,6 @@
 namespace Game;
 
-/// A film in a list: it has a sound when it is tapped, and none when it is dragged.
+/// <summary>A film in a list: it has a sound when it is tapped, and none when it is dragged.</summary>
 public class MapVideoScrollDragButton : VimoScrollDragButton
 {
     protected override void OnWake()

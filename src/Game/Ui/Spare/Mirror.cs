@@ -1,16 +1,16 @@
 namespace Game;
 
-/// A mirror in the room: on its object's own mesh, whose materials show what they get as _Ref. The room is drawn once more for
-/// it, from the other side of the glass.
+/// <summary>A mirror in the room: on its object's own mesh, whose materials show what they get as _Ref. The room is drawn once more for
+/// it, from the other side of the glass.</summary>
 public sealed class Mirror : Component
 {
-    /// How many pixels high its picture is. It has the window's shape.
+    /// <summary>How many pixels high its picture is. It has the window's shape.</summary>
     public int m_TextureSize = 256;
 
-    /// How far the glass lies before its mesh, in metres.
+    /// <summary>How far the glass lies before its mesh, in metres.</summary>
     public float m_ClipPlaneOffset = 0.07f;
 
-    /// True if it looks where its object's up points. A round one always looks at us.
+    /// <summary>True if it looks where its object's up points. A round one always looks at us.</summary>
     public bool m_IsFlatMirror = true;
     public uint m_ReflectLayers = uint.MaxValue;
 

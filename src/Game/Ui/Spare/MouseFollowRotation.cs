@@ -1,9 +1,9 @@
 namespace Game;
 
-/// Goes round its target with the right mouse button, nearer and farther with the wheel: for looking at a place from everywhere.
+/// <summary>Goes round its target with the right mouse button, nearer and farther with the wheel: for looking at a place from everywhere.</summary>
 public sealed class MouseFollowRotation : Component
 {
-    /// How much a pixel of the mouse's way counts, and how many degrees that makes at a speed of 1.
+    /// <summary>How much a pixel of the mouse's way counts, and how many degrees that makes at a speed of 1.</summary>
     const float Axis = 0.05f, Turning = 0.02f;
 
     public SceneObject? target;

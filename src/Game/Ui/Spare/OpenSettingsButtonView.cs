@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Asks for the settings when it is tapped.
+/// <summary>Asks for the settings when it is tapped.</summary>
 public sealed class OpenSettingsButtonView : MainView, IClickHandler
 {
     [Inject] RequestOpenSettingsSignal openSettingsSignal { get; set; } = null!;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// The movements of a panel. Each has a name by which it is called, and the panel says when it has arrived.
+/// <summary>The movements of a panel. Each has a name by which it is called, and the panel says when it has arrived.</summary>
 public sealed class PanelAnimator : Component
 {
     readonly Dictionary<string, Func<SceneObject, Tween>> moves = [];
@@ -14,8 +14,8 @@ public sealed class PanelAnimator : Component
         return this;
     }
 
-    /// Starts the movement of that name and cuts off the one before. Without such a movement the panel has arrived at once, so that nobody
-    /// waits for it.
+    /// <summary>Starts the movement of that name and cuts off the one before. Without such a movement the panel has arrived at once, so that nobody
+    /// waits for it.</summary>
     public void SetTrigger(string trigger)
     {
         running?.Cancel();

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Goes when the last spark has died. Without sparks it stays.
+/// <summary>Goes when the last spark has died. Without sparks it stays.</summary>
 public class ParticleAutoDestory : Component
 {
     protected override void OnUpdate()
@@ -9,5 +9,5 @@ public class ParticleAutoDestory : Component
     }
 }
 
-/// Removes a thing of a list when its last spark has died.
+/// <summary>Removes a thing of a list when its last spark has died.</summary>
 public sealed class GameParticleItemView : ParticleAutoDestory;

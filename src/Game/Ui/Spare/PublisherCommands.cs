@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Silence for as long as the publisher wants it. Nobody asks for it: what is shown here steps back before the music by itself.
+/// <summary>Silence for as long as the publisher wants it. Nobody asks for it: what is shown here steps back before the music by itself.</summary>
 public sealed class PauseGameMusicCommand(SoundManager soundManager, bool mute) : GameCommand
 {
     public override void Execute()
@@ -12,7 +12,7 @@ public sealed class PauseGameMusicCommand(SoundManager soundManager, bool mute) 
     }
 }
 
-/// Asks how she likes the game, if it is time for that.
+/// <summary>Asks how she likes the game, if it is time for that.</summary>
 public sealed class ShowRateUsCommand(IModalityManager modalityManager, IRateUsService rateUsService) : GameCommand
 {
     public override void Execute()

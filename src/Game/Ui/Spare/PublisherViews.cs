@@ -1,11 +1,11 @@
 namespace Game;
 
-/// Leads to more games of the publisher, as long as there are any to show.
+/// <summary>Leads to more games of the publisher, as long as there are any to show.</summary>
 public sealed class MoreAppsButtonView : MainView, IClickHandler
 {
     public bool hideIfNotReady = true;
 
-    /// Seconds between two looks at whether there are any, and how many looks follow the first.
+    /// <summary>Seconds between two looks at whether there are any, and how many looks follow the first.</summary>
     public float checkShowAvailabilityLoopLength = 2;
     public int _maxRefreshAttempts = 3;
 
@@ -64,7 +64,7 @@ public sealed class MoreAppsButtonView : MainView, IClickHandler
     protected override void OnFocus(bool focused) => ComeBack(focused);
     protected override void OnPause(bool paused) => ComeBack(!paused);
 
-    /// She may have gone online meanwhile. Whether there is anything to see shows when she taps it.
+    /// <summary>She may have gone online meanwhile. Whether there is anything to see shows when she taps it.</summary>
     void ComeBack(bool here)
     {
         if (!here || !registeredWithContext || !networkCheck.HasInternetConnection()) return;
@@ -82,7 +82,7 @@ public sealed class MoreAppsButtonView : MainView, IClickHandler
     }
 }
 
-/// A button that offers coins or things for watching a film to its end. Whether it shows is decided once, when its screen opens.
+/// <summary>A button that offers coins or things for watching a film to its end. Whether it shows is decided once, when its screen opens.</summary>
 public sealed class RewardedAdsButtonView : MainView, IClickHandler
 {
     public GameElementType rewardType;
@@ -113,7 +113,7 @@ public sealed class RewardedAdsButtonView : MainView, IClickHandler
     }
 }
 
-/// Makes room for a banner at the lower edge.
+/// <summary>Makes room for a banner at the lower edge.</summary>
 public sealed class AdjustToBannersHeightView : GameView
 {
     [Inject] IBannerAds bannerAds { get; set; } = null!;

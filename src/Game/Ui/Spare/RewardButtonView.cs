@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Stands on a button that gives prizes by the clock, and asks for the right time when she comes back to the game.
+/// <summary>Stands on a button that gives prizes by the clock, and asks for the right time when she comes back to the game.</summary>
 public sealed class RewardButtonView : GameView
 {
     [Inject] ServerTime serverTime { get; set; } = null!;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Stands on a skeleton and lets a sound be heard whenever a movement begins, or begins anew.
+/// <summary>Stands on a skeleton and lets a sound be heard whenever a movement begins, or begins anew.</summary>
 public sealed class RoleAnimControl : GameView
 {
     SoundSource audioSource = null!;
@@ -24,7 +24,7 @@ public sealed class RoleAnimControl : GameView
         base.RemoveListeners();
     }
 
-    /// Plays the sound of a movement, but not in her shows, which have sounds of their own.
+    /// <summary>Plays the sound of a movement, but not in her shows, which have sounds of their own.</summary>
     void PlayAnimAudio(string animName)
     {
         if (globalData.CurSceneID == VimoSceneID.Show) return;

@@ -1,22 +1,22 @@
 namespace Game;
 
-/// Keeps a panel of the screen's size clear of what covers the screen's edges. A window has nothing there: in it the panel
-/// simply reaches from edge to edge.
+/// <summary>Keeps a panel of the screen's size clear of what covers the screen's edges. A window has nothing there: in it the panel
+/// simply reaches from edge to edge.</summary>
 public sealed class SafeAreaFitter : Component
 {
     [Flags] public enum FitMode { Left = 1, Right = 2, Top = 4, Bottom = 8 }
     public const FitMode FIT_MODE_ALL = FitMode.Left | FitMode.Right | FitMode.Top | FitMode.Bottom;
 
-    /// When it looks at the edges: once at one of these times, or all the time.
+    /// <summary>When it looks at the edges: once at one of these times, or all the time.</summary>
     [Flags] public enum RefreshFlag { Once = 0, Continuous = 1, OnAwake = 256, OnStart = 512, AfterStart = 1024, OnUpdate = 2048 }
     public enum RefreshMode { OnAwake = 256, OnStart = 512, AfterStart = 1024, OnUpdateOnce = 2048, OnUpdateContinuously = 2049 }
 
     public RefreshMode _refreshMode = RefreshMode.OnStart;
 
-    /// The sides that are kept clear. The others stay where the panel has them.
+    /// <summary>The sides that are kept clear. The others stay where the panel has them.</summary>
     public FitMode _fitMode = FIT_MODE_ALL;
 
-    /// The panel that is kept clear: its own one, unless it is told another.
+    /// <summary>The panel that is kept clear: its own one, unless it is told another.</summary>
     public Rectangle? _panel;
 
     FitMode _lastFitMode;
@@ -51,7 +51,7 @@ public sealed class SafeAreaFitter : Component
         if (ShouldRefresh(point)) AlreadyRefreshed |= RefreshSafeArea();
     }
 
-    /// False when there is no panel.
+    /// <summary>False when there is no panel.</summary>
     public bool RefreshSafeArea()
     {
         if (Panel == null) return false;
@@ -64,7 +64,7 @@ public sealed class SafeAreaFitter : Component
 
     public bool NeedFitSafeArea(Box safeArea) => safeArea != _lastSafeArea || _fitMode != _lastFitMode;
 
-    /// Fits the panel to this part of the window, in pixels.
+    /// <summary>Fits the panel to this part of the window, in pixels.</summary>
     public void FitSafeArea(Box safeArea)
     {
         if (Panel is not { } panel) return;
@@ -77,7 +77,7 @@ public sealed class SafeAreaFitter : Component
     public void RecordOriginalAnchors() => (_originalAnchorMin, _originalAnchorMax) = (Panel!.AnchorMin, Panel.AnchorMax);
 }
 
-/// Lets a background on a SafeAreaFitter's panel reach the screen's own edges all the same.
+/// <summary>Lets a background on a SafeAreaFitter's panel reach the screen's own edges all the same.</summary>
 public sealed class SafeAreaChildAntiFitter : Component
 {
     public SafeAreaFitter.FitMode _antiFitMode = SafeAreaFitter.FIT_MODE_ALL;
@@ -101,7 +101,7 @@ public sealed class SafeAreaChildAntiFitter : Component
         return true;
     }
 
-    /// Waits until the panel has been fitted, which may come later, and then reaches for the screen's edges.
+    /// <summary>Waits until the panel has been fitted, which may come later, and then reaches for the screen's edges.</summary>
     IEnumerator Follow()
     {
         do
@@ -113,7 +113,7 @@ public sealed class SafeAreaChildAntiFitter : Component
         AntiFit();
     }
 
-    /// Stretches its object beyond the panel, to the screen's own edges.
+    /// <summary>Stretches its object beyond the panel, to the screen's own edges.</summary>
     public void AntiFit()
     {
         var (own, panel) = (Object.Rectangle!, fitter!.Panel!);
@@ -124,7 +124,7 @@ public sealed class SafeAreaChildAntiFitter : Component
     }
 }
 
-/// The panel of a screen that is fitted by hand.
+/// <summary>The panel of a screen that is fitted by hand.</summary>
 public sealed class SetCanvasBounds : Component
 {
     public Rectangle? panel;
@@ -137,16 +137,16 @@ public sealed class SetCanvasBounds : Component
         (panel.AnchorMin, panel.AnchorMax) = (area.Min / Window.Size, area.Max / Window.Size);
     }
 
-    /// Its part of the screen's width.
+    /// <summary>Its part of the screen's width.</summary>
     public float GetLandscapeRatio() => panel == null ? 1 : panel.AnchorMax.X - panel.AnchorMin.X;
 }
 
-/// Tells which part of the window is free. On a desktop nothing covers its edges.
+/// <summary>Tells which part of the window is free. On a desktop nothing covers its edges.</summary>
 public static class SafeAreaBinding
 {
-    /// The part of the window that nothing covers, in pixels.
+    /// <summary>The part of the window that nothing covers, in pixels.</summary>
     public static Box SafeArea => new(Vector2.Zero, Window.Size);
 
-    /// Whether something covers an edge of the window.
+    /// <summary>Whether something covers an edge of the window.</summary>
     public static bool IsSafeAreaInserts => SafeArea != new Box(Vector2.Zero, Window.Size);
 }

@@ -1,14 +1,14 @@
 namespace Game;
 
-/// Stands so far from a thing, or from the middle of the world, that it fills the picture.
+/// <summary>Stands so far from a thing, or from the middle of the world, that it fills the picture.</summary>
 public sealed class SceneCamera : GameView
 {
     public SceneObject? background;
 
-    /// How much of the thing is to be seen.
+    /// <summary>How much of the thing is to be seen.</summary>
     public float orthographicSize;
 
-    /// The direction from the camera to the thing, as the thing sees it.
+    /// <summary>The direction from the camera to the thing, as the thing sees it.</summary>
     public Vector3 normal = Vector3.UnitZ;
 
     protected override void OnUpdate()
@@ -20,7 +20,7 @@ public sealed class SceneCamera : GameView
     }
 }
 
-/// What whoever builds a scene has decided about its camera.
+/// <summary>What whoever builds a scene has decided about its camera.</summary>
 public sealed class CameraMovementData : Component
 {
     public Camera? contentCamera;

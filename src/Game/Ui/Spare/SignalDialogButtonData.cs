@@ -1,6 +1,6 @@
 namespace Game;
 
-/// A button of a dialog that sends a signal when it is tapped.
+/// <summary>A button of a dialog that sends a signal when it is tapped.</summary>
 public sealed class SignalDialogButtonData(string caption, Signal signal) : BasicDialogButtonData(caption)
 {
     public override void Dispatch() => signal.Dispatch();

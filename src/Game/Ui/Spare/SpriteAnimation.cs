@@ -1,11 +1,11 @@
 namespace Game;
 
-/// Shows pictures one after the other, without end.
+/// <summary>Shows pictures one after the other, without end.</summary>
 public sealed class SpriteAnimation : Component
 {
     public Sprite[] m_Sprites = [];
 
-    /// Seconds for each picture.
+    /// <summary>Seconds for each picture.</summary>
     public float timeDuration = 0.1f;
 
     protected override void OnEnabled() => StartRoutine(Play());
@@ -20,15 +20,15 @@ public sealed class SpriteAnimation : Component
     }
 }
 
-/// Shows numbered pictures one after the other, without end: NAME001, NAME002 and so on.
+/// <summary>Shows numbered pictures one after the other, without end: NAME001, NAME002 and so on.</summary>
 public sealed class SpriteChangeAnimation : Component
 {
     public string mPrefix = "";
 
-    /// The numbers of the first and the last picture, counted from 0, and how many are shown in a second.
+    /// <summary>The numbers of the first and the last picture, counted from 0, and how many are shown in a second.</summary>
     public int initIndex, maxIndex, framesPerSecond;
 
-    /// True if each picture is shown at its own size.
+    /// <summary>True if each picture is shown at its own size.</summary>
     public bool mSnap = true;
 
     readonly List<Sprite?> mList = [];

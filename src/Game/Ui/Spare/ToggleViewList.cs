@@ -1,6 +1,6 @@
 namespace Game;
 
-/// A list of the toggles of a group, which may allow that none is on.
+/// <summary>A list of the toggles of a group, which may allow that none is on.</summary>
 public abstract class ToggleViewList<TItem, TData, TDataId> : SelectableViewList<TItem, TData, TDataId> where TItem : class
 {
     public Action<TItem> ToggleUnSelectedEvent = delegate { };
@@ -56,7 +56,7 @@ public abstract class ToggleViewList<TItem, TData, TDataId> : SelectableViewList
 
 public sealed class ToggleViewList : ToggleViewList<Component, object, string>;
 
-/// Several panels in the same place, of which one at a time is shown.
+/// <summary>Several panels in the same place, of which one at a time is shown.</summary>
 public sealed class ViewToggle : Component
 {
     public SceneObject[] views = [];

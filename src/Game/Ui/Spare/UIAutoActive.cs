@@ -1,9 +1,9 @@
 namespace Game;
 
-/// Lets a thing blink.
+/// <summary>Lets a thing blink.</summary>
 public sealed class UIAutoActive : Component
 {
-    /// Seconds between two changes, and before the first one.
+    /// <summary>Seconds between two changes, and before the first one.</summary>
     public float timeDuration = 1, delayTime;
     public SceneObject? targetAnimObj;
     public bool stopEffect;
@@ -19,7 +19,7 @@ public sealed class UIAutoActive : Component
         timeRecord = Clock.Time + timeDuration;
     }
 
-    /// Shown, it stays and doesn't blink; hidden, it begins again.
+    /// <summary>Shown, it stays and doesn't blink; hidden, it begins again.</summary>
     public void ShowEffect(bool show)
     {
         stopEffect = show;
@@ -28,13 +28,13 @@ public sealed class UIAutoActive : Component
     }
 }
 
-/// Spins a thing.
+/// <summary>Spins a thing.</summary>
 public sealed class UIAutoRotate : Component
 {
     public SceneObject? targetAnimObj;
     public Vector3 rotateAxis = Vector3.UnitY;
 
-    /// Degrees a second.
+    /// <summary>Degrees a second.</summary>
     public float rotateSpeed = 60;
     public bool stopEffect;
 

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// Moves, turns or resizes a thing as soon as it is there: from a given start, or from where it is.
+/// <summary>Moves, turns or resizes a thing as soon as it is there: from a given start, or from where it is.</summary>
 public sealed class UIAutoTransform : Component
 {
-    /// What moves: its own object, unless it is told another.
+    /// <summary>What moves: its own object, unless it is told another.</summary>
     public SceneObject? tweenTarget;
 
     public bool changePos, forceStartPos, isLocalPos = true;

@@ -1,8 +1,8 @@
 namespace Game;
 
-/// An older way to show a note at the top of the window.
+/// <summary>An older way to show a note at the top of the window.</summary>
 public sealed class VXLog : Component
 {
-    /// Shows a note. All notes stay equally long, whatever `duration` says.
+    /// <summary>Shows a note. All notes stay equally long, whatever `duration` says.</summary>
     public static void ShowPopMsg(string message, float duration = 3) => VimoNative.ShowPrompt(message);
 }

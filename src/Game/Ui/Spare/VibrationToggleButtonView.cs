@@ -1,6 +1,6 @@
 namespace Game;
 
-/// The setting for vibration. It is only remembered: nothing on a desktop can tremble.
+/// <summary>The setting for vibration. It is only remembered: nothing on a desktop can tremble.</summary>
 public sealed class VibrationToggleButtonView : SettingToggleView
 {
     protected override string Words => "VIBRATE";

@@ -1,4 +1,4 @@
 namespace Game;
 
-/// Would show different players different versions of the game. It does nothing: nothing is tried out on players.
+/// <summary>Would show different players different versions of the game. It does nothing: nothing is tried out on players.</summary>
 public sealed class VimoABTestControl : Component;

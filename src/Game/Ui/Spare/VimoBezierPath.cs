@@ -1,9 +1,9 @@
 namespace Game;
 
-/// Ways through the air.
+/// <summary>Ways through the air.</summary>
 public static class VimoBezierPath
 {
-    /// A place on the curve from the second point to the last but one, for t from 0 to 1. The outer two points only bend it.
+    /// <summary>A place on the curve from the second point to the last but one, for t from 0 to 1. The outer two points only bend it.</summary>
     public static Vector3 InterpPoint(IReadOnlyList<Vector3> points, float t)
     {
         var ways = points.Count - 3;
@@ -14,7 +14,7 @@ public static class VimoBezierPath
         return 0.5f * ((-a + 3 * b - 3 * c + d) * (u * u * u) + (2 * a - 5 * b + 4 * c - d) * (u * u) + (c - a) * u + 2 * b);
     }
 
-    /// How high something thrown at an angle is, x away from where it started.
+    /// <summary>How high something thrown at an angle is, x away from where it started.</summary>
     public static float ParabolicPointsByAngle(float speed, float angle, float x, float gravity)
     {
         if (speed == 0) return 0;

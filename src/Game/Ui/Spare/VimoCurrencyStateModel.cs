@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Game;
 
-/// Remembers how much she has of each currency.
+/// <summary>Remembers how much she has of each currency.</summary>
 public sealed class VimoCurrencyStateModel : VimoNumericalStateModel<VimoCurrencyStateData, VimoCurrencyData>
 {
     public int GetTotalIncome(string key) => GetData(key).TotalIncome;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Slides in when there are more games to see, and shows one after the other.
+/// <summary>Slides in when there are more games to see, and shows one after the other.</summary>
 public sealed class VimoMoreAppButton : VimoUINormalButton
 {
     public RawImage? mIconRawTexture;
@@ -9,7 +9,7 @@ public sealed class VimoMoreAppButton : VimoUINormalButton
     public int iconNumLimit = 10;
     public Vector3 showPosVec = new(-61, 50, 0), hidePosVec = new(-61, -110, 0);
 
-    /// The object that slides; its own unless another is set.
+    /// <summary>The object that slides; its own unless another is set.</summary>
     public SceneObject? mTargetTransform;
     public bool hideIfNotReady = true;
 
@@ -44,7 +44,7 @@ public sealed class VimoMoreAppButton : VimoUINormalButton
         base.OnDisabled();
     }
 
-    /// Looks once a second whether there are more games to see, until there are.
+    /// <summary>Looks once a second whether there are more games to see, until there are.</summary>
     protected override void OnUpdate()
     {
         if (!mIsNeedShow || !hideIfNotReady || Clock.Time < checkTime) return;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// When a material is drawn: a place in the queue with a name, and a few steps from there.
+/// <summary>When a material is drawn: a place in the queue with a name, and a few steps from there.</summary>
 public sealed class VimoRenderQueue(VimoRenderQueue.Named queue = VimoRenderQueue.Named.Transparent, int offset = 0)
 {
     public enum Named { Background = 1000, Geometry = 2000, AlphaTest = 2450, GeometryLast = 2500, Transparent = 3000, Overlay = 4000 }
@@ -14,7 +14,7 @@ public sealed class VimoRenderQueue(VimoRenderQueue.Named queue = VimoRenderQueu
     public static int GetQueueValue(Named queue) => (int)(queue is Named.Background or Named.AlphaTest or Named.Transparent or Named.Overlay ? queue : Named.Geometry);
 }
 
-/// Gives a material its place in the queue: its own, or that of the mesh on the same object.
+/// <summary>Gives a material its place in the queue: its own, or that of the mesh on the same object.</summary>
 public sealed class VimoRenderQueueSetter : Component
 {
     public bool m_ExecuteOnStart = true;

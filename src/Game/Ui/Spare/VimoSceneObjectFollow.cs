@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Keeps a distance to something and looks at it: for a camera that is led round a thing, nearer and farther.
+/// <summary>Keeps a distance to something and looks at it: for a camera that is led round a thing, nearer and farther.</summary>
 public sealed class VimoSceneObjectFollow : Component
 {
     const float Near = 0.0001f;
@@ -10,18 +10,18 @@ public sealed class VimoSceneObjectFollow : Component
     public bool followOnStart = true;
     public SceneObject? m_FollowTargetTrans;
 
-    /// The point that it looks at, as seen from the thing.
+    /// <summary>The point that it looks at, as seen from the thing.</summary>
     public Vector3 m_FollowTargetOffset;
     public VimoFloatRange followDistanceRange = new(10, 20);
 
-    /// How quickly it comes after; without it at once.
+    /// <summary>How quickly it comes after; without it at once.</summary>
     public VimoOptionalFloatProperty followDumpping = 4f;
 
-    /// How far it may be led round the thing, and up and down.
+    /// <summary>How far it may be led round the thing, and up and down.</summary>
     public VimoOptionalFloatRangeProperty horizontalAngleRange = new();
     public VimoFloatRange verticalAngleRange = new(-20, 75);
 
-    /// The layers of things that it doesn't look through.
+    /// <summary>The layers of things that it doesn't look through.</summary>
     public VimoOptionalLayerMaskProperty obstructionLayerMask = new(1);
 
     bool m_Inited;
@@ -67,7 +67,7 @@ public sealed class VimoSceneObjectFollow : Component
         m_ExpectedDistance = distance;
     }
 
-    /// Degrees to the side and up, counted from where it began.
+    /// <summary>Degrees to the side and up, counted from where it began.</summary>
     public void Rotate(Vector2 angles)
     {
         m_CurrRotateAngle += angles;
@@ -102,7 +102,7 @@ public sealed class VimoSceneObjectFollow : Component
         OnMoveEvent(this);
     }
 
-    /// On an arc round the thing, not through it.
+    /// <summary>On an arc round the thing, not through it.</summary>
     static Vector3 Round(Vector3 from, Vector3 to, float part)
     {
         var (a, b) = (from.Length(), to.Length());
@@ -113,7 +113,7 @@ public sealed class VimoSceneObjectFollow : Component
         return Vector3.Transform(from / a, Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), angle * part)) * float.Lerp(a, b, part);
     }
 
-    /// Stands before what would hide the thing.
+    /// <summary>Stands before what would hide the thing.</summary>
     public bool AvoidObstruction(ref Vector3 offset)
     {
         if (!obstructionLayerMask.Used || m_ExpectedDistance == 0) return false;
@@ -124,17 +124,17 @@ public sealed class VimoSceneObjectFollow : Component
     }
 }
 
-/// Spins its object about one axis.
+/// <summary>Spins its object about one axis.</summary>
 public sealed class VimoTransformRotate : Component
 {
     public enum AroundAxis { Non, X, Y, Z }
     public enum Space { World, Self }
 
-    /// Degrees a second.
+    /// <summary>Degrees a second.</summary>
     public float speed = 10;
     public AroundAxis axis = AroundAxis.Y;
 
-    /// Whose axis that is.
+    /// <summary>Whose axis that is.</summary>
     public Space relativeTo = Space.World;
 
     protected override void OnUpdate()

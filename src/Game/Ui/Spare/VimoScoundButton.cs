@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Switches all sound on or off.
+/// <summary>Switches all sound on or off.</summary>
 public sealed class VimoScoundButton : TwoPictureButton
 {
     protected override bool On => VimoAudio.IsOn;

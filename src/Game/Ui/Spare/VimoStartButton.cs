@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Begins the game: to the map.
+/// <summary>Begins the game: to the map.</summary>
 public sealed class VimoStartButton : VimoUINormalButton
 {
     bool InShow;

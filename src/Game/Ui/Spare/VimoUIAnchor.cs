@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Keeps its object at a corner, an edge or the middle of its parent, so that other things can hang there.
+/// <summary>Keeps its object at a corner, an edge or the middle of its parent, so that other things can hang there.</summary>
 public sealed class VimoUIAnchor : Component
 {
     public enum AnchorPos { TopLeft = 1, Top, TopRight, MiddleLeft, Middle, MiddleRight, BottomLeft, Bottom, BottomRight }

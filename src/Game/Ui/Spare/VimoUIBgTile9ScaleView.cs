@@ -1,7 +1,7 @@
 namespace Game;
 
-/// A panel of any size from the pictures of one corner, its upper edge, its left edge and its middle, which are turned over
-/// for the other sides. What is stretched elsewhere is repeated here: for borders with a pattern.
+/// <summary>A panel of any size from the pictures of one corner, its upper edge, its left edge and its middle, which are turned over
+/// for the other sides. What is stretched elsewhere is repeated here: for borders with a pattern.</summary>
 public sealed class VimoUIBgTile9ScaleView : Component
 {
     public enum Part { TL, TM, TR, ML, MM, MR, BL, BM, BR }
@@ -11,7 +11,7 @@ public sealed class VimoUIBgTile9ScaleView : Component
 
     public Sprite ImgCorner = null!, ImgHorizontal = null!, ImgVertical = null!;
 
-    /// The picture of the panel's middle. Without it the panel is open.
+    /// <summary>The picture of the panel's middle. Without it the panel is open.</summary>
     public Sprite? ImgCenter;
 
     public readonly Dictionary<Part, SceneObject> Parts = [];

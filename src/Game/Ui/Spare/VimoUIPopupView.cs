@@ -1,16 +1,16 @@
 namespace Game;
 
-/// A popup that stands by itself, without anybody who manages it: it grows, and shrinks away.
+/// <summary>A popup that stands by itself, without anybody who manages it: it grows, and shrinks away.</summary>
 public sealed class VimoUIPopupView : Component
 {
     const float GrowSeconds = 0.3f;
 
-    /// Whether it goes when it is told to. Otherwise somebody else takes it away.
+    /// <summary>Whether it goes when it is told to. Otherwise somebody else takes it away.</summary>
     public bool handleDisappear = true;
 
     public bool ignoreTimeScale = true;
 
-    /// What grows, and what goes in the end: itself, unless the template says otherwise.
+    /// <summary>What grows, and what goes in the end: itself, unless the template says otherwise.</summary>
     public SceneObject uiScaleParent = null!, popupRoot = null!;
     public SceneObject? grayBgObj;
     public SceneObject[] reparentUis = [];

@@ -1,16 +1,16 @@
 namespace Game;
 
-/// A bar that grows to its new value, with a light that rides on its end and a flash as long as it grows.
+/// <summary>A bar that grows to its new value, with a light that rides on its end and a flash as long as it grows.</summary>
 public sealed class VimoUIProgressView : GameView
 {
-    /// Its round end hides the light.
+    /// <summary>Its round end hides the light.</summary>
     const float ROUND_SIZE = 15;
 
     public ProgressBar progressBar = null!;
     public SceneObject light = null!;
     public Image imgEffect = null!;
 
-    /// True for a bar that lies. Otherwise it stands, and grows upwards.
+    /// <summary>True for a bar that lies. Otherwise it stands, and grows upwards.</summary>
     public bool isUseHorizontal = true;
 
     float crt_pro;
@@ -59,7 +59,7 @@ public sealed class VimoUIProgressView : GameView
 
 public static partial class Kit
 {
-    /// A bar that shows how it grows.
+    /// <summary>A bar that shows how it grows.</summary>
     public static SceneObject GrowingBar(float width, Hue hue = Hue.Pink, bool standing = false) => Bar(width, hue).With<VimoUIProgressView>(growing =>
     {
         growing.isUseHorizontal = !standing;

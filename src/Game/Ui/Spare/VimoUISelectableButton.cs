@@ -1,9 +1,9 @@
 namespace Game;
 
-/// A button that is selected or not, as the scene says.
+/// <summary>A button that is selected or not, as the scene says.</summary>
 public class VimoUISelectableButton : VimoUINormalButton
 {
-    /// What is seen only while the button is selected.
+    /// <summary>What is seen only while the button is selected.</summary>
     public SceneObject? m_SelectGo;
     public bool m_HideMainOnSelected = true;
     public Sprite? selectPressSprite;

@@ -2,15 +2,16 @@ using System.Runtime.InteropServices;
 
 namespace Game;
 
-/// What the computer says of the family: which languages they speak, and where they live.
+/// <summary>What the computer says of the family: which languages they speak, and where they live.</summary>
 static unsafe class ComputerLanguage
 {
     const uint ByName = 8, Utf8 = 0x08000100;
 
-    /// The languages that the family speaks, the preferred one first, like "de_DE.UTF-8" or "zh-Hans-CN".
+    /// <summary>The languages that the family speaks, the preferred one first, like "de_DE.UTF-8" or "zh-Hans-CN".</summary>
     public static IReadOnlyList<string> GetCurrentLanguage() => Ask(AskWindows, AskMac) ?? Read(Environment.GetEnvironmentVariable);
 
-    /// Where the family lives, as a language that is spoken there, like "uk_UA.UTF-8": the menus may speak that of another country.
+    /// <summary>Where the family lives, as a language that is spoken there, like "uk_UA.UTF-8": the menus may speak that of another
+    /// country.</summary>
     public static IReadOnlyList<string> GetHome() => Ask(AskWindowsForHome, AskMacForHome) ?? ReadHome(Environment.GetEnvironmentVariable);
 
     static IReadOnlyList<string>? Ask(Func<IReadOnlyList<string>> windows, Func<IReadOnlyList<string>> mac)
@@ -24,16 +25,16 @@ static unsafe class ComputerLanguage
         return null;
     }
 
-    /// Reads the family's languages from the environment, where the system has no list: LANGUAGE may hold several, the other variables one
-    /// each.
+    /// <summary>Reads the family's languages from the environment, where the system has no list: LANGUAGE may hold several, the other variables one
+    /// each.</summary>
     public static IReadOnlyList<string> Read(Func<string, string?> variable) =>
         [.. new[] { "LANGUAGE", "LC_ALL", "LC_MESSAGES", "LANG" }.SelectMany(name => (variable(name) ?? "").Split(':', StringSplitOptions.RemoveEmptyEntries))];
 
-    /// Reads where the family lives: how addresses, money and dates are written tells it. LANG stands for those that aren't set.
+    /// <summary>Reads where the family lives: how addresses, money and dates are written tells it. LANG stands for those that aren't set.</summary>
     public static IReadOnlyList<string> ReadHome(Func<string, string?> variable) =>
         [.. new[] { "LC_ALL", "LC_ADDRESS", "LC_MONETARY", "LC_TIME", "LANG" }.Select(variable).OfType<string>()];
 
-    /// The languages of its menus: the formats for dates and numbers may be another country's.
+    /// <summary>The languages of its menus: the formats for dates and numbers may be another country's.</summary>
     static string[] AskWindows()
     {
         uint count, length = 512;
@@ -42,7 +43,7 @@ static unsafe class ComputerLanguage
         return GetUserPreferredUILanguages(ByName, &count, names, &length) != 0 ? new string(names, 0, (int)length).Split('\0', StringSplitOptions.RemoveEmptyEntries) : [];
     }
 
-    /// Asks Windows for the country: two letters, or a number for a part of the world.
+    /// <summary>Asks Windows for the country: two letters, or a number for a part of the world.</summary>
     static string[] AskWindowsForHome()
     {
         const int length = 16;
@@ -50,7 +51,7 @@ static unsafe class ComputerLanguage
         return GetUserDefaultGeoName(name, length) > 0 ? ["und-" + new string(name)] : [];
     }
 
-    /// What the parents have chosen for this game alone stands before all others.
+    /// <summary>What the parents have chosen for this game alone stands before all others.</summary>
     static List<string> AskMac()
     {
         var found = new List<string>();
@@ -70,7 +71,7 @@ static unsafe class ComputerLanguage
         return name;
     }
 
-    /// Reads a text of the Mac's. None if it is too long.
+    /// <summary>Reads a text of the Mac's. None if it is too long.</summary>
     static string[] Letters(nint text)
     {
         const int length = 256;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// The game's name in the letters that the computer's family reads, whatever language was chosen in the game.
+/// <summary>The game's name in the letters that the computer's family reads, whatever language was chosen in the game.</summary>
 public sealed class GameLogoUILocalize : Component
 {
     public Image m_Image = null!;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Underlines words. The line is as long as the words are in the language chosen.
+/// <summary>Underlines words. The line is as long as the words are in the language chosen.</summary>
 public sealed class TextUnderLine : Component
 {
     public Text originText = null!;

@@ -3,16 +3,16 @@ global using VimoOptionalLanguage = Quorvel.VimoOptionalProperty<Game.VimoLangua
 
 namespace Game;
 
-/// The languages that the game speaks. The saved game holds these names.
+/// <summary>The languages that the game speaks. The saved game holds these names.</summary>
 public enum VimoLanguage { English, ChineseSimplified, Japanese, Korean, ChineseTraditional, Russia, French, Italien, German, Spanish, Portuguese }
 
-/// The language that she has chosen, or else that of her computer.
+/// <summary>The language that she has chosen, or else that of her computer.</summary>
 public static class VimoLanguageSetting
 {
     public const string SAVEKEY = "VimoLanguageSetting_SAVEKEY";
 
-    /// What computers call it, the name in the table of texts, and the letters that it is written with. The first row that
-    /// fits counts: Chinese without a word about its letters is simplified.
+    /// <summary>What computers call it, the name in the table of texts, and the letters that it is written with. The first row that
+    /// fits counts: Chinese without a word about its letters is simplified.</summary>
     static readonly (VimoLanguage Language, string[] Locales, string Name, string Script)[] all =
     [
         (VimoLanguage.English,            ["en"],                    "language_en",      "latin"),
@@ -38,14 +38,15 @@ public static class VimoLanguageSetting
 
     public static VimoLanguage GetDeviceLanguage() => LanguageOf(ComputerLanguage.GetCurrentLanguage());
 
-    /// The first of the family's languages that the game speaks, or else English.
+    /// <summary>The first of the family's languages that the game speaks, or else English.</summary>
     public static VimoLanguage LanguageOf(params IEnumerable<string> locales) =>
         locales.SelectMany(locale => all.Where(row => row.Locales.Any(name => Begins(locale, name)))).FirstOrDefault().Language;
 
-    /// Whether a locale begins with this name, in whole words: Konkani, "kok", isn't Korean.
+    /// <summary>Whether a locale begins with this name, in whole words: Konkani, "kok", isn't Korean.</summary>
     static bool Begins(string locale, string name) => $"{string.Join('_', locale.Split('-', '.', '@'))}_".StartsWith(name + "_", StringComparison.OrdinalIgnoreCase);
 
-    /// Sets the language when the game starts. Only a choice is remembered, so that the game follows the computer when that changes.
+    /// <summary>Sets the language when the game starts. Only a choice is remembered, so that the game follows the computer when that
+    /// changes.</summary>
     public static void LoadLanguage()
     {
         if (loaded) return;

@@ -3,8 +3,8 @@ using System.Text;
 
 namespace Game;
 
-/// All that the game says, in the language chosen. A text without a translation is said in English; a key that nobody
-/// knows comes back as it is.
+/// <summary>All that the game says, in the language chosen. A text without a translation is said in English; a key that nobody
+/// knows comes back as it is.</summary>
 public static class VimoLocalization
 {
     public const string DEFAULT_LANGUAGE = "language_en";
@@ -53,7 +53,7 @@ public static class VimoLocalization
     public static string Localize(string key) => Get(key);
     public static bool Exists(string key) => Loaded().ContainsKey(key) || table.ContainsKey(key + " Mobile");
 
-    /// {0}, {1} and so on stand for the values. A text that asks for more than it gets is shown as it is.
+    /// <summary>{0}, {1} and so on stand for the values. A text that asks for more than it gets is shown as it is.</summary>
     public static string Format(string key, params object?[] values)
     {
         var text = Get(key);
@@ -74,7 +74,7 @@ public static class VimoLocalization
 
     // ------------------------------------------------------------------ choosing
 
-    /// Changes the language. False when there is none of that name; then English it is.
+    /// <summary>Changes the language. False when there is none of that name; then English it is.</summary>
     public static bool SetLanguage(string name)
     {
         if (table.Count == 0) LoadDictionary(name);
@@ -98,7 +98,7 @@ public static class VimoLocalization
         if (file != null) LoadList(name, Resources.Load<TextAsset>(file)!.Text);
     }
 
-    /// Takes the texts that are built into the program, for the day when the shipped ones are missing or broken.
+    /// <summary>Takes the texts that are built into the program, for the day when the shipped ones are missing or broken.</summary>
     public static void TakeOwnCopy()
     {
         var spoken = language;
@@ -109,7 +109,7 @@ public static class VimoLocalization
 
     // ------------------------------------------------------------------ reading
 
-    /// Reads a table of texts. The first row names the languages, the first cell of each other row is the key.
+    /// <summary>Reads a table of texts. The first row names the languages, the first cell of each other row is the key.</summary>
     public static bool LoadCSV(string text)
     {
         Forget();
@@ -149,7 +149,7 @@ public static class VimoLocalization
 
     static string Break(string text) => text.Replace("\\n", "\n");
 
-    /// Cells between commas. A cell in double quotes may hold commas and line ends, and a double quote written twice.
+    /// <summary>Cells between commas. A cell in double quotes may hold commas and line ends, and a double quote written twice.</summary>
     static IEnumerable<List<string>> ReadCSV(string text)
     {
         var row = new List<string>();
@@ -179,7 +179,7 @@ public static class VimoLocalization
     }
 }
 
-/// VimoLocalization under the name that the game's scenes use.
+/// <summary>VimoLocalization under the name that the game's scenes use.</summary>
 public static class GameLocalization
 {
     public static string Get(string key) => VimoLocalization.Get(key);

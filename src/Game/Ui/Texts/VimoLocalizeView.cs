@@ -1,7 +1,7 @@
 namespace Game;
 
-/// Puts a text, or a picture that differs from language to language, on the object's own words or image. Without a key
-/// the words that stand there are the key.
+/// <summary>Puts a text, or a picture that differs from language to language, on the object's own words or image. Without a key
+/// the words that stand there are the key.</summary>
 public class VimoLocalizeView : GameView
 {
     public string key = "";
@@ -22,7 +22,7 @@ public class VimoLocalizeView : GameView
     public string value { set => LocalizedThing.Show(Object, value, resetImageSize); }
 }
 
-/// Puts a text or picture of her language on a thing, for all views that do so.
+/// <summary>Puts a text or picture of her language on a thing, for all views that do so.</summary>
 static class LocalizedThing
 {
     public static void Localize(SceneObject thing, ref string key, bool resetImageSize)

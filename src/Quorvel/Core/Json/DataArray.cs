@@ -22,7 +22,7 @@ public class DataArray : DataElement, IList<DataElement?>
         }
     }
 
-    /// Null isn't added.
+    /// <summary>Null isn't added.</summary>
     public void Add(DataElement? item)
     {
         if (item != null) Insert(items.Count, item);

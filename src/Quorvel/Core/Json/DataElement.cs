@@ -4,7 +4,7 @@ namespace Quorvel;
 
 public enum DataType { String, Number, Object, Array, Boolean, Null }
 
-/// A JSON text as a tree. What isn't there is answered by the null element; a member that the text sets to null is null.
+/// <summary>A JSON text as a tree. What isn't there is answered by the null element; a member that the text sets to null is null.</summary>
 public abstract partial class DataElement : IEnumerable
 {
     static readonly IJsonParser parser = new JsonTokenParser();
@@ -26,7 +26,7 @@ public abstract partial class DataElement : IEnumerable
     public virtual bool ContainsKey(string key) => false;
     public virtual IEnumerable<KeyValuePair<string, DataElement?>> GetDataPairs() => [];
 
-    /// Takes over what the other has and this one lacks. Whole members only: nothing inside them is merged.
+    /// <summary>Takes over what the other has and this one lacks. Whole members only: nothing inside them is merged.</summary>
     public virtual void Merge(DataElement? other) { }
 
     IEnumerator IEnumerable.GetEnumerator() => Items.GetEnumerator();
@@ -54,7 +54,7 @@ public abstract partial class DataElement : IEnumerable
         return root;
     }
 
-    /// An unchanged tree gives back the text it was read from.
+    /// <summary>An unchanged tree gives back the text it was read from.</summary>
     public override string ToString()
     {
         if (textMadeAt >= LatestChange) return text;
@@ -99,7 +99,7 @@ public abstract partial class DataElement : IEnumerable
 
     // ------------------------------------------------------------------ from plain values
 
-    /// Dictionaries with text keys become objects, other collections arrays.
+    /// <summary>Dictionaries with text keys become objects, other collections arrays.</summary>
     public static DataElement? ToDataElement(object? value) => value switch
     {
         null => null,

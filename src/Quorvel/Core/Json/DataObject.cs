@@ -4,7 +4,7 @@ namespace Quorvel;
 
 using Member = KeyValuePair<string, DataElement?>;
 
-/// Members by name, in the order in which they came.
+/// <summary>Members by name, in the order in which they came.</summary>
 public class DataObject : DataElement, IDictionary<string, DataElement?>
 {
     readonly OrderedDictionary<string, DataElement?> members = [];

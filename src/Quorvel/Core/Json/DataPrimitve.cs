@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Quorvel;
 
-/// One plain value.
+/// <summary>One plain value.</summary>
 public sealed class DataPrimitve : DataElement
 {
     public DataPrimitve(object? value)

@@ -4,7 +4,7 @@ namespace Quorvel;
 
 public interface IJsonParser
 {
-    /// Null for a text that says null.
+    /// <summary>Null for a text that says null.</summary>
     DataElement? Parse(string json);
 }
 

@@ -10,7 +10,7 @@ public interface IPublisher<THandler> where THandler : Delegate
 {
     void Subscribe(THandler handler);
 
-    /// For as long as the retainer lives.
+    /// <summary>For as long as the retainer lives.</summary>
     void Subscribe(IRetainer<THandler> retainer, THandler handler);
 
     void UnSubscribe(THandler handler);
@@ -47,7 +47,7 @@ sealed class Publisher<TItem> : INotifyCollectionChanged<TItem>
     }
 }
 
-/// Tells its subscribers of each change of its own items, not of changes inside them.
+/// <summary>Tells its subscribers of each change of its own items, not of changes inside them.</summary>
 public sealed class ObservableDataArray : DataArray, INotifyCollectionChanged<DataElement?>
 {
     readonly Publisher<DataElement?> publisher = new();
@@ -64,7 +64,7 @@ public sealed class ObservableDataArray : DataArray, INotifyCollectionChanged<Da
     }
 }
 
-/// Tells its subscribers of each change of its own members, not of changes inside them.
+/// <summary>Tells its subscribers of each change of its own members, not of changes inside them.</summary>
 public sealed class ObservableDataObject : DataObject, INotifyCollectionChanged<Member>
 {
     readonly Publisher<Member> publisher = new();

@@ -7,8 +7,8 @@ using System.Text.Json.Serialization.Metadata;
 
 namespace Quorvel;
 
-/// How everything that is kept is written: public fields and properties under their own names, enumerations as numbers.
-/// A member that the text lacks stays as the record's constructor made it; one that the record lacks is passed over.
+/// <summary>How everything that is kept is written: public fields and properties under their own names, enumerations as numbers.
+/// A member that the text lacks stays as the record's constructor made it; one that the record lacks is passed over.</summary>
 public static class RecordJson
 {
     static readonly JsonSerializerOptions options = new()
@@ -22,7 +22,7 @@ public static class RecordJson
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { KeepWhatMustBeThere } }
     };
 
-    /// A null in the text counts as missing where the member can't be null: it stays as the constructor made it.
+    /// <summary>A null in the text counts as missing where the member can't be null: it stays as the constructor made it.</summary>
     static void KeepWhatMustBeThere(JsonTypeInfo record)
     {
         foreach (var member in record.Properties)
@@ -30,7 +30,8 @@ public static class RecordJson
         if (HoldsThings(record.Type)) record.OnDeserialized = LeaveOutNothing;
     }
 
-    /// A list or a map whose things are records, texts or the like: nulls among them are left out. One of plain objects may hold nulls.
+    /// <summary>A list or a map whose things are records, texts or the like: nulls among them are left out. One of plain objects may hold
+    /// nulls.</summary>
     static bool HoldsThings(Type type) => type.IsGenericType
         && (type.GetGenericTypeDefinition() == typeof(List<>) || type.GetGenericTypeDefinition() == typeof(Dictionary<,>))
         && type.GetGenericArguments()[^1] is { IsClass: true } thing && thing != typeof(object);
@@ -49,15 +50,15 @@ public static class RecordJson
     public static string To(object? record, bool pretty = false) =>
         JsonSerializer.Serialize(record, record?.GetType() ?? typeof(object), pretty ? indented : options);
 
-    /// Throws a JsonException when the text is no such record.
+    /// <summary>Throws a JsonException when the text is no such record.</summary>
     public static T From<T>(string json) => JsonSerializer.Deserialize<T>(json, options) ?? throw new JsonException($"The text holds no {typeof(T).Name}.");
 
     public static object? From(Type type, string json) => JsonSerializer.Deserialize(json, type, options);
 
-    /// A deep copy: nothing in it belongs to the record.
+    /// <summary>A deep copy: nothing in it belongs to the record.</summary>
     public static T Copy<T>(T record) where T : notnull => (T)JsonSerializer.Deserialize(To(record), record.GetType(), options)!;
 
-    /// Whether a text is whole; what it holds may still be of another record.
+    /// <summary>Whether a text is whole; what it holds may still be of another record.</summary>
     public static bool IsWhole(string json)
     {
         try
@@ -68,10 +69,10 @@ public static class RecordJson
         catch (JsonException) { return false; }
     }
 
-    /// Reads what is left of a broken text, member by member; all other members are as the constructor made them.
+    /// <summary>Reads what is left of a broken text, member by member; all other members are as the constructor made them.</summary>
     public static T Rescue<T>(string json) where T : class, new() => From<T>(Mend(json, IsReadable<T>));
 
-    /// The members that stand before the fault of a broken text, as a whole one.
+    /// <summary>The members that stand before the fault of a broken text, as a whole one.</summary>
     public static string Mend(string json, Func<string, bool>? isReadable = null)
     {
         var members = new List<string>();
@@ -99,7 +100,7 @@ public static class RecordJson
         catch (JsonException) { return false; }
     }
 
-    /// Kept as universal time, so that the record can travel; read as the time on the player's own clock.
+    /// <summary>Kept as universal time, so that the record can travel; read as the time on the player's own clock.</summary>
     sealed class LocalTime : JsonConverter<DateTime>
     {
         const string Format = "yyyy-MM-ddTHH:mm:ss.fffffffZ";
@@ -116,7 +117,7 @@ public static class RecordJson
         }
     }
 
-    /// For a day of the calendar: the same one wherever she travels. Older records hold the moment at which it began.
+    /// <summary>For a day of the calendar: the same one wherever she travels. Older records hold the moment at which it began.</summary>
     public sealed class Day : JsonConverter<DateTime>
     {
         const string Format = "yyyy-MM-dd";
@@ -128,7 +129,7 @@ public static class RecordJson
             DateTime.TryParse(reader.GetString(), CultureInfo.InvariantCulture, DateTimeStyles.None, out var time) ? time.Date : throw new JsonException("This is no day.");
     }
 
-    /// A value of any kind comes back as truth value, whole number, number or text; it can never name a class to be made.
+    /// <summary>A value of any kind comes back as truth value, whole number, number or text; it can never name a class to be made.</summary>
     sealed class AnyValue : JsonConverter<object>
     {
         public override void Write(Utf8JsonWriter writer, object value, JsonSerializerOptions options)

@@ -1,11 +1,11 @@
 namespace Quorvel;
 
-/// The weight of a line. Info lies below Debug.
+/// <summary>The weight of a line. Info lies below Debug.</summary>
 public static class Severity
 {
     public const int Trace = 100, Info = 200, Debug = 300, Notice = 400, Warning = 500, Error = 600, Critical = 700;
 
-    /// Trace for everything unknown.
+    /// <summary>Trace for everything unknown.</summary>
     public static int ParseSeverity(string? name) => name switch
     {
         nameof(Info) => Info,
@@ -18,7 +18,7 @@ public static class Severity
     };
 }
 
-/// Where the lines go: one way out, taking module and message, for each severity.
+/// <summary>Where the lines go: one way out, taking module and message, for each severity.</summary>
 public interface ILoggerProvider
 {
     Action<string, string> LogTrace { get; }
@@ -30,8 +30,8 @@ public interface ILoggerProvider
     Action<string, string> LogCritical { get; }
 }
 
-/// The log of the framework, kept apart by modules. A line passes when its module lets its severity through; info and
-/// debug lines also need the switch, trace lines need nothing.
+/// <summary>The log of the framework, kept apart by modules. A line passes when its module lets its severity through; info and
+/// debug lines also need the switch, trace lines need nothing.</summary>
 public static class CoreLogger
 {
     public const int MaxModules = 100;
@@ -67,7 +67,7 @@ public static class CoreLogger
 
     // ------------------------------------------------------------------ modules
 
-    /// The module's number. A new module starts with the threshold of the default one.
+    /// <summary>The module's number. A new module starts with the threshold of the default one.</summary>
     public static int RegisterModule(string name)
     {
         var number = modules.FindIndex(module => module.Name == name);
@@ -123,7 +123,7 @@ public static class CoreLogger
     public static void LogError(string message) => LogError(DefaultModuleName, message);
     public static void LogCritical(string message) => LogCritical(DefaultModuleName, message);
 
-    /// Writes every line as an error, a warning or a debug line.
+    /// <summary>Writes every line as an error, a warning or a debug line.</summary>
     public static void Log(int severity, string module, string message) =>
         Write(severity >= Severity.Error ? Severity.Error : severity >= Severity.Warning ? Severity.Warning : Severity.Debug, module, message);
 
@@ -137,7 +137,7 @@ public static class CoreLogger
     }
 }
 
-/// Writes the framework's lines into the log of the engine.
+/// <summary>Writes the framework's lines into the log of the engine.</summary>
 public sealed class PlexoLoggerProvider : ILoggerProvider
 {
     public Action<string, string> LogTrace { get; } = (module, message) => Log.Info(Line("Trace", module, message));
@@ -151,7 +151,7 @@ public sealed class PlexoLoggerProvider : ILoggerProvider
     static string Line(string severity, string module, string message) => $"{Clock.Time}:{severity}:                  {module}:{message}";
 }
 
-/// The numbers of the kernel's own modules.
+/// <summary>The numbers of the kernel's own modules.</summary>
 public static class LoggerModules
 {
     public static readonly int SceneManager = CoreLogger.RegisterModule(nameof(SceneManager));
@@ -164,6 +164,6 @@ public static class LoggerModules
     // With a constructor of its own the class is set up by the first call, not at some later time.
     static LoggerModules() { }
 
-    /// Makes sure that they are known.
+    /// <summary>Makes sure that they are known.</summary>
     public static void Register() { }
 }

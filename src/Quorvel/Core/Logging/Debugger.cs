@@ -4,7 +4,7 @@ namespace Quorvel;
 
 public static class Debugger
 {
-    /// Checks what must hold for the caller to go on; otherwise logs the text, then throws it.
+    /// <summary>Checks what must hold for the caller to go on; otherwise logs the text, then throws it.</summary>
     public static void Assert([DoesNotReturnIf(false)] bool condition, string text)
     {
         if (condition) return;

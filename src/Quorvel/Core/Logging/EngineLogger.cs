@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// The engine's log, for those who get it injected.
+/// <summary>The engine's log, for those who get it injected.</summary>
 public interface ILogger
 {
     void Log(string tag, string message);

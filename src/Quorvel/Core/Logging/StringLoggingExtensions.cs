@@ -2,7 +2,7 @@ namespace Quorvel;
 
 public enum Colors { aqua, black, blue, brown, cyan, darkblue, fuchsia, green, grey, lightblue, lime, magenta, maroon, navy, olive, purple, red, silver, teal, white, yellow }
 
-/// Makes parts of a line stand out where the log is shown on screen.
+/// <summary>Makes parts of a line stand out where the log is shown on screen.</summary>
 public static class StringLoggingExtensions
 {
     public static string Colored(this string message, Colors color) => message.Colored(color.ToString());

@@ -1,6 +1,6 @@
 namespace ZR.Core;
 
-/// Settings of single modules for developers, found by the short name of their type.
+/// <summary>Settings of single modules for developers, found by the short name of their type.</summary>
 public sealed class DebugSettings : ScriptableSingleton<DebugSettings, DebugSettingsSingletonProvider>
 {
     public const string RESOURCE_PATH = "debug/debug_settings";
@@ -29,7 +29,7 @@ public abstract class DebugData : EngineObject
     public abstract class SettingsBase;
 }
 
-/// A module's settings for developers that count in any build of the game.
+/// <summary>A module's settings for developers that count in any build of the game.</summary>
 public abstract class ModuleDebugData : DebugData;
 
 public abstract class ModuleDebugData<TData, TSettings> : ModuleDebugData where TData : ModuleDebugData<TData, TSettings> where TSettings : DebugData.SettingsBase, new()
@@ -43,7 +43,7 @@ public sealed class ModuleDebugDataProvider<TData> : ISingletonProvider<TData> w
     public TData? ProvideSingleton() => DebugSettings.Instance!.GetModuleData<TData>();
 }
 
-/// A module's settings that only count where the game is built, never in a player's game.
+/// <summary>A module's settings that only count where the game is built, never in a player's game.</summary>
 public abstract class EditorOnlyDebugData : DebugData;
 
 public abstract class EditorOnlyDebugData<TData, TSettings> : EditorOnlyDebugData where TData : EditorOnlyDebugData<TData, TSettings> where TSettings : DebugData.SettingsBase, new()

@@ -1,6 +1,6 @@
 namespace ZR.Core;
 
-/// Which object stands for a type. Only the object's own exact type counts.
+/// <summary>Which object stands for a type. Only the object's own exact type counts.</summary>
 public static class InstanceContainer
 {
     static readonly Dictionary<Type, object> instances = [];
@@ -25,7 +25,7 @@ public static class InstanceContainer
         if (instance != null) Unbind(instance, instance.GetType());
     }
 
-    /// A destroyed instance doesn't count any more, though the frame isn't over yet.
+    /// <summary>A destroyed instance doesn't count any more, though the frame isn't over yet.</summary>
     public static object? Get(Type type) => instances.GetValueOrDefault(type) is { } found and not EngineObject { Destroyed: true } ? found : null;
     public static T? Get<T>() where T : class => Get(typeof(T)) as T;
 }

@@ -1,7 +1,7 @@
 namespace ZR.Core;
 
-/// A component of which there is one: the first that wakes, or one made when it is first asked for.
-/// Once the game quits none is made any more.
+/// <summary>A component of which there is one: the first that wakes, or one made when it is first asked for.
+/// Once the game quits none is made any more.</summary>
 public abstract class MonoSingleton<TSingleton, TProvider> : Component
     where TSingleton : Component, new() where TProvider : ISingletonProvider<TSingleton>, new()
 {
@@ -68,7 +68,7 @@ public abstract class MonoSingleton<TSingleton, TProvider> : Component
 public abstract class MonoDefaultSingleton<TSingleton> : MonoSingleton<TSingleton, ComponentSingletonProvider<TSingleton>> where TSingleton : Component, new();
 public abstract class MonoResourceDefaultSingleton<TSingleton> : MonoSingleton<TSingleton, ResourceComponentSingletonProvider<TSingleton>> where TSingleton : Component, new();
 
-/// Settings of which there is one set for the whole run.
+/// <summary>Settings of which there is one set for the whole run.</summary>
 public abstract class ScriptableSingleton<TSingleton, TProvider> : EngineObject
     where TSingleton : EngineObject, new() where TProvider : ISingletonProvider<TSingleton>, new()
 {

@@ -2,7 +2,7 @@ namespace ZR.Core;
 
 public static class TransformUtil
 {
-    /// How a new copy is placed under its parent.
+    /// <summary>How a new copy is placed under its parent.</summary>
     public enum StayOption { Local, World, Reset }
 
     public static void Reset(SceneObject node)
@@ -18,7 +18,7 @@ public static class ObjectUtil
     public static T? Instantiate<T>(string path, SceneObject? parent, TransformUtil.StayOption stayOption) where T : Component =>
         Instantiate<T>(Resources.Load<Template>(path), parent, stayOption);
 
-    /// Null when there is no template or it lacks the component.
+    /// <summary>Null when there is no template or it lacks the component.</summary>
     public static T? Instantiate<T>(Template? template, SceneObject? parent, TransformUtil.StayOption stayOption) where T : Component
     {
         if (template == null) return null;
@@ -33,7 +33,7 @@ public static class ObjectUtil
 
 public static class DictionaryUtil
 {
-    /// Of several values with one key the first stays.
+    /// <summary>Of several values with one key the first stays.</summary>
     public static Dictionary<TKey, TValue>? Create<TKey, TValue>(IEnumerable<TValue>? values, Func<TValue, TKey> keyFunc) where TKey : notnull =>
         values?.DistinctBy(keyFunc).ToDictionary(keyFunc);
 

@@ -4,7 +4,7 @@ public interface ISingletonCreateHandler { void OnSingletonCreated(); }
 public interface IMonoSingletonAwakeHandler { void OnSingletonAwake(); }
 public interface IMonoSingletonDestroyHandler { void OnSingletonDestroy(); }
 
-/// Makes the one object of a type when it is first asked for; null when it can't.
+/// <summary>Makes the one object of a type when it is first asked for; null when it can't.</summary>
 public interface ISingletonProvider<out TSingleton> where TSingleton : class
 {
     TSingleton? ProvideSingleton();
@@ -37,7 +37,7 @@ public static class SingletonUtil
     public static string DefaultResourcePath<TSingleton>() => $"singleton/{typeof(TSingleton).Name}";
 }
 
-/// Makes an empty object with the component on it.
+/// <summary>Makes an empty object with the component on it.</summary>
 public class ComponentSingletonProvider<TSingleton> : ISingletonProvider<TSingleton> where TSingleton : Component, new()
 {
     public virtual TSingleton? ProvideSingleton() => new SceneObject("_Singleton_" + typeof(TSingleton).Name).Enter().Add<TSingleton>();
@@ -49,7 +49,7 @@ public class ResourceComponentSingletonProvider<TSingleton> : ISingletonProvider
     public TSingleton? ProvideSingleton() => ObjectUtil.Instantiate<TSingleton>(SingletonResourcePath, null, TransformUtil.StayOption.Local);
 }
 
-/// Makes settings that start empty.
+/// <summary>Makes settings that start empty.</summary>
 public class ScriptableSingletonProvider<TSingleton> : ISingletonProvider<TSingleton> where TSingleton : EngineObject, new()
 {
     public virtual TSingleton? ProvideSingleton() => new();

@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// The names are the keys under which the currencies are kept.
+/// <summary>The names are the keys under which the currencies are kept.</summary>
 public enum CurrenciesType { energy, hard, soft }
 
 public sealed class CurrencyStateData : IStateData
@@ -10,7 +10,7 @@ public sealed class CurrencyStateData : IStateData
     public string ToLogString() => $"CurrencyStateData: Currencies:{currencies.ArrayString()}";
 }
 
-/// How much she has of each currency.
+/// <summary>How much she has of each currency.</summary>
 public sealed class CurrencyStateModel : StateModel<CurrencyStateData>
 {
     [Inject] CurrencyIncreasingSignal currencyIncreasingSignal { get; set; } = null!;
@@ -38,7 +38,7 @@ public sealed class CurrencyStateModel : StateModel<CurrencyStateData>
 
     public bool DecreaseCurrency(Enum currency, int value) => DecreaseCurrency(GameElementData.CreateCurrency(currency, value));
 
-    /// False when she hasn't that much; then nothing is taken.
+    /// <summary>False when she hasn't that much; then nothing is taken.</summary>
     public bool DecreaseCurrency(GameElementData amount)
     {
         if (amount.type != GameElementType.Currency || amount.value < 0 || !SufficientCurrency(amount)) return false;
@@ -49,7 +49,7 @@ public sealed class CurrencyStateModel : StateModel<CurrencyStateData>
         return Save();
     }
 
-    /// Takes each amount that she has; false when she had too little of one.
+    /// <summary>Takes each amount that she has; false when she had too little of one.</summary>
     public bool DecreaseCurrency(IEnumerable<GameElementData> amounts) => amounts.ToList().ConvertAll(DecreaseCurrency).TrueForAll(taken => taken);
 
     public bool SufficientCurrency(Enum currency, int value) => SufficientCurrency(GameElementData.CreateCurrency(currency, value));
@@ -61,14 +61,14 @@ public sealed class CurrencyStateModel : StateModel<CurrencyStateData>
         return false;
     }
 
-    /// Whether she has all of these amounts. A price may name a currency twice.
+    /// <summary>Whether she has all of these amounts. A price may name a currency twice.</summary>
     public bool SufficientCurrency(IEnumerable<GameElementData> amounts) =>
         amounts.GroupBy(amount => amount.key).All(same => SufficientCurrency(new GameElementData(GameElementType.Currency, same.Key, same.Sum(amount => amount.value))));
 
     public bool VerifyRestriction(GameElementData restriction) => (Find(restriction.key)?.value ?? 0) >= restriction.value;
 }
 
-/// Something of the catalogue that she owns.
+/// <summary>Something of the catalogue that she owns.</summary>
 public sealed class ItemData
 {
     public string itemConfigId = "";
@@ -86,7 +86,7 @@ public sealed class InventoryStateData : IStateData
     public string ToLogString() => "InventoryStateData: " + string.Concat(items.Select(item => $"{item}\n"));
 }
 
-/// What she owns. An item stays on the list when its last piece is gone.
+/// <summary>What she owns. An item stays on the list when its last piece is gone.</summary>
 public sealed class InventoryStateModel(ItemConfigModel catalogue) : StateModel<InventoryStateData>
 {
     ItemData? Find(string itemId) => _data.items.Find(item => item.itemConfigId == itemId);
@@ -100,7 +100,7 @@ public sealed class InventoryStateModel(ItemConfigModel catalogue) : StateModel<
     public bool IncreaseQuantity(GameElementData amount) => IncreaseQuantity(amount.key, amount.value);
     public bool IncreaseQuantity(string itemId, int amount) => SetQuantity(itemId, GetQuantity(itemId) + amount);
 
-    /// An item that she has never had comes onto the list, if the catalogue knows it.
+    /// <summary>An item that she has never had comes onto the list, if the catalogue knows it.</summary>
     public bool SetQuantity(string itemId, int amount)
     {
         if (Find(itemId) is { } owned) owned.quantity = amount;
@@ -113,7 +113,7 @@ public sealed class InventoryStateModel(ItemConfigModel catalogue) : StateModel<
         return Save();
     }
 
-    /// False when she hasn't that many; then nothing is taken.
+    /// <summary>False when she hasn't that many; then nothing is taken.</summary>
     public bool DecreaseQuantity(string itemId, int amount)
     {
         if (Find(itemId) is not { } owned) return false;
@@ -151,6 +151,6 @@ public sealed class UpdateItemsSignal : Signal;
 public sealed class UpdateCurrencySignal : Signal<CurrencyStateData>;
 public sealed class InsufficientCurrencySignal : Signal<CurrencyStateData>;
 
-/// Sent before something is added or taken.
+/// <summary>Sent before something is added or taken.</summary>
 public sealed class CurrencyIncreasingSignal : Signal<GameElementData>;
 public sealed class CurrencyDecreasingSignal : Signal<GameElementData>;

@@ -2,7 +2,7 @@ namespace Quorvel;
 
 public enum ItemType { Item, Currency, Reward, PackCost }
 
-/// Something that can be bought or won.
+/// <summary>Something that can be bought or won.</summary>
 public sealed class ItemConfigData : IConfigData
 {
     public string id = "", name = "";
@@ -28,7 +28,7 @@ public sealed class ItemConfigData : IConfigData
 
 public enum ItemGroupConfigType { Pack, Upgrades }
 
-/// Items that are sold together, or one after the other.
+/// <summary>Items that are sold together, or one after the other.</summary>
 public sealed class ItemGroupConfigData : IConfigData
 {
     public string id = "", name = "", category = "";
@@ -80,7 +80,7 @@ public sealed class CollectibleConfigData : IConfigData
     public string ToLogString() => $"CollectibleConfigData: Id:{id}, Name: {name}, Assets: {assets.ArrayString()}, Properties:{properties.ArrayString()}";
 }
 
-/// The catalogue: everything that can be bought or won. Asking for a part of an item that doesn't exist throws.
+/// <summary>The catalogue: everything that can be bought or won. Asking for a part of an item that doesn't exist throws.</summary>
 public sealed class ItemConfigModel : ConfigModel<ItemConfigData>
 {
     public ItemConfigData? GetItem(string itemId) => _configs.Find(item => item.id == itemId)?.Clone();
@@ -104,7 +104,7 @@ public sealed class ItemConfigModel : ConfigModel<ItemConfigData>
 
     public bool HasAnyCosts(ItemConfigData item) => item.costs.Count > 0 || item.alternativeCosts.Count > 0;
 
-    /// What she gets when she buys the item.
+    /// <summary>What she gets when she buys the item.</summary>
     public GameElementData ToGameElement(ItemConfigData item) => item.itemType switch
     {
         ItemType.Currency => new(GameElementType.Currency, item.itemTypeKey, item.quantity),
@@ -127,7 +127,7 @@ public sealed class ItemGroupConfigModel(ItemConfigModel catalogue, InventorySta
     public List<GameElementData> GetRestrictions(string groupId) => GetConfig(groupId).restrictions;
     public List<AssetData> GetAssets(string groupId) => GetConfig(groupId).assets;
 
-    /// The item in a pack that carries the price of all.
+    /// <summary>The item in a pack that carries the price of all.</summary>
     public ItemConfigData? GetPackCost(string groupId)
     {
         var group = GetConfig(groupId);
@@ -143,11 +143,11 @@ public sealed class ItemGroupConfigModel(ItemConfigModel catalogue, InventorySta
 
     public string GetUsedItemId(string groupId) => GetUsedItemId(GetConfig(groupId));
 
-    /// The step of a chain that she uses; empty when there is none.
+    /// <summary>The step of a chain that she uses; empty when there is none.</summary>
     public string GetUsedItemId(ItemGroupConfigData group) =>
         IsChain(group) ? inventory.GetItemsInUse().Find(item => group.items.Contains(item.itemConfigId))?.itemConfigId ?? "" : "";
 
-    /// The step after that one; null after the last.
+    /// <summary>The step after that one; null after the last.</summary>
     public string? GetNextUpgradeItemId(string itemId, string groupId)
     {
         var group = GetConfig(groupId);

@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// Whether she has what something asks for.
+/// <summary>Whether she has what something asks for.</summary>
 public sealed class RestrictionVerifier(CurrencyStateModel currencies, InventoryStateModel inventory, ProgressStateModel progress)
 {
     [Inject] RestrictionsNotMetSignal restrictionsNotMetSignal { get; set; } = null!;
@@ -12,7 +12,7 @@ public sealed class RestrictionVerifier(CurrencyStateModel currencies, Inventory
         return missing.Count == 0;
     }
 
-    /// Whether she has it, without sending a signal.
+    /// <summary>Whether she has it, without sending a signal.</summary>
     public bool IsMet(GameElementData restriction) => restriction.type switch
     {
         GameElementType.Currency => currencies.VerifyRestriction(restriction),
@@ -22,7 +22,7 @@ public sealed class RestrictionVerifier(CurrencyStateModel currencies, Inventory
     };
 }
 
-/// Gives her everything on a list. One that can't be given doesn't keep the others back.
+/// <summary>Gives her everything on a list. One that can't be given doesn't keep the others back.</summary>
 public sealed class CollectGameElementsCommand(List<GameElementData> gameElements, CurrencyStateModel currencies, InventoryStateModel inventory, ProgressStateModel progress, ItemConfigModel catalogue) : GameCommand
 {
     public override void Execute()

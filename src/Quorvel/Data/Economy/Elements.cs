@@ -1,10 +1,10 @@
 namespace Quorvel;
 
-/// Saved games keep these numbers; what is new comes last.
+/// <summary>Saved games keep these numbers; what is new comes last.</summary>
 public enum GameElementType { Currency = 0, Item = 1, State = 2 }
 
-/// So much of something: a price, a prize, a requirement, a counter. Two are the same when they mean the same thing, however
-/// much of it.
+/// <summary>So much of something: a price, a prize, a requirement, a counter. Two are the same when they mean the same thing, however
+/// much of it.</summary>
 public sealed class GameElementData : IEquatable<GameElementData>
 {
     public GameElementType type;
@@ -24,7 +24,7 @@ public sealed class GameElementData : IEquatable<GameElementData>
     public static bool operator ==(GameElementData? a, GameElementData? b) => a is null ? b is null : a.Equals(b);
     public static bool operator !=(GameElementData? a, GameElementData? b) => !(a == b);
 
-    /// Both operators change the element on their left, as long as that makes sense; otherwise it stays, and the log says why.
+    /// <summary>Both operators change the element on their left, as long as that makes sense; otherwise it stays, and the log says why.</summary>
     public static GameElementData operator +(GameElementData own, GameElementData amount)
     {
         if (own.Takes(amount)) own.value += amount.value;
@@ -53,7 +53,7 @@ public sealed class GameElementData : IEquatable<GameElementData>
 
 public static class GameElementListExtensions
 {
-    /// Adds to what is there; the list never keeps the caller's own object.
+    /// <summary>Adds to what is there; the list never keeps the caller's own object.</summary>
     public static void Increase(this List<GameElementData> list, GameElementData amount)
     {
         Log.Info($"<color=yellow>GameElementListExtensions{(list.Contains(amount) ? "" : " - first")}</color> {amount.value}");

@@ -18,8 +18,8 @@ public sealed class EnergyStateModel : StateModel<EnergyStateData>
     }
 }
 
-/// What she spends comes back by itself, one piece after the other. Nothing runs for that: each question how long it takes
-/// first adds what has come back meanwhile.
+/// <summary>What she spends comes back by itself, one piece after the other. Nothing runs for that: each question how long it takes
+/// first adds what has come back meanwhile.</summary>
 public sealed class EnergySystemService(CurrencyStateModel currencies, EnergyStateModel state, GeneralParameterConfigModel parameters, ServerTime serverTime)
 {
     static readonly string Tag = nameof(EnergySystemService).Colored(Colors.green);
@@ -38,7 +38,7 @@ public sealed class EnergySystemService(CurrencyStateModel currencies, EnergySta
     [Inject] EnergyConsumedCompleteSignal energyConsumedCompleteSignal { get; set; } = null!;
     [Inject] ILogger logger { get; set; } = null!;
 
-    /// Minutes and seconds.
+    /// <summary>Minutes and seconds.</summary>
     public static Func<int, string> DefaultTimeUntilNextChargeStringfier = seconds => $"{seconds / 60}:{seconds % 60:00}";
 
     [PostConstruct]
@@ -46,14 +46,14 @@ public sealed class EnergySystemService(CurrencyStateModel currencies, EnergySta
 
     public int MaxEnergy => parameters.GetInt(MaxCharge);
 
-    /// Seconds in which one piece comes back.
+    /// <summary>Seconds in which one piece comes back.</summary>
     public int MaxCooldownTimer => int.Parse(parameters.GetString(RechargeTime, "300"), CultureInfo.InvariantCulture);
 
     public bool IsEnergyEmpty => EnergyAmount == 0;
     public bool IsEnergyFull => EnergyAmount >= MaxEnergy;
     public bool IsEnergyPartial => !IsEnergyFull && !IsEnergyEmpty;
 
-    /// How many pieces she has now. She begins with all of them.
+    /// <summary>How many pieces she has now. She begins with all of them.</summary>
     public int EnergyAmount
     {
         get
@@ -127,7 +127,7 @@ public sealed class EnergySystemService(CurrencyStateModel currencies, EnergySta
         return (stringfier ?? DefaultTimeUntilNextChargeStringfier)((int)left);
     }
 
-    /// After a jump of the clock over more than a year only the time counts that she had waited when she last turned away.
+    /// <summary>After a jump of the clock over more than a year only the time counts that she had waited when she last turned away.</summary>
     public void AdjustForShiftInServerTime()
     {
         if (CalcTimeSinceLastCharge() <= longest) return;
@@ -149,5 +149,5 @@ public sealed class EnergySystemService(CurrencyStateModel currencies, EnergySta
 public sealed class EnergyChargeCompleteSignal : Signal;
 public sealed class EnergyConsumedCompleteSignal : Signal;
 
-/// Carries the timer's name.
+/// <summary>Carries the timer's name.</summary>
 public sealed class TimerLoopCompleteSignal : Signal<string>;

@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// A prize, and the rank or the progress for which it is given.
+/// <summary>A prize, and the rank or the progress for which it is given.</summary>
 public sealed class EventPrizeData
 {
     public GameElementData prize = new(GameElementType.Item, "", 0);
@@ -8,7 +8,7 @@ public sealed class EventPrizeData
     public override string ToString() => $"[EventPrizeData: ItemId={prize}, Value={value}]";
 }
 
-/// A competition with a beginning and an end.
+/// <summary>A competition with a beginning and an end.</summary>
 public sealed class EventConfigData : IConfigData
 {
     public string id = "", name = "", description = "", objectiveId = "";
@@ -26,7 +26,7 @@ public sealed class EventConfigData : IConfigData
         + $"Progression Prizes: {progressionPrizes.ArrayString()}, Assets: {assets.ArrayString()}, Properties:{properties.ArrayString()}";
 }
 
-/// Her own part in a competition.
+/// <summary>Her own part in a competition.</summary>
 public sealed class EventStateData : ISharedData
 {
     public string id = "";
@@ -39,7 +39,7 @@ public sealed class EventStateData : ISharedData
     public string ToLogString() => $"[EventSharedData: Id={id}, Score={score}, ProgressionIndex={progressionIndex}, PlayerName={playerName}, Bucket={bucket}, IsConcluded={isConcluded}";
 }
 
-/// What is known of each event. Except for EventExists, all methods throw when there is no such event.
+/// <summary>What is known of each event. Except for EventExists, all methods throw when there is no such event.</summary>
 public sealed class EventConfigModel : ConfigModel<EventConfigData>
 {
     EventConfigData Get(string eventId)
@@ -60,7 +60,7 @@ public sealed class EventConfigModel : ConfigModel<EventConfigData>
     public List<GenericPropertyData> GetProperties(string eventId) => Get(eventId).properties;
     public List<GameElementData> GetRestrictions(string eventId) => Get(eventId).restrictions;
 
-    /// The first rank comes first.
+    /// <summary>The first rank comes first.</summary>
     public List<EventPrizeData> GetRankPrizes(string eventId)
     {
         var prizes = Get(eventId).rankPrizes;
@@ -68,7 +68,7 @@ public sealed class EventConfigModel : ConfigModel<EventConfigData>
         return prizes;
     }
 
-    /// The highest step comes first.
+    /// <summary>The highest step comes first.</summary>
     public List<EventPrizeData> GetProgressionPrizes(string eventId)
     {
         var prizes = Get(eventId).progressionPrizes;
@@ -77,7 +77,7 @@ public sealed class EventConfigModel : ConfigModel<EventConfigData>
     }
 }
 
-/// The events in which she takes part.
+/// <summary>The events in which she takes part.</summary>
 public sealed class EventStateModel : SharedStateModel<EventStateData>
 {
     [Inject] EventConcludedSignal eventConcludedSignal { get; set; } = null!;
@@ -99,12 +99,12 @@ public sealed class EventStateModel : SharedStateModel<EventStateData>
 
     void FindUnconcluded() => unconcluded = _sharedStateItems.FindAll(entry => !entry.isConcluded);
 
-    /// The entry itself: who changes it keeps it with SaveEvent.
+    /// <summary>The entry itself: who changes it keeps it with SaveEvent.</summary>
     public EventStateData? GetEvent(string eventId) => _sharedStateItems.Find(entry => entry.id == eventId);
 
     public List<EventStateData> GetUnConcludedEvents() => unconcluded;
 
-    /// True also when she never took part.
+    /// <summary>True also when she never took part.</summary>
     public bool IsConcluded(string eventId) => GetEvent(eventId)?.isConcluded ?? true;
 
     public int GetEventScore(string eventId) => GetEvent(eventId)?.score ?? 0;

@@ -1,12 +1,12 @@
 namespace Quorvel;
 
-/// Saved games keep these numbers; what is new comes last.
+/// <summary>Saved games keep these numbers; what is new comes last.</summary>
 public enum MatchStatus { Lost = 0, Pause = 1, Playing = 2, Ready = 3, Won = 4 }
 
-/// Saved games keep these numbers; what is new comes last.
+/// <summary>Saved games keep these numbers; what is new comes last.</summary>
 public enum PlayerType { Local = 0, Remote = 1 }
 
-/// One play of a level.
+/// <summary>One play of a level.</summary>
 public sealed class MatchStateData : IStateData
 {
     public List<PlayerMatchData> playersMatchData = [];
@@ -15,7 +15,7 @@ public sealed class MatchStateData : IStateData
     public string ToLogString() => $"MatchStateData: LevelData:{levelMatchData}, Players:{playersMatchData.ArrayString()}";
 }
 
-/// Which level is played, and its chance: the same seed plays the same way again.
+/// <summary>Which level is played, and its chance: the same seed plays the same way again.</summary>
 public sealed class LevelMatchData
 {
     public string? levelConfigId;
@@ -37,13 +37,13 @@ public sealed class PlayerMatchData
     public List<object?> actions = [];
 }
 
-/// Hears how a match has ended.
+/// <summary>Hears how a match has ended.</summary>
 public interface ILevelReporter
 {
     void LevelReport(string levelConfigId, bool won, bool firstTime, bool firstWin, int score);
 }
 
-/// The play of a level: what she earns in it, and what becomes of it at the end.
+/// <summary>The play of a level: what she earns in it, and what becomes of it at the end.</summary>
 public sealed class MatchStateModel(ProgressStateModel progressState, LevelStateModel levels, CurrencyStateModel currencies, InventoryStateModel inventory, SocialStateModel social) : StateModel<MatchStateData>
 {
     const int AnySeed = -1;
@@ -60,7 +60,7 @@ public sealed class MatchStateModel(ProgressStateModel progressState, LevelState
 
     public bool SyncDataOnMatchEnd = true;
 
-    /// The record of the player as whom she plays on this computer.
+    /// <summary>The record of the player as whom she plays on this computer.</summary>
     PlayerMatchData Player
     {
         get
@@ -73,7 +73,7 @@ public sealed class MatchStateModel(ProgressStateModel progressState, LevelState
 
     public MatchStatus MatchStatus => Player.matchStatus;
 
-    /// What decides whether a match was better than the best one so far.
+    /// <summary>What decides whether a match was better than the best one so far.</summary>
     public void SetLeadingProgressType(Enum progressType) => leadingProgress = progressType;
 
     // ------------------------------------------------------------------ beginning and end
@@ -157,7 +157,7 @@ public sealed class MatchStateModel(ProgressStateModel progressState, LevelState
         return true;
     }
 
-    /// The score of another player by name; without a name, hers.
+    /// <summary>The score of another player by name; without a name, hers.</summary>
     public int GetScore(string profileId = "") => profileId == "" ? Player.score : GetPlayer(profileId)?.score ?? 0;
 
     public bool IncreaseXp(int deltaXp)
@@ -166,7 +166,7 @@ public sealed class MatchStateModel(ProgressStateModel progressState, LevelState
         return true;
     }
 
-    /// She gets the money at once, however the match ends.
+    /// <summary>She gets the money at once, however the match ends.</summary>
     public bool IncreaseCurrencyEarned(Enum key, int value)
     {
         var earned = GameElementData.CreateCurrency(key, value);
@@ -180,7 +180,7 @@ public sealed class MatchStateModel(ProgressStateModel progressState, LevelState
     public List<PlayerMatchData> GetPlayers() => _data.playersMatchData.ConvertAll(player => player.Clone());
     public PlayerMatchData? GetPlayer(string profileId) => _data.playersMatchData.Find(player => player.playerProfile.playerId == profileId)?.Clone();
 
-    /// Takes the place of the player with the same name.
+    /// <summary>Takes the place of the player with the same name.</summary>
     public bool SetPlayer(PlayerMatchData player)
     {
         var index = _data.playersMatchData.FindIndex(other => other.playerProfile.playerId == player.playerProfile.playerId);
@@ -192,7 +192,7 @@ public sealed class MatchStateModel(ProgressStateModel progressState, LevelState
 
     public int MatchSeed => _data.levelMatchData.seed;
 
-    /// The same seed plays the same way again.
+    /// <summary>The same seed plays the same way again.</summary>
     public bool SetMatchSeed(int seed)
     {
         _data.levelMatchData.seed = seed;
@@ -210,5 +210,5 @@ public sealed class MatchStartSignal : Signal<MatchStateData>;
 public sealed class MatchRestoreSignal : Signal<MatchStateData>;
 public sealed class MatchEndSignal : Signal;
 
-/// Carries the score before the change.
+/// <summary>Carries the score before the change.</summary>
 public sealed class MatchScoreUpdatedSignal : Signal<int>;

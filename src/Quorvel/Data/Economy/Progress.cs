@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// The names are the keys by which restrictions ask for them.
+/// <summary>The names are the keys by which restrictions ask for them.</summary>
 public enum ProgressType { maxLevel, rank, xp, topScore }
 
 public sealed class ProgressStateData : IStateData
@@ -25,7 +25,7 @@ public sealed class RankConfigData : IConfigData
     public string ToLogString() => $"RankConfigData: Id:{id}, Name: {name}, Xp:{xp}, RankUpTextId:{rankUpTextId}, Index:{index},Restrictions:{restrictions.ArrayString()},Properties:{properties.ArrayString()}";
 }
 
-/// The best she has done in a level.
+/// <summary>The best she has done in a level.</summary>
 public sealed class LevelStateData : ISharedData
 {
     public string id = "";
@@ -40,7 +40,7 @@ public sealed class LevelStateData : ISharedData
         + $"Progress={progress.ArrayString()}, CurrenciesEarned={currenciesEarned.ArrayString()}, Properties={properties.ArrayString()}]";
 }
 
-/// How far she has come.
+/// <summary>How far she has come.</summary>
 public sealed class ProgressStateModel(RankConfigModel ranks) : StateModel<ProgressStateData>
 {
     [Inject] RankUpSignal rankUpSignal { get; set; } = null!;
@@ -72,7 +72,7 @@ public sealed class ProgressStateModel(RankConfigModel ranks) : StateModel<Progr
         return true;
     }
 
-    /// A rank once reached is never lost.
+    /// <summary>A rank once reached is never lost.</summary>
     public void IncreaseXp(int deltaXp)
     {
         _data.xp += deltaXp;
@@ -88,7 +88,7 @@ public sealed class ProgressStateModel(RankConfigModel ranks) : StateModel<Progr
     public bool ResetXp() { _data.xp = 0; return Save(); }
     public bool ResetTopScore() { _data.topScore = 0; return Save(); }
 
-    /// Back to the rank of a player without experience; where the ladder has none, hers stays.
+    /// <summary>Back to the rank of a player without experience; where the ladder has none, hers stays.</summary>
     public bool ResetRank()
     {
         _data.rankIndex = ranks.GetRankForXp(0)?.index ?? _data.rankIndex;
@@ -108,7 +108,7 @@ public sealed class ProgressStateModel(RankConfigModel ranks) : StateModel<Progr
         return Save();
     }
 
-    /// A value that is there already keeps its type.
+    /// <summary>A value that is there already keeps its type.</summary>
     public bool SetProgress(string key, int value, GameElementType type) => SetProgress(new(Find(key)?.type ?? type, key, value));
 
     public bool SetProgress(GameElementData progress)
@@ -119,7 +119,7 @@ public sealed class ProgressStateModel(RankConfigModel ranks) : StateModel<Progr
         return Save();
     }
 
-    /// False when there is nothing to reset.
+    /// <summary>False when there is nothing to reset.</summary>
     public bool ResetProgress(string key, int value) => Find(key) != null && SetProgress(GameElementData.CreateState(key, value));
 
     public bool VerifyRestriction(GameElementData restriction) => restriction.type == GameElementType.State && restriction.value <= restriction.key switch
@@ -143,7 +143,7 @@ public sealed class RankConfigModel : ConfigModel<RankConfigData>
     public int GetIndex(string id) => GetConfig(id).index;
     public List<GameElementData> GetRestrictions(string id) => GetConfig(id).restrictions;
 
-    /// The highest whose threshold she has passed; reaching it isn't enough.
+    /// <summary>The highest whose threshold she has passed; reaching it isn't enough.</summary>
     public RankConfigData? GetRankForXp(int xp) => _configs.Where(rank => rank.xp < xp).OrderBy(rank => rank.xp).LastOrDefault();
 }
 

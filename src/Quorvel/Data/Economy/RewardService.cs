@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// Hands out prizes: by the day, in a round, or by chance.
+/// <summary>Hands out prizes: by the day, in a round, or by chance.</summary>
 public sealed class RewardService(RewardConfigModel configs, RewardItemConfigModel items, RewardStateModel state, RestrictionVerifier restrictions, ServerTime serverTime)
 {
     [Inject] CollectGameElementsSignal collectGameElementsSignal { get; set; } = null!;
@@ -11,10 +11,10 @@ public sealed class RewardService(RewardConfigModel configs, RewardItemConfigMod
     public List<RewardItemConfigData> RewardsList(string rewardConfigId) => items.GetRewards(rewardConfigId);
     public void ResetState(string rewardConfigId) => state.ResetRewards(rewardConfigId);
 
-    /// From now on all prizes that allow it are worth more, until the game ends.
+    /// <summary>From now on all prizes that allow it are worth more, until the game ends.</summary>
     public void ActivateSocialFactor(string rewardConfigId) => socialFactor = true;
 
-    /// For a video that she has watched: the next prize of this kind is worth more, if it allows that.
+    /// <summary>For a video that she has watched: the next prize of this kind is worth more, if it allows that.</summary>
     public void ActivateRVFactor(string rewardConfigId) => rvFactors.Add(rewardConfigId);
 
     // ------------------------------------------------------------------ whether it is time
@@ -38,12 +38,12 @@ public sealed class RewardService(RewardConfigModel configs, RewardItemConfigMod
         };
     }
 
-    /// Days in a row are over when a whole one was missed.
+    /// <summary>Days in a row are over when a whole one was missed.</summary>
     bool TimeForConsecutiveRewardPassed(string rewardConfigId) =>
         configs.GetRewardType(rewardConfigId) == RewardType.Consecutive && state.NextReward(rewardConfigId) is { } next && DelayBefore(next) is { } days
         && DaysSinceLastReward(rewardConfigId) > days;
 
-    /// By the calendar.
+    /// <summary>By the calendar.</summary>
     int DaysSinceLastReward(string rewardConfigId) => (serverTime.GetLocalTime().Date - serverTime.ToLocal(state.GetLastRewardedDate(rewardConfigId)).Date).Days;
 
     public void UpdateConsecutiveStatus(string rewardConfigId)
@@ -55,7 +55,7 @@ public sealed class RewardService(RewardConfigModel configs, RewardItemConfigMod
 
     // ------------------------------------------------------------------ in order
 
-    /// Empty when it isn't time yet.
+    /// <summary>Empty when it isn't time yet.</summary>
     public List<GameElementData> CollectReward(string rewardConfigId)
     {
         if (!EligbleForReward(rewardConfigId)) return [];
@@ -68,7 +68,7 @@ public sealed class RewardService(RewardConfigModel configs, RewardItemConfigMod
     public List<GameElementData> CollectRandomReward(string rewardConfigId) => CollectRandomReward(rewardConfigId, All(rewardConfigId), checkIfEligible: true).rewards;
     public List<GameElementData> CollectImmediateRandomReward(string rewardConfigId) => CollectRandomReward(rewardConfigId, All(rewardConfigId), checkIfEligible: false).rewards;
 
-    /// First so many are picked, each as likely as the others; then one of them by its weight.
+    /// <summary>First so many are picked, each as likely as the others; then one of them by its weight.</summary>
     public RewardData CollectRandomReward(string rewardConfigId, int subsetSize)
     {
         var picked = All(rewardConfigId).ToList();
@@ -76,7 +76,7 @@ public sealed class RewardService(RewardConfigModel configs, RewardItemConfigMod
         return CollectRandomReward(rewardConfigId, picked, checkIfEligible: true);
     }
 
-    /// A prize that is named twice is twice as likely.
+    /// <summary>A prize that is named twice is twice as likely.</summary>
     public RewardData CollectRandomReward(string rewardConfigId, IEnumerable<string> subset, bool checkIfEligible)
     {
         if (checkIfEligible && !EligbleForReward(rewardConfigId)) return new();
@@ -122,7 +122,7 @@ public sealed class RewardService(RewardConfigModel configs, RewardItemConfigMod
     static void Multiply(GameElementData amount, float factor) => amount.value = (int)MathF.Round(factor * amount.value);
 }
 
-/// Opens a box that she owns. It is used up only by a prize.
+/// <summary>Opens a box that she owns. It is used up only by a prize.</summary>
 public sealed class CollectMysteryBoxCommand(ItemConfigData mysteryBoxItem, RewardConfigModel configs, RewardService rewards, InventoryStateModel inventory, MysteryBoxOpenedSignal mysteryBoxOpenedSignal) : GameCommand
 {
     public override void Execute()
@@ -146,7 +146,7 @@ public sealed class CollectMysteryBoxCommand(ItemConfigData mysteryBoxItem, Rewa
     }
 }
 
-/// Gives her what was in a mystery box a second time.
+/// <summary>Gives her what was in a mystery box a second time.</summary>
 public sealed class DoubleUpMysteryBoxCommand(MysteryBoxData mbData, CollectGameElementsSignal collectGameElementsSignal) : GameCommand
 {
     public override void Execute()

@@ -3,7 +3,7 @@ namespace Quorvel;
 public enum RewardType { Advent, Consecutive, NonConsecutive, Random, MysteryBox }
 public enum DelayType { Hours, Days, Minutes, None }
 
-/// How often and by which rule prizes are handed out.
+/// <summary>How often and by which rule prizes are handed out.</summary>
 public sealed class RewardConfigData : IConfigData
 {
     public string id = "";
@@ -33,7 +33,7 @@ public sealed class RewardItemConfigData : IConfigData
     public string ToLogString() => nameof(RewardItemConfigData);
 }
 
-/// A prize she has taken.
+/// <summary>A prize she has taken.</summary>
 public sealed class RewardItemData
 {
     public string rewardItemConfigId = "", rewardConfigId = "", rewardDate = "";
@@ -46,14 +46,14 @@ public sealed class RewardStateData : IStateData
     public string ToLogString() => $"[RewardStateData: rewards={rewards}]";
 }
 
-/// What a draw has brought; empty when nothing came of it.
+/// <summary>What a draw has brought; empty when nothing came of it.</summary>
 public class RewardData
 {
     public List<GameElementData> rewards = [];
     public string rewardItemId = "";
 }
 
-/// What was in a mystery box.
+/// <summary>What was in a mystery box.</summary>
 public sealed class MysteryBoxData : RewardData;
 
 public sealed class RewardConfigModel : ConfigModel<RewardConfigData>
@@ -73,15 +73,15 @@ public sealed class RewardItemConfigModel : ConfigModel<RewardItemConfigData>
     public int GetRewardsLength(string rewardConfigId) => _configs.Count(item => item.rewardConfigId == rewardConfigId);
 }
 
-/// Remembers which prizes she has taken in the round that she is in, and knows the next one.
+/// <summary>Remembers which prizes she has taken in the round that she is in, and knows the next one.</summary>
 public sealed class RewardStateModel(RewardConfigModel configs, RewardItemConfigModel items, ServerTime serverTime) : StateModel<RewardStateData>
 {
-    /// So long ago that a player who has never taken anything needn't wait.
+    /// <summary>So long ago that a player who has never taken anything needn't wait.</summary>
     const string Never = "2015-01-01T00:00:00Z";
 
     public RewardStateData GetData() => GetState();
 
-    /// Prizes that have left the tables meanwhile are left out.
+    /// <summary>Prizes that have left the tables meanwhile are left out.</summary>
     IEnumerable<(RewardItemData Taken, RewardItemConfigData Item)> History(string rewardConfigId)
     {
         var known = items.GetRewards(rewardConfigId);
@@ -107,14 +107,14 @@ public sealed class RewardStateModel(RewardConfigModel configs, RewardItemConfig
         return last.rewardDate;
     }
 
-    /// Days count by the hour on the wall, so that summer time changes nothing for her; all else by what has really passed.
+    /// <summary>Days count by the hour on the wall, so that summer time changes nothing for her; all else by what has really passed.</summary>
     public TimeSpan TimeSinceLastReward(string rewardConfigId)
     {
         var last = serverTime.ToLocal(GetLastRewardedDate(rewardConfigId));
         return configs.GetDelayType(rewardConfigId) == DelayType.Days ? serverTime.GetLocalTime() - last : serverTime.Since(last);
     }
 
-    /// Null when there is nothing to be had at all.
+    /// <summary>Null when there is nothing to be had at all.</summary>
     public RewardItemConfigData? NextReward(string rewardConfigId)
     {
         var all = items.GetRewards(rewardConfigId);
@@ -126,7 +126,7 @@ public sealed class RewardStateModel(RewardConfigModel configs, RewardItemConfig
         return configs.GetRewardType(rewardConfigId) == RewardType.Advent ? all[0] : all[next % all.Count];
     }
 
-    /// How many steps after the last prize the next one lies. In a calendar the doors of the days that she has missed stay shut.
+    /// <summary>How many steps after the last prize the next one lies. In a calendar the doors of the days that she has missed stay shut.</summary>
     int RewardSkip(string rewardConfigId)
     {
         var config = configs.GetById(rewardConfigId);
@@ -143,7 +143,7 @@ public sealed class RewardStateModel(RewardConfigModel configs, RewardItemConfig
         return Math.Max(1, (int)(passed.Ticks / (byDays ? TimeSpan.FromDays(delay) : TimeSpan.FromHours(delay)).Ticks));
     }
 
-    /// A prize that is taken a second time begins a new round.
+    /// <summary>A prize that is taken a second time begins a new round.</summary>
     public bool ClaimReward(string rewardConfigId, string rewardItemConfigId)
     {
         if (_data.rewards.Exists(taken => taken.rewardConfigId == rewardConfigId && taken.rewardItemConfigId == rewardItemConfigId)) ResetRewards(rewardConfigId);
@@ -156,7 +156,7 @@ public sealed class RewardStateModel(RewardConfigModel configs, RewardItemConfig
         return Save();
     }
 
-    /// Not stored at once, but together with the next prize that she takes.
+    /// <summary>Not stored at once, but together with the next prize that she takes.</summary>
     public void ResetRewards(string rewardConfigId) => _data.rewards.RemoveAll(taken => taken.rewardConfigId == rewardConfigId);
 }
 

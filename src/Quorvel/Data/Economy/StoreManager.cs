@@ -10,7 +10,7 @@ public sealed class BuyItemResult
     public BuyItemResult(BuyItemResultCode code) => resultCode = code;
 }
 
-/// How she pays: as the price says, or only with what she has earned in the game.
+/// <summary>How she pays: as the price says, or only with what she has earned in the game.</summary>
 public enum CurrencyType { AutoDetect, VirtualCurrency }
 
 public interface IStoreManager
@@ -20,7 +20,7 @@ public interface IStoreManager
     bool AnyItemAvailableToBuy(CurrencyType currencyType);
 }
 
-/// Sells what the catalogue has. All is done when a call comes back, and who doesn't get anything pays nothing.
+/// <summary>Sells what the catalogue has. All is done when a call comes back, and who doesn't get anything pays nothing.</summary>
 public sealed class StoreManager(ItemConfigModel catalogue, ItemGroupConfigModel groups, InventoryStateModel inventory, CurrencyStateModel currencies, RestrictionVerifier restrictions) : IStoreManager
 {
     const string Tag = nameof(StoreManager);
@@ -85,7 +85,7 @@ public sealed class StoreManager(ItemConfigModel catalogue, ItemGroupConfigModel
 
     // ------------------------------------------------------------------ several
 
-    /// Several things have one price, which an item of its own carries.
+    /// <summary>Several things have one price, which an item of its own carries.</summary>
     BuyItemResultCode BuyItemPack(ItemGroupConfigData group)
     {
         if (group.items.Count == 0) return Broken("BuyItemPack - Group contains no items");
@@ -101,7 +101,7 @@ public sealed class StoreManager(ItemConfigModel catalogue, ItemGroupConfigModel
         return code;
     }
 
-    /// The first step of a chain, or the one after that which she uses.
+    /// <summary>The first step of a chain, or the one after that which she uses.</summary>
     BuyItemResultCode BuyUpgrade(ItemGroupConfigData group)
     {
         var used = groups.GetUsedItemId(group);
@@ -121,7 +121,7 @@ public sealed class StoreManager(ItemConfigModel catalogue, ItemGroupConfigModel
 
     // ------------------------------------------------------------------ looking
 
-    /// Whether there is something that she doesn't own yet and can pay.
+    /// <summary>Whether there is something that she doesn't own yet and can pay.</summary>
     public bool AnyItemAvailableToBuy(CurrencyType currencyType) => catalogue.GetAllItems().Exists(item =>
         !inventory.HasItem(item.id) && IsPricedIn(item, currencyType) && HasSufficientCurrencyForItem(item));
 
@@ -132,7 +132,7 @@ public sealed class StoreManager(ItemConfigModel catalogue, ItemGroupConfigModel
         item.costs.Count > 0 && currencies.SufficientCurrency(item.costs) || item.alternativeCosts.Count > 0 && currencies.SufficientCurrency(item.alternativeCosts);
 }
 
-/// Gives her what an item costs.
+/// <summary>Gives her what an item costs.</summary>
 public sealed class PurchaseCurrencyCommand(ItemConfigData itemConfigData, CurrencyStateModel currencyStateModel) : Command
 {
     public override void Execute()

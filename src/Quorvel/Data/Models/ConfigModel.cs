@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// Hands out the rows of a table that the game only reads.
+/// <summary>Hands out the rows of a table that the game only reads.</summary>
 public abstract class ConfigModel<T> where T : class, IConfigData, new()
 {
     [Inject] protected IGameDB _gameDB = null!;
@@ -43,7 +43,7 @@ public abstract class ConfigModel<T> where T : class, IConfigData, new()
 
     public IEnumerable<T> GetAllConfigs() => _configs.Select(config => config.Clone());
 
-    /// Throws when there is no such row: the caller took the id from somewhere, and there it is wrong.
+    /// <summary>Throws when there is no such row: the caller took the id from somewhere, and there it is wrong.</summary>
     public T GetConfig(string id)
     {
         var found = _configs.Find(config => config.GetId() == id);

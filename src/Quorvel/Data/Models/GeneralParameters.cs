@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Quorvel;
 
-/// A number or text that tunes the game. The type is one of string, int, float and bool.
+/// <summary>A number or text that tunes the game. The type is one of string, int, float and bool.</summary>
 public sealed class GeneralParameterConfigData : IConfigData
 {
     public string id = "", type = "", value = "", description = "";
@@ -11,7 +11,7 @@ public sealed class GeneralParameterConfigData : IConfigData
     public string ToLogString() => $"GeneralParameterConfigData: Id:{id}, Type:{type}, Value:{value}, Description:{description}";
 }
 
-/// Answers the caller's own value when the table has none, or one of another type.
+/// <summary>Answers the caller's own value when the table has none, or one of another type.</summary>
 public sealed class GeneralParameterConfigModel : ConfigModel<GeneralParameterConfigData>
 {
     public string GetString(string id, string otherwise = "") => Find(nameof(GetString), id, "string")?.value ?? otherwise;

@@ -1,29 +1,29 @@
 namespace Quorvel;
 
-/// Why nothing goes to the game server for now.
+/// <summary>Why nothing goes to the game server for now.</summary>
 public enum FlowDisconnectReason { Undefined, NoInternet, CantReachServer, ServerInternalError, ExpiredToken, SwitchUser, ClientUpdateStarted }
 
-/// Keeps what is remembered here and at the game server the same.
+/// <summary>Keeps what is remembered here and at the game server the same.</summary>
 public interface ISyncService
 {
-    /// Settled as soon as the game needs to wait no longer, with or without a server.
+    /// <summary>Settled as soon as the game needs to wait no longer, with or without a server.</summary>
     Promise TryConnectToServer();
 
-    /// The highest level that was reached with her account, on any computer.
+    /// <summary>The highest level that was reached with her account, on any computer.</summary>
     int GetMaxProgress();
     void ReportMaxProgress(int maxProgress);
 
-    /// Sends what has changed here.
+    /// <summary>Sends what has changed here.</summary>
     void SyncData();
 
-    /// Asks the server for the time. The answer goes to the game's clock.
+    /// <summary>Asks the server for the time. The answer goes to the game's clock.</summary>
     void GetServerTime();
 }
 
-/// The names of all records that a download has changed.
+/// <summary>The names of all records that a download has changed.</summary>
 public sealed class SyncStatesSignal : Signal<ICollection<string>>;
 public sealed class SyncConfigsSignal : Signal<ICollection<string>>;
 public sealed class SyncSharedStateSignal : Signal<ICollection<string>>;
 
-/// Sent after her progress has been matched with that on her other computers.
+/// <summary>Sent after her progress has been matched with that on her other computers.</summary>
 public sealed class SocialProgressUpdatedSignal : Signal;

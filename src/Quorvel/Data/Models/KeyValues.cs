@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// A record with room for small things under names of their own, a map for each kind.
+/// <summary>A record with room for small things under names of their own, a map for each kind.</summary>
 public abstract class KeyValueData
 {
     public Dictionary<string, string> stringKeyValueDic = [];
@@ -9,7 +9,7 @@ public abstract class KeyValueData
     public Dictionary<string, bool> boolKeyValueDic = [];
 }
 
-/// What isn't there is answered with nothing, 0 or false. One name can stand in several maps.
+/// <summary>What isn't there is answered with nothing, 0 or false. One name can stand in several maps.</summary>
 public abstract class KeyValueStateModel<T> : StateModel<T> where T : KeyValueData, IStateData, new()
 {
     public void SetData(string key, string value) => Put(_data.stringKeyValueDic, key, value);
@@ -25,7 +25,7 @@ public abstract class KeyValueStateModel<T> : StateModel<T> where T : KeyValueDa
     public bool HasKey(string key) => _data.stringKeyValueDic.ContainsKey(key) || _data.intKeyValueDic.ContainsKey(key)
         || _data.floatKeyValueDic.ContainsKey(key) || _data.boolKeyValueDic.ContainsKey(key);
 
-    /// Whatever kind it is.
+    /// <summary>Whatever kind it is.</summary>
     public void RemoveData(string key)
     {
         _data.stringKeyValueDic.Remove(key);

@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Quorvel;
 
-/// Saved games keep these numbers; what is new comes last.
+/// <summary>Saved games keep these numbers; what is new comes last.</summary>
 public enum PropertyType { Bool = 0, Float = 1, Image = 2, Int = 3, Prefab = 4, String = 5 }
 
-/// An open-ended property of a record; its value is kept as text.
+/// <summary>An open-ended property of a record; its value is kept as text.</summary>
 public sealed class GenericPropertyData
 {
     public string id = "";
@@ -17,10 +17,10 @@ public sealed class GenericPropertyData
     public override string ToString() => $"[GenericPropertyData: Id={id}, Type={type}, Value={value}]";
 }
 
-/// The saved catalogue keeps these numbers; what is new comes last.
+/// <summary>The saved catalogue keeps these numbers; what is new comes last.</summary>
 public enum AssetType { Image = 0, Prefab = 1, String = 2, ServerImage = 3 }
 
-/// A resource path, a text, or the name of a picture on the server.
+/// <summary>A resource path, a text, or the name of a picture on the server.</summary>
 public sealed class AssetData
 {
     public string id = "";
@@ -32,7 +32,7 @@ public sealed class AssetData
     public override string ToString() => $"[AssetData: Id={id}, Type={assetType}, Value={value}]";
 }
 
-/// Asking for a property that isn't there adds it.
+/// <summary>Asking for a property that isn't there adds it.</summary>
 public static class GenericPropertyListExtensions
 {
     public static int GetIndexOrCreate(this List<GenericPropertyData> list, string id, PropertyType type, string? otherwise)

@@ -1,22 +1,22 @@
 namespace Quorvel;
 
-/// An interface and the class that shall serve it, both by their full names.
+/// <summary>An interface and the class that shall serve it, both by their full names.</summary>
 public sealed class BindingData
 {
     public string Bind = "", To = "";
 
-    /// "ToSingleton": one for all; otherwise each request gets an object of its own.
+    /// <summary>"ToSingleton": one for all; otherwise each request gets an object of its own.</summary>
     public List<string> Options = [];
 
     public override string ToString() => $"{{ Bind:{Bind}, To:{To}, Options:{Options.ArrayString()} }}";
 }
 
-/// A table that says which classes serve which interfaces, so that one can be exchanged without touching the code.
+/// <summary>A table that says which classes serve which interfaces, so that one can be exchanged without touching the code.</summary>
 public sealed class RILKConfigData : IConfigData
 {
     public string id = "";
 
-    /// Rows that couldn't be read are null; the loader logs which.
+    /// <summary>Rows that couldn't be read are null; the loader logs which.</summary>
     public BindingData?[] bindings = [];
 
     public string GetTableName() => "rilk_config";
@@ -38,7 +38,7 @@ public sealed class RILKConfigData : IConfigData
     ];
 }
 
-/// Finds the table by which services are bound at the start.
+/// <summary>Finds the table by which services are bound at the start.</summary>
 public sealed class RILKConfigModel : ConfigModel<RILKConfigData>
 {
     public const string BindingsId = "Bindings";

@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// What she has switched on and off.
+/// <summary>What she has switched on and off.</summary>
 public sealed class SettingsStateData : IStateData
 {
     public bool sound = true, music = true, vibration = true;

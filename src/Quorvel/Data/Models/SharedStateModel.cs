@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// Keeps a table of the player's rows.
+/// <summary>Keeps a table of the player's rows.</summary>
 public abstract class SharedStateModel<T> where T : class, ISharedData, new()
 {
     [Inject] protected IGameDB _gameDB = null!;

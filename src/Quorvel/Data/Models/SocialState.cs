@@ -1,9 +1,9 @@
 namespace Quorvel;
 
-/// Saved games keep these numbers; what is new comes last.
+/// <summary>Saved games keep these numbers; what is new comes last.</summary>
 public enum SocialNetwork { NoNetwork = 0, Facebook = 1, GameCenter = 2, PlayServices = 3 }
 
-/// Who she is at the game server and in the networks that she has joined.
+/// <summary>Who she is at the game server and in the networks that she has joined.</summary>
 public sealed class SocialStateData : IStateData
 {
     public string? playerId, playerName, facebookId, facebookName, gameCenterId, googlePlayId, email;
@@ -11,7 +11,7 @@ public sealed class SocialStateData : IStateData
     public List<GenericPropertyData> properties = [];
     public string GetStateName() => "socialState";
 
-    /// Names and addresses stay out of the log.
+    /// <summary>Names and addresses stay out of the log.</summary>
     public string ToLogString() => $"SocialStateData: PlayerId:{playerId}, Networks:{string.Join(' ', Enum.GetValues<SocialNetwork>().Where(network => GetNetworkUserId(network) != ""))}";
 
     public string GetNetworkUserId(SocialNetwork network) => network switch
@@ -26,7 +26,7 @@ public sealed class SocialStateData : IStateData
         Array.Find(Enum.GetValues<SocialNetwork>(), network => network.ToString() == text);
 }
 
-/// Carries the address of her own picture.
+/// <summary>Carries the address of her own picture.</summary>
 public sealed class SocialImageReadySignal : Signal<string>;
 
 public sealed class SocialStateModel : StateModel<SocialStateData>
@@ -35,7 +35,7 @@ public sealed class SocialStateModel : StateModel<SocialStateData>
 
     [Inject] SocialImageReadySignal socialImageReadySignal { get; set; } = null!;
 
-    /// Empty when it was never set.
+    /// <summary>Empty when it was never set.</summary>
     public string GetPlayerId() => _data.playerId ?? "";
     public string GetPlayerName() => _data.playerName ?? "";
     public string GetFacebookId() => _data.facebookId ?? "";
@@ -65,7 +65,7 @@ public sealed class SocialStateModel : StateModel<SocialStateData>
     public bool HasProfileImage() => !string.IsNullOrEmpty(_data.profileImage.value);
     public AssetData GetProfileImage() => _data.profileImage.Clone();
 
-    /// Only a picture with an address of its own.
+    /// <summary>Only a picture with an address of its own.</summary>
     public bool SetProfileImage(AssetData img)
     {
         if (img.assetType != AssetType.Image)
@@ -77,7 +77,7 @@ public sealed class SocialStateModel : StateModel<SocialStateData>
         return Save();
     }
 
-    /// True between the tap on a login and its answer, which may come after the game was closed.
+    /// <summary>True between the tap on a login and its answer, which may come after the game was closed.</summary>
     public bool WaitingForSocialLogin
     {
         get => QVPlayerPrefs.GetValue(Waiting, false);
@@ -90,5 +90,5 @@ public sealed class SocialStateModel : StateModel<SocialStateData>
     }
 }
 
-/// Another game that belongs to the same account.
+/// <summary>Another game that belongs to the same account.</summary>
 public readonly record struct NewSocialPlayerData(string id, string name, int level, SocialNetwork socialType);

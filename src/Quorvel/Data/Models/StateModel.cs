@@ -1,6 +1,7 @@
 namespace Quorvel;
 
-/// Keeps one record of the player's. Every method that changes it calls Save at once, so that nothing is lost whenever the game ends.
+/// <summary>Keeps one record of the player's. Every method that changes it calls Save at once, so that nothing is lost whenever the game
+/// ends.</summary>
 public abstract class StateModel<T> where T : class, IStateData, new()
 {
     [Inject] protected IGameDB _gameDB = null!;
@@ -11,7 +12,7 @@ public abstract class StateModel<T> where T : class, IStateData, new()
 
     protected StateModel() => _class = GetType().Name;
 
-    /// Only for reading: to change something, take a copy or ask the model.
+    /// <summary>Only for reading: to change something, take a copy or ask the model.</summary>
     public T data => _data;
     public T GetState() => _data.Clone();
 
@@ -24,7 +25,7 @@ public abstract class StateModel<T> where T : class, IStateData, new()
         syncStateSignal.AddListener(OnStateSync);
     }
 
-    /// False when there is nothing to load; then she begins with a fresh record.
+    /// <summary>False when there is nothing to load; then she begins with a fresh record.</summary>
     public bool Load()
     {
         var found = _gameDB.LoadState<T>();
@@ -35,7 +36,7 @@ public abstract class StateModel<T> where T : class, IStateData, new()
 
     public bool Save() => _gameDB.UpdateState(_data.GetStateName(), RecordJson.To(_data));
 
-    /// The place to complete or bring up to date what was loaded.
+    /// <summary>The place to complete or bring up to date what was loaded.</summary>
     protected virtual bool ValidateInit() => true;
     protected virtual void PerformAfterSync() { }
 

@@ -9,7 +9,7 @@ public sealed class TextConfigData : IConfigData
     public string ToLogString() => $"TextConfigData: Id:{id}, Key: {key}, Value: {value}, Lang:{lang}";
 }
 
-/// Texts that the server may change. Those of the game itself are elsewhere.
+/// <summary>Texts that the server may change. Those of the game itself are elsewhere.</summary>
 public sealed class TextConfigModel(SettingsStateModel settings) : ConfigModel<TextConfigData>
 {
     public string GetText(string key) => _configs.Find(text => text.key == key && text.lang == settings.Language())?.value ?? "";

@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// A row of the states as it is stored. With a new id it takes the place of the one under its original id.
+/// <summary>A row of the states as it is stored. With a new id it takes the place of the one under its original id.</summary>
 public sealed class StateRawData(string id)
 {
     public string ID = id, RawData = "{}";

@@ -27,7 +27,7 @@ public sealed partial class GameDB
         }
     }
 
-    /// A broken text is kept beside the saved game, once: what could be read of it takes its place.
+    /// <summary>A broken text is kept beside the saved game, once: what could be read of it takes its place.</summary>
     string KeepAside(string name, string json, object rescued)
     {
         var file = FreeName(Path.Combine(Path.GetDirectoryName(dbPath)!, name + ".broken"));
@@ -59,7 +59,7 @@ public sealed partial class GameDB
 
     // ------------------------------------------------------------------ configurations
 
-    /// One broken row leaves the whole table empty: half a catalogue would be worse than the defaults.
+    /// <summary>One broken row leaves the whole table empty: half a catalogue would be worse than the defaults.</summary>
     public List<T> LoadConfig<T>() where T : class, IConfigData, new()
     {
         var table = new T().GetTableName();
@@ -106,7 +106,7 @@ public sealed partial class GameDB
         return Put(table, row.GetId(), RecordJson.To(row)) && Execute($"UPDATE {table} SET {table}_sync = $2 WHERE {table}_id = $1", row.GetId(), (int)status) > 0;
     });
 
-    /// For rows from the server. Whether a row still has to be sent doesn't change.
+    /// <summary>For rows from the server. Whether a row still has to be sent doesn't change.</summary>
     public bool SaveSharedState(string table, string id, string data) => Schema.Shared.Contains(table) && Run(false, () => Put(table, id, data));
 
     public bool DeleteSharedState<T>(T row) where T : class, ISharedData => Run(false, () => Delete(Known(Schema.Shared, row.GetTableName()), row.GetId()) > 0);
@@ -131,7 +131,7 @@ public sealed partial class GameDB
 
     public bool SaveSyncInfo(string key, string value) => Run(false, () => Execute("UPDATE sync_info SET sync_info_value = $2 WHERE sync_info_key = $1", key, value) > 0);
 
-    /// For all the player's rows. After an upload that failed: from in progress back to outdated, or they would never be sent.
+    /// <summary>For all the player's rows. After an upload that failed: from in progress back to outdated, or they would never be sent.</summary>
     public int SetSyncStatus(SyncStatus old, SyncStatus now) => Run(0, () => Schema.Shared.Prepend("state").Sum(table => Mark(table, old, now)));
 
     public SyncUpdates GetOutdatedData() => Run(new SyncUpdates(), () =>
@@ -142,7 +142,7 @@ public sealed partial class GameDB
         return changes;
     });
 
-    /// Nothing is taken when the dictionary already holds one of them.
+    /// <summary>Nothing is taken when the dictionary already holds one of them.</summary>
     public int GetOutdatedData(Dictionary<string, string> outdatedStates)
     {
         var rows = Run([], () =>
@@ -154,7 +154,7 @@ public sealed partial class GameDB
         return rows.Count;
     }
 
-    /// What is sent isn't logged: it tells who she and her friends are.
+    /// <summary>What is sent isn't logged: it tells who she and her friends are.</summary>
     List<KeyValuePair<string, string>> TakeOutdated(string table)
     {
         var rows = Select(row => KeyValuePair.Create(row.GetString(0), row.GetString(1)), $"SELECT {table}_id, {table}_data FROM {table} WHERE {table}_sync = $1", (int)SyncStatus.Outdated);

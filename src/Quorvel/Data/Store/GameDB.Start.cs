@@ -6,14 +6,14 @@ namespace Quorvel;
 // everything in it that could be read.
 public sealed partial class GameDB
 {
-    /// A damaged file, and where it is to be kept before it is replaced.
+    /// <summary>A damaged file, and where it is to be kept before it is replaced.</summary>
     (string File, string Copy)? damaged;
 
-    /// False as long as the saved game is there but can't be read, because another program holds it. Then the start is to be
-    /// tried again: she must never begin anew because of that.
+    /// <summary>False as long as the saved game is there but can't be read, because another program holds it. Then the start is to be
+    /// tried again: she must never begin anew because of that.</summary>
     public bool IsReady { get; private set; }
 
-    /// True when a later version of the game has built the saved game otherwise. It stays as it is, and nothing new is kept.
+    /// <summary>True when a later version of the game has built the saved game otherwise. It stays as it is, and nothing new is kept.</summary>
     public bool NeedsUpdate { get; private set; }
 
     public void InitDB()
@@ -30,7 +30,7 @@ public sealed partial class GameDB
             }
     }
 
-    /// For developers who change what is shipped: plays on the shipped file itself.
+    /// <summary>For developers who change what is shipped: plays on the shipped file itself.</summary>
     public void InitLocalDB()
     {
         Debugger.Assert(ApplicationInfo.IsDevelopment, "Local db can only be used in Plexo Editor");
@@ -39,7 +39,7 @@ public sealed partial class GameDB
         SetupDbConnectionAndStatus();
     }
 
-    /// Uploads that the last run began, and the server hasn't confirmed, are sent again.
+    /// <summary>Uploads that the last run began, and the server hasn't confirmed, are sent again.</summary>
     void SetupDbConnectionAndStatus()
     {
         IsReady = true;
@@ -57,7 +57,7 @@ public sealed partial class GameDB
 
     int ShippedVersion() => File.Exists(dbStreamingAsset) ? CheckDBVersion(dbStreamingAsset, SqliteOpenMode.ReadOnly) : 0;
 
-    /// Goes on with a player's file, whatever version of the game wrote it. Without one she begins anew.
+    /// <summary>Goes on with a player's file, whatever version of the game wrote it. Without one she begins anew.</summary>
     void TakeUp(string file, int shipped)
     {
         if (!IsThere(file))
@@ -83,7 +83,7 @@ public sealed partial class GameDB
         else Take(file);
     }
 
-    /// A file that can't be looked at counts as there.
+    /// <summary>A file that can't be looked at counts as there.</summary>
     static bool IsThere(string file)
     {
         try
@@ -100,7 +100,7 @@ public sealed partial class GameDB
         store.BackupDatabase(_dbcon);
     }
 
-    /// Begins with the shipped saved game, as a new player does.
+    /// <summary>Begins with the shipped saved game, as a new player does.</summary>
     void TakeShipped(int version)
     {
         changed = true;
@@ -113,7 +113,7 @@ public sealed partial class GameDB
         }
     }
 
-    /// Nobody else who uses this computer can open it: her secret for the game server lies in there.
+    /// <summary>Nobody else who uses this computer can open it: her secret for the game server lies in there.</summary>
     internal static void MakeFolder(string file)
     {
         var folder = Path.GetDirectoryName(file)!;
@@ -121,7 +121,7 @@ public sealed partial class GameDB
         else Directory.CreateDirectory(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
     }
 
-    /// 0 when the file is no saved game or a damaged one. Throws when it can't be looked at just now.
+    /// <summary>0 when the file is no saved game or a damaged one. Throws when it can't be looked at just now.</summary>
     static int CheckDBVersion(string file, SqliteOpenMode mode = SqliteOpenMode.ReadWrite)
     {
         Files.Read(file, out var isWhole);
@@ -145,7 +145,7 @@ public sealed partial class GameDB
         }
     }
 
-    /// Each record needs its column and its row: without them it could never be saved again.
+    /// <summary>Each record needs its column and its row: without them it could never be saved again.</summary>
     static bool HasAllPlaces(SqliteConnection store)
     {
         Schema.Check(store);
@@ -160,13 +160,13 @@ public sealed partial class GameDB
         catch (SqliteException fault) when (IsDamage(fault)) { return true; }
     }
 
-    /// A missing table, a broken page, no database at all, an end that comes too soon, or something else where a text should be.
+    /// <summary>A missing table, a broken page, no database at all, an end that comes too soon, or something else where a text should be.</summary>
     static bool IsDamage(Exception fault) => fault is InvalidCastException or InvalidOperationException
         or SqliteException { SqliteErrorCode: 1 or 11 or 18 or 26 } or SqliteException { SqliteExtendedErrorCode: 522 };
 
     // ------------------------------------------------------------------ into a new file
 
-    /// Makes the new tables, and copies the player's own rows into them.
+    /// <summary>Makes the new tables, and copies the player's own rows into them.</summary>
     void TableCopyFlow(string file, int shipped, bool isDamaged)
     {
         CoreLogger.LogDebug("GameDB Found newer version of database in assest, storing current state and updating new configs");
@@ -222,7 +222,7 @@ public sealed partial class GameDB
         all.Commit();
     }
 
-    /// The rest of a broken record only counts where there is no whole one.
+    /// <summary>The rest of a broken record only counts where there is no whole one.</summary>
     void CopyRow(string table, string id, string data, int sync)
     {
         var isWhole = RecordJson.IsWhole(data);
@@ -230,8 +230,8 @@ public sealed partial class GameDB
         _dbcon.Execute($"INSERT INTO {table} VALUES ($1, $2, $3) ON CONFLICT DO UPDATE SET {table}_data = $2, {table}_sync = $3 {where}", id, isWhole ? data : RecordJson.Mend(data), sync);
     }
 
-    /// How far the talk with the server has come and what was agreed hold only together. From a damaged file comes neither:
-    /// then the server tells everything again, and nothing counts as agreed.
+    /// <summary>How far the talk with the server has come and what was agreed hold only together. From a damaged file comes neither:
+    /// then the server tells everything again, and nothing counts as agreed.</summary>
     bool CopyAgreed(SqliteConnection old, bool isDamaged)
     {
         List<(string Name, string Text, long Saved)> agreed = [];
@@ -253,7 +253,7 @@ public sealed partial class GameDB
         return isWhole;
     }
 
-    /// From both ends, then by name: a damaged page hides neither what lies before nor what lies behind it.
+    /// <summary>From both ends, then by name: a damaged page hides neither what lies before nor what lies behind it.</summary>
     static IEnumerable<(string Id, string Data, int Sync)> Rows(SqliteConnection store, string table)
     {
         var found = new Dictionary<string, (string, string, int)>();
@@ -272,7 +272,7 @@ public sealed partial class GameDB
         });
     }
 
-    /// False when the row is broken. Any other fault, a busy disk perhaps, ends the whole work: good rows must not be left out.
+    /// <summary>False when the row is broken. Any other fault, a busy disk perhaps, ends the whole work: good rows must not be left out.</summary>
     static bool TryRead(Action read)
     {
         try { read(); return true; }

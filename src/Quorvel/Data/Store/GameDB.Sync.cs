@@ -5,10 +5,10 @@ namespace Quorvel;
 // What the talk with the server changes is there as a whole or not at all, whenever the game ends.
 public sealed partial class GameDB
 {
-    /// The clock by which changes are dated. Tests set it, to live through weeks.
+    /// <summary>The clock by which changes are dated. Tests set it, to live through weeks.</summary>
     public Func<DateTime> Now { get; init; } = () => DateTime.UtcNow;
 
-    /// True when nothing waits for the disk any more. Only then may the server hear of a change.
+    /// <summary>True when nothing waits for the disk any more. Only then may the server hear of a change.</summary>
     public bool IsStored
     {
         get { lock (_dbAccessLock) return !changed && writing.IsCompletedSuccessfully; }
@@ -57,17 +57,17 @@ public sealed partial class GameDB
         return (book, marks);
     }
 
-    /// The table and the id that a record's name stands for. Only known tables are written, whatever the name says.
+    /// <summary>The table and the id that a record's name stands for. Only known tables are written, whatever the name says.</summary>
     static (string Table, string Id) Place(string name) =>
         name.IndexOf('/') is > 0 and var end ? (Known(Schema.Shared, name[..end]), name[(end + 1)..]) : ("state", name);
 
-    /// Notes when a record was saved last; only for records on which this game and the server have agreed once.
+    /// <summary>Notes when a record was saved last; only for records on which this game and the server have agreed once.</summary>
     void NoteTime(string name) => Execute("UPDATE agreed SET agreed_saved = $2 WHERE agreed_id = $1", name, new DateTimeOffset(Now()).ToUnixTimeMilliseconds());
 
     // ------------------------------------------------------------------ another player
 
-    /// The present game is put aside under her number, and the other's takes its place; who has none begins anew. False when the
-    /// disk refuses; then the present one goes on.
+    /// <summary>The present game is put aside under her number, and the other's takes its place; who has none begins anew. False when the
+    /// disk refuses; then the present one goes on.</summary>
     public bool SwitchPlayer(string from, string to)
     {
         lock (_dbAccessLock)

@@ -4,9 +4,9 @@ using Task = System.Threading.Tasks.Task;
 
 namespace Quorvel;
 
-/// The saved game. She plays with a copy in memory, which no other program can hold and no full disk can refuse. When a frame
+/// <summary>The saved game. She plays with a copy in memory, which no other program can hold and no full disk can refuse. When a frame
 /// in which something was saved is over, the whole copy takes the place of the file: what was saved together is there
-/// together, whenever the game ends. A refused file is written again until the disk takes it.
+/// together, whenever the game ends. A refused file is written again until the disk takes it.</summary>
 public sealed partial class GameDB(string dataFolder, string shippedFile) : IGameDB
 {
     const int Pause = 500, LastPause = 20, Patience = 10_000;
@@ -21,20 +21,20 @@ public sealed partial class GameDB(string dataFolder, string shippedFile) : IGam
     Task writing = Task.CompletedTask;
     long nextTry;
 
-    /// Moves her saved game into a fresh copy at each start, as an update of the game does.
+    /// <summary>Moves her saved game into a fresh copy at each start, as an update of the game does.</summary>
     public bool ForceReset { get; init; }
 
-    /// Statements go into the log; the values beside them never do.
+    /// <summary>Statements go into the log; the values beside them never do.</summary>
     public bool DebugQueries { get; init; }
 
-    /// Since when the disk refuses what she has won, in milliseconds of the computer's clock; 0 while all is well.
+    /// <summary>Since when the disk refuses what she has won, in milliseconds of the computer's clock; 0 while all is well.</summary>
     public long RefusedSince { get; private set; }
 
     public GameDB() : this(Files.Data, Path.Combine(Files.Content, "DB", "game.db")) { }
 
     // ------------------------------------------------------------------ to the disk
 
-    /// Called after each frame. Never waits for the disk.
+    /// <summary>Called after each frame. Never waits for the disk.</summary>
     public void Store() => Store(Pause);
 
     void Store(int pause)
@@ -55,8 +55,8 @@ public sealed partial class GameDB(string dataFolder, string shippedFile) : IGam
         }
     }
 
-    /// On a full disk it takes the room that all other files must leave free, then that of files which the game can do without, and at last
-    /// that of yesterday's copy: if it is enough, and unless this is the only whole one.
+    /// <summary>On a full disk it takes the room that all other files must leave free, then that of files which the game can do without, and at last
+    /// that of yesterday's copy: if it is enough, and unless this is the only whole one.</summary>
     void Write(byte[] bytes)
     {
         MakeFolder(dbPath);
@@ -77,7 +77,7 @@ public sealed partial class GameDB(string dataFolder, string shippedFile) : IGam
         (RefusedSince, wasStored, lastCause) = (0, true, "");
     }
 
-    /// Whether the disk has taken the file; false when it is full.
+    /// <summary>Whether the disk has taken the file; false when it is full.</summary>
     bool FindsRoom(byte[] bytes)
     {
         try
@@ -95,7 +95,8 @@ public sealed partial class GameDB(string dataFolder, string shippedFile) : IGam
         finally { raw.sqlite3_free(start); }
     }
 
-    /// Called last, when the game ends: comes back when everything is on the disk. Where nothing could ever be saved it doesn't wait.
+    /// <summary>Called last, when the game ends: comes back when everything is on the disk. Where nothing could ever be saved it doesn't
+    /// wait.</summary>
     public void Terminate()
     {
         CoreLogger.LogDebug("GameDB.Terminate()");
@@ -122,7 +123,7 @@ public sealed partial class GameDB(string dataFolder, string shippedFile) : IGam
         catch { store.Dispose(); throw; }
     }
 
-    /// Opens what could be read of a damaged file, as if it were a whole one.
+    /// <summary>Opens what could be read of a damaged file, as if it were a whole one.</summary>
     static unsafe SqliteConnection ConnectDB(byte[] bytes)
     {
         const int FreeOnClose = 1, Resizable = 2;
@@ -134,7 +135,7 @@ public sealed partial class GameDB(string dataFolder, string shippedFile) : IGam
         return store;
     }
 
-    /// Does all of the work or none of it.
+    /// <summary>Does all of the work or none of it.</summary>
     T Run<T>(T failed, Func<T> work)
     {
         lock (_dbAccessLock)
@@ -168,7 +169,7 @@ public sealed partial class GameDB(string dataFolder, string shippedFile) : IGam
         return _dbcon.Select(read, statement, values);
     }
 
-    /// Once for each cause: a full disk would otherwise fill the log too.
+    /// <summary>Once for each cause: a full disk would otherwise fill the log too.</summary>
     void Complain(string text, string cause)
     {
         if (cause == lastCause) return;

@@ -1,17 +1,17 @@
 namespace Quorvel;
 
-/// Brings up the saved game before anything asks for it.
+/// <summary>Brings up the saved game before anything asks for it.</summary>
 public sealed class GameDbInitializer : Module
 {
     GameDB store = null!;
 
     public IGameDB GameDB => store;
 
-    /// The saved game needs a later version. Then nothing new is kept, not even pictures: they would replace those of the later
-    /// game, which have the same names.
+    /// <summary>The saved game needs a later version. Then nothing new is kept, not even pictures: they would replace those of the later
+    /// game, which have the same names.</summary>
     public bool NeedsUpdate => store is { NeedsUpdate: true };
 
-    /// For how many seconds the disk has refused what she has won or painted.
+    /// <summary>For how many seconds the disk has refused what she has won or painted.</summary>
     public float SecondsRefused => Math.Max(SecondsSince(store?.RefusedSince ?? 0), SecondsSince(KeptPictures.RefusedSince));
 
     static float SecondsSince(long moment) => moment > 0 ? (Environment.TickCount64 - moment) / 1000f : 0;

@@ -1,25 +1,25 @@
 namespace Quorvel;
 
-/// Whether the game server knows a row as it stands here.
+/// <summary>Whether the game server knows a row as it stands here.</summary>
 public enum SyncStatus
 {
     Updated,
-    /// Changed here, still to be sent.
+    /// <summary>Changed here, still to be sent.</summary>
     Outdated,
-    /// Sent, not yet confirmed.
+    /// <summary>Sent, not yet confirmed.</summary>
     InProgress,
     NoChange
 }
 
-/// What is to be sent: the player's states by name, and for each shared table its changed rows.
+/// <summary>What is to be sent: the player's states by name, and for each shared table its changed rows.</summary>
 public sealed class SyncUpdates
 {
     public Dictionary<string, string> playerData = [];
     public Dictionary<string, List<string>> listStateData = [];
 }
 
-/// Where everything lives that the game remembers and is configured with. Nothing here throws: what fails is logged and
-/// answered with false or nothing.
+/// <summary>Where everything lives that the game remembers and is configured with. Nothing here throws: what fails is logged and
+/// answered with false or nothing.</summary>
 public interface IGameDB : ISyncStore
 {
     void Terminate();

@@ -2,9 +2,9 @@ using Task = System.Threading.Tasks.Task;
 
 namespace Quorvel;
 
-/// What she has made of her girl lies in pictures: painted faces and hair, and those of her films. Pictures that belong
+/// <summary>What she has made of her girl lies in pictures: painted faces and hair, and those of her films. Pictures that belong
 /// together are stored together, and only then it is noted that she wears them. A picture that the disk refuses is written
-/// again until it is stored; until then it is found here.
+/// again until it is stored; until then it is found here.</summary>
 public static class KeptPictures
 {
     const int Pause = 500, LastPause = 5, Patience = 2_000;
@@ -20,7 +20,7 @@ public static class KeptPictures
         public string Told = "";
     }
 
-    /// A refused change goes to the end, so that one file held by another program keeps no other waiting.
+    /// <summary>A refused change goes to the end, so that one file held by another program keeps no other waiting.</summary>
     static readonly List<Change> waiting = [];
     static Change? underWay;
     static Task writing = Task.CompletedTask;
@@ -32,13 +32,13 @@ public static class KeptPictures
         (underWay, nextTry) = (null, 0);
     };
 
-    /// Names are plain ones: nothing outside the player's folder can be reached.
+    /// <summary>Names are plain ones: nothing outside the player's folder can be reached.</summary>
     public static string PathOf(string name) => Path.Combine(Files.Data, Path.GetFileName(name.Replace('\\', '/')) + ".png");
 
     // ------------------------------------------------------------------ keeping and finding
 
-    /// The caller must not paint on these pictures any more. Null stands for one that goes. A change takes the place of an
-    /// earlier one of that name; without a note she wears none of it.
+    /// <summary>The caller must not paint on these pictures any more. Null stands for one that goes. A change takes the place of an
+    /// earlier one of that name; without a note she wears none of it.</summary>
     public static void Keep(string name, Dictionary<string, Picture?> pictures, string? note = null)
     {
         var change = new Change(name, pictures.ToDictionary(one => PathOf(one.Key), one => one.Value), note);
@@ -52,11 +52,11 @@ public static class KeptPictures
 
     public static void Keep(string name, Picture? picture, string? note = null) => Keep(name, new Dictionary<string, Picture?> { [name] = picture }, note);
 
-    /// The note that was kept with these pictures; null when she wears none of them.
+    /// <summary>The note that was kept with these pictures; null when she wears none of them.</summary>
     public static string? NoteOf(string name) =>
         waiting.Find(one => one.Name == name) is { } change ? change.Note : Preferences.Has(name) ? Preferences.GetText(name) : null;
 
-    /// Whether the disk doesn't have the last word on a file yet. The picture is a copy, or null when it goes.
+    /// <summary>Whether the disk doesn't have the last word on a file yet. The picture is a copy, or null when it goes.</summary>
     public static bool IsWaiting(string path, out Picture? picture)
     {
         picture = null;
@@ -65,18 +65,18 @@ public static class KeptPictures
         return true;
     }
 
-    /// True for a picture on the disk, or on its way there.
+    /// <summary>True for a picture on the disk, or on its way there.</summary>
     public static bool Has(string name) => IsWaiting(PathOf(name), out var picture) ? picture != null : File.Exists(PathOf(name));
 
     // ------------------------------------------------------------------ to the disk
 
-    /// Whether the disk has to take something yet.
+    /// <summary>Whether the disk has to take something yet.</summary>
     public static bool AreWaiting => waiting.Count > 0;
 
-    /// Since when it has refused one of them, in milliseconds of the computer's clock; 0 while all is well.
+    /// <summary>Since when it has refused one of them, in milliseconds of the computer's clock; 0 while all is well.</summary>
     public static long RefusedSince => waiting.Where(one => one.RefusedSince > 0).Select(one => one.RefusedSince).DefaultIfEmpty().Min();
 
-    /// Called after each frame. Never waits for a picture to be written.
+    /// <summary>Called after each frame. Never waits for a picture to be written.</summary>
     public static void Store() => Store(Pause);
 
     static void Store(int pause)
@@ -122,7 +122,7 @@ public static class KeptPictures
         if (fault.Message != change.Told) Log.Error($"{change.Name} can't be written and is tried again: {change.Told = fault.Message}");
     }
 
-    /// Only when the disk has the note as well is nothing of the change left to do.
+    /// <summary>Only when the disk has the note as well is nothing of the change left to do.</summary>
     static Task Note(Change change)
     {
         if (change.Note != null) Preferences.Set(change.Name, change.Note);
@@ -132,7 +132,7 @@ public static class KeptPictures
         catch (PreferencesException fault) { return Task.FromException(fault); }
     }
 
-    /// Comes back when everything is on the disk; false when it goes on refusing.
+    /// <summary>Comes back when everything is on the disk; false when it goes on refusing.</summary>
     public static bool StoreAll()
     {
         var end = Environment.TickCount64 + Patience;

@@ -3,12 +3,12 @@ using Microsoft.Data.Sqlite;
 
 namespace Quorvel;
 
-/// Marks a static method that gives rows of a configuration table: static IEnumerable<IConfigData> Prizes().
+/// <summary>Marks a static method that gives rows of a configuration table: static IEnumerable&lt;IConfigData> Prizes().</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class ShippedRowsAttribute : Attribute;
 
-/// The tables of the saved game. Only names from here ever become part of a statement. After adding a name or a shipped row,
-/// raise the version and run `studio/make db`; the player's own records move into the new file by themselves.
+/// <summary>The tables of the saved game. Only names from here ever become part of a statement. After adding a name or a shipped row,
+/// raise the version and run `studio/make db`; the player's own records move into the new file by themselves.</summary>
 public static class Schema
 {
     public const int Version = 6;
@@ -29,7 +29,7 @@ public static class Schema
 
     public static readonly string[] Shared = ["level_state", "event_state", "request_state", "relationship_state", "relationship_score_state"];
 
-    /// The player's own come first and all in few pages: of a damaged file more can be read.
+    /// <summary>The player's own come first and all in few pages: of a damaged file more can be read.</summary>
     static readonly (string Name, string Columns)[] tables =
     [
         .. Shared.Prepend("state").Select(table => (table, $"{table}_id TEXT PRIMARY KEY, {table}_data TEXT, {table}_sync INTEGER")),
@@ -44,7 +44,7 @@ public static class Schema
         ("lastSharedStateUpdate", ""), ("maxProgress", "0"), ("createdDate", ""), ("configVersion", "")
     ];
 
-    /// The saved game of a player who has never played.
+    /// <summary>The saved game of a player who has never played.</summary>
     public static SqliteConnection Create(string file)
     {
         var store = new SqliteConnection($"Data Source={file};Pooling=False");
@@ -62,7 +62,7 @@ public static class Schema
         return store;
     }
 
-    /// Throws when a table or a column is missing, or has another name.
+    /// <summary>Throws when a table or a column is missing, or has another name.</summary>
     internal static void Check(SqliteConnection store)
     {
         foreach (var (table, columns) in tables)
@@ -75,7 +75,7 @@ public static class Schema
         .SelectMany(method => method.CreateDelegate<Func<IEnumerable<IConfigData>>>()());
 }
 
-/// Statements with their values beside them, never inside: $1, $2, $3.
+/// <summary>Statements with their values beside them, never inside: $1, $2, $3.</summary>
 static class Statements
 {
     public static int Execute(this SqliteConnection store, string statement, params ReadOnlySpan<object?> values)

@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// A view that is asked about the back key for as long as it is there.
+/// <summary>A view that is asked about the back key for as long as it is there.</summary>
 public abstract class BackKeyView : GameView, IBackButtonListener
 {
     [Inject] protected IBackButtonService backButtonService { get; set; } = null!;

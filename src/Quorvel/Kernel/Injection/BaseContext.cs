@@ -1,17 +1,17 @@
 namespace Quorvel;
 
-/// A component whose marked members are filled by a context.
+/// <summary>A component whose marked members are filled by a context.</summary>
 public interface IView
 {
     bool registeredWithContext { get; set; }
 }
 
-/// A container that lives on an object of the scene and serves the views.
+/// <summary>A container that lives on an object of the scene and serves the views.</summary>
 public abstract class BaseContext(Component view, Container? below = null) : Container(below)
 {
     public Component View => view;
 
-    /// Fills the view, and all views on its object and below that haven't been filled yet.
+    /// <summary>Fills the view, and all views on its object and below that haven't been filled yet.</summary>
     public void AddView(Component newcomer)
     {
         foreach (var each in newcomer.Object.GetAll<IView>(inactive: true))

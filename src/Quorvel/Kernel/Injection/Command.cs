@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// Work that a signal sets off. A new one is made for each dispatch and gets the signal's values by their types.
+/// <summary>Work that a signal sets off. A new one is made for each dispatch and gets the signal's values by their types.</summary>
 public abstract class Command
 {
     internal bool Held;
@@ -8,7 +8,7 @@ public abstract class Command
 
     public abstract void Execute();
 
-    /// Keeps the rest of a sequence waiting until the release, which may come inside Execute already.
+    /// <summary>Keeps the rest of a sequence waiting until the release, which may come inside Execute already.</summary>
     protected void Retain() => Held = true;
 
     protected void Release()
@@ -19,7 +19,7 @@ public abstract class Command
     }
 }
 
-/// The commands of one signal, in order. Binding a command again changes nothing.
+/// <summary>The commands of one signal, in order. Binding a command again changes nothing.</summary>
 public sealed class CommandBinding(Container container, BaseSignal signal)
 {
     readonly List<Type> commands = [];
@@ -31,14 +31,14 @@ public sealed class CommandBinding(Container container, BaseSignal signal)
         return this;
     }
 
-    /// For the first dispatch only.
+    /// <summary>For the first dispatch only.</summary>
     public CommandBinding Once()
     {
         once = true;
         return this;
     }
 
-    /// Each command waits for the one before.
+    /// <summary>Each command waits for the one before.</summary>
     public CommandBinding InSequence()
     {
         inSequence = true;

@@ -2,24 +2,24 @@ using System.Reflection;
 
 namespace Quorvel;
 
-/// A member that the container fills.
+/// <summary>A member that the container fills.</summary>
 [AttributeUsage(AttributeTargets.Property | AttributeTargets.Field | AttributeTargets.Parameter)]
 public sealed class InjectAttribute(object? name = null) : Attribute
 {
     public object? Name => name;
 
-    /// The member stays as it is when nothing is bound.
+    /// <summary>The member stays as it is when nothing is bound.</summary>
     public bool Optional { get; init; }
 }
 
-/// A method without arguments that runs once, when all members are filled.
+/// <summary>A method without arguments that runs once, when all members are filled.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class PostConstructAttribute : Attribute;
 
-/// The type asked for has no binding, or can't be made.
+/// <summary>The type asked for has no binding, or can't be made.</summary>
 public sealed class InjectionException(string message) : Exception(message);
 
-/// A binding is contradictory, such as a class that doesn't implement the bound interface.
+/// <summary>A binding is contradictory, such as a class that doesn't implement the bound interface.</summary>
 public sealed class BinderException(string message) : Exception(message);
 
 public interface IInjector
@@ -28,8 +28,8 @@ public interface IInjector
     void Inject(object target);
 }
 
-/// Knows which object stands for which type. There is one for the whole game; a second one on top of it only holds the few
-/// answers that differ there. A signal needs no binding: it is made when it is first asked for.
+/// <summary>Knows which object stands for which type. There is one for the whole game; a second one on top of it only holds the few
+/// answers that differ there. A signal needs no binding: it is made when it is first asked for.</summary>
 public class Container(Container? below = null) : IInjector
 {
     readonly Dictionary<(Type, object?), Binding> bindings = [];
@@ -38,7 +38,7 @@ public class Container(Container? below = null) : IInjector
 
     // ------------------------------------------------------------------ binding
 
-    /// Binds a type for the whole game: to one object of the type itself, unless the binding goes on to say otherwise.
+    /// <summary>Binds a type for the whole game: to one object of the type itself, unless the binding goes on to say otherwise.</summary>
     public Binding Bind<T>(object? name = null) where T : class => Bind(typeof(T), name);
 
     public Binding Bind(Type type, object? name = null)
@@ -52,21 +52,21 @@ public class Container(Container? below = null) : IInjector
         return Shared.bindings[(type, name)] = new Binding(Shared, type, name);
     }
 
-    /// Takes the place of an earlier binding. Objects that were filled before keep the old instance.
+    /// <summary>Takes the place of an earlier binding. Objects that were filled before keep the old instance.</summary>
     public Binding ReBind<T>(object? name = null) where T : class
     {
         Unbind<T>(name);
         return Bind<T>(name);
     }
 
-    /// Binds a class to itself and to an interface.
+    /// <summary>Binds a class to itself and to an interface.</summary>
     public Binding Wire<T, TClass>() where T : class where TClass : class, T
     {
         Unbind<T>();
         return Bind<TClass>().And<T>();
     }
 
-    /// Binds a type for this container only, not for the one below.
+    /// <summary>Binds a type for this container only, not for the one below.</summary>
     public Binding BindHere<T>() where T : class => bindings[(typeof(T), null)] = new Binding(this, typeof(T), null);
 
     public void Unbind<T>(object? name = null) where T : class => Unbind(typeof(T), name);
@@ -82,7 +82,7 @@ public class Container(Container? below = null) : IInjector
     public Binding? GetBinding(Type type, object? name = null) =>
         bindings.GetValueOrDefault((type, name)) ?? Shared.bindings.GetValueOrDefault((type, name));
 
-    /// The commands that a signal runs.
+    /// <summary>The commands that a signal runs.</summary>
     public CommandBinding On<TSignal>(object? name = null) where TSignal : BaseSignal
     {
         var signal = Get<TSignal>(name);
@@ -98,7 +98,7 @@ public class Container(Container? below = null) : IInjector
     public object Get(Type type, object? name = null) =>
         Find(type, name) ?? throw new InjectionException($"Nothing is bound to {type.Name}{(name == null ? "" : $" ({name})")}.");
 
-    /// Null when nothing is bound.
+    /// <summary>Null when nothing is bound.</summary>
     public T? Find<T>(object? name = null) where T : class => (T?)Find(typeof(T), name);
 
     public object? Find(Type type, object? name = null)
@@ -111,7 +111,7 @@ public class Container(Container? below = null) : IInjector
 
     // ------------------------------------------------------------------ making
 
-    /// Fills the members marked [Inject], then runs the methods marked [PostConstruct].
+    /// <summary>Fills the members marked [Inject], then runs the methods marked [PostConstruct].</summary>
     public void Inject(object target) => Inject(target, []);
 
     void Inject(object target, List<(Type Type, object? Value)> given)
@@ -134,7 +134,7 @@ public class Container(Container? below = null) : IInjector
         return made;
     }
 
-    /// The object exists before its members are filled, so that two can know each other.
+    /// <summary>The object exists before its members are filled, so that two can know each other.</summary>
     internal object Make(Type type, Action<object> keep)
     {
         List<(Type, object?)> given = [];
@@ -166,7 +166,7 @@ public class Container(Container? below = null) : IInjector
     }
 }
 
-/// What the container answers when a type is asked for.
+/// <summary>What the container answers when a type is asked for.</summary>
 public sealed class Binding(Container container, Type key, object? name)
 {
     Type? ownClass;
@@ -198,14 +198,14 @@ public sealed class Binding(Container container, Type key, object? name)
         return this;
     }
 
-    /// Each request gets an object of its own.
+    /// <summary>Each request gets an object of its own.</summary>
     public Binding NewEachTime()
     {
         newEachTime = true;
         return this;
     }
 
-    /// The same object also answers to another type.
+    /// <summary>The same object also answers to another type.</summary>
     public Binding And<TKey>() where TKey : class
     {
         container.Share(this, typeof(TKey));
@@ -232,7 +232,7 @@ public sealed class Binding(Container container, Type key, object? name)
     }
 }
 
-/// How a class is made and filled, worked out once.
+/// <summary>How a class is made and filled, worked out once.</summary>
 sealed class Recipe
 {
     static readonly Dictionary<Type, Recipe> known = [];

@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// A command whose lines in the log carry its own name.
+/// <summary>A command whose lines in the log carry its own name.</summary>
 public abstract class GameCommand : Command
 {
     protected GameCommand() => Tag = GetType().Name;

@@ -1,18 +1,18 @@
 namespace Quorvel;
 
-/// A component that gets its marked members filled as it wakes, listens from then on, and leaves when it is destroyed. An heir
-/// that overrides one of its steps calls the base first.
+/// <summary>A component that gets its marked members filled as it wakes, listens from then on, and leaves when it is destroyed. An heir
+/// that overrides one of its steps calls the base first.</summary>
 public abstract class GameView : Component, IView
 {
     // Private members aren't copied, so that a copy of the view still registers itself.
     bool listens, registered;
 
-    /// The signals that it listens to.
+    /// <summary>The signals that it listens to.</summary>
     internal HashSet<BaseSignal> Heard { get; } = [];
 
     public bool registeredWithContext { get => registered; set => registered = value; }
 
-    /// A label for the log; the class name, unless it is set.
+    /// <summary>A label for the log; the class name, unless it is set.</summary>
     public string Tag { get; set; } = "";
 
     protected virtual BaseContext? Home => VimoRoot.Context;
@@ -24,7 +24,7 @@ public abstract class GameView : Component, IView
         if (!listens) StartRoutine(RegisterLater());
     }
 
-    /// For views that wake before the game's services are there.
+    /// <summary>For views that wake before the game's services are there.</summary>
     IEnumerator RegisterLater()
     {
         yield return Wait.Until(() => Home != null);
@@ -59,14 +59,14 @@ public abstract class GameView : Component, IView
 
     protected virtual void SetTag() => Tag = GetType().Name;
 
-    /// Runs inside the call that creates the view: what it uses is a marked member or set by the template.
+    /// <summary>Runs inside the call that creates the view: what it uses is a marked member or set by the template.</summary>
     protected virtual void AddListeners() { }
 
-    /// Only needed for what isn't a signal, and for handlers that aren't the view's own methods.
+    /// <summary>Only needed for what isn't a signal, and for handlers that aren't the view's own methods.</summary>
     protected virtual void RemoveListeners() { }
 }
 
-/// A view that belongs to the framework.
+/// <summary>A view that belongs to the framework.</summary>
 public abstract class MainView : GameView
 {
     protected override BaseContext? Home => RedavazAdid.Current?.MainContext;

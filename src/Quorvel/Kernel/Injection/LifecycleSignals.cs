@@ -20,7 +20,7 @@ public sealed class SceneTransitionInEndedSignal : Signal<string>;
 public sealed class GamePausedSignal : Signal;
 public sealed class GameQuitSignal : Signal;
 
-/// Sent when she comes back to the game. Carries the seconds that she was away.
+/// <summary>Sent when she comes back to the game. Carries the seconds that she was away.</summary>
 public sealed class GameResumedSignal : Signal<float>;
 public sealed class OnApplicationPauseSignal : Signal<bool>;
 public sealed class FocusGainedSignal : Signal;

@@ -1,10 +1,10 @@
 namespace Quorvel;
 
-/// Binds the services of the whole game. Signals need no binding unless they run commands. A step that isn't here stands in the
-/// folder of the classes that it binds.
+/// <summary>Binds the services of the whole game. Signals need no binding unless they run commands. A step that isn't here stands in the
+/// folder of the classes that it binds.</summary>
 public sealed partial class MainContext : BaseContext
 {
-    /// What the game itself binds, after everything here.
+    /// <summary>What the game itself binds, after everything here.</summary>
     public static Action<MainContext> Above { get; set; } = _ => { };
 
     readonly GameApplication application;

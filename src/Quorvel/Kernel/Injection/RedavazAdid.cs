@@ -1,11 +1,11 @@
 namespace Quorvel;
 
-/// The module that makes the two contexts of the game and sends the start signal, once the frame has been drawn.
+/// <summary>The module that makes the two contexts of the game and sends the start signal, once the frame has been drawn.</summary>
 public sealed class RedavazAdid : TaskFactory, IModule
 {
     static RedavazAdid? current;
 
-    /// The one whose contexts serve the game; none before they are there.
+    /// <summary>The one whose contexts serve the game; none before they are there.</summary>
     public static RedavazAdid? Current => current != null ? current : null;
 
     public MainContext? MainContext { get; private set; }
@@ -37,7 +37,7 @@ public sealed class RedavazAdid : TaskFactory, IModule
     protected override void OnDestroyed() => MainContext?.SendOnDestroySignal();
 }
 
-/// The home of the game's views. Lives as long as the application.
+/// <summary>The home of the game's views. Lives as long as the application.</summary>
 public sealed class GameRoot : Component
 {
     public GameContext Context { get; private set; } = null!;
@@ -51,10 +51,10 @@ public sealed class GameRoot : Component
     protected override void OnDestroyed() => Context?.SendOnDestroySignal();
 }
 
-/// Serves the views of the game. What it doesn't know itself, the main context answers.
+/// <summary>Serves the views of the game. What it doesn't know itself, the main context answers.</summary>
 public sealed class GameContext : BaseContext
 {
-    /// What the game itself binds.
+    /// <summary>What the game itself binds.</summary>
     public static Action<GameContext> Above { get; set; } = _ => { };
 
     public GameContext(Component view, MainContext main) : base(view, main)

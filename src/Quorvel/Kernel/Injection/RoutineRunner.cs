@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// Runs the routines of those who are no component. They go on through all scenes.
+/// <summary>Runs the routines of those who are no component. They go on through all scenes.</summary>
 public interface IRoutineRunner
 {
     Routine StartCoroutine(IEnumerator routine);

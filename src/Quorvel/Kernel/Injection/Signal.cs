@@ -1,12 +1,12 @@
 namespace Quorvel;
 
-/// Calls its listeners in the order in which they were added, each once. A listener may add, remove and dispatch; one that
-/// fails or belongs to a destroyed object doesn't keep the others from hearing. Commands bound to the signal run first.
+/// <summary>Calls its listeners in the order in which they were added, each once. A listener may add, remove and dispatch; one that
+/// fails or belongs to a destroyed object doesn't keep the others from hearing. Commands bound to the signal run first.</summary>
 public abstract class BaseSignal
 {
     internal CommandBinding? Commands;
 
-    /// Removes all handlers that belong to this listener.
+    /// <summary>Removes all handlers that belong to this listener.</summary>
     internal abstract void Forget(object listener);
 }
 
@@ -16,10 +16,10 @@ public abstract class BaseSignal<THandler> : BaseSignal where THandler : Delegat
     THandler[] handlers = [];
     readonly List<THandler> onlyOnce = [];
 
-    /// True when it has a listener or runs a command.
+    /// <summary>True when it has a listener or runs a command.</summary>
     public bool IsHeard => handlers.Length > 0 || Commands != null;
 
-    /// A view need not remove what it has added: it has stopped listening once it is destroyed.
+    /// <summary>A view need not remove what it has added: it has stopped listening once it is destroyed.</summary>
     public void AddListener(THandler handler)
     {
         if (handlers.Contains(handler)) return;

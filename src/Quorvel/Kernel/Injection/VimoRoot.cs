@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// Finds and binds services for static code, which has no marked members to fill. Ready from the start commands on.
+/// <summary>Finds and binds services for static code, which has no marked members to fill. Ready from the start commands on.</summary>
 public sealed class VimoRoot
 {
     public static VimoRoot Instance { get; } = new();

@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// A part of the kernel that is brought up in its stage and started when all stages are done.
+/// <summary>A part of the kernel that is brought up in its stage and started when all stages are done.</summary>
 public interface IModule
 {
     ITask? GetInitializer(IModuleContainer moduleContainer);
@@ -13,14 +13,14 @@ public interface IModule
 
 public interface IModuleContainer
 {
-    /// Brought up at once if need be. Only the exact class is found.
+    /// <summary>Brought up at once if need be. Only the exact class is found.</summary>
     TModule? Get<TModule>() where TModule : class, IModule;
     void Get<TModule>(Action<TaskEnding, TModule?> handler) where TModule : class, IModule;
     IServiceResolver ServiceResolver { get; }
     ITaskFactory TaskFactory { get; }
 }
 
-/// A module that is a component below the application object.
+/// <summary>A module that is a component below the application object.</summary>
 public abstract class Module : TaskFactory, IModule
 {
     protected IModuleContainer? _moduleContainer;

@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// All modules below the application object, each class once. What has failed stays failed.
+/// <summary>All modules below the application object, each class once. What has failed stays failed.</summary>
 public sealed class ModuleContainer : IModuleContainer
 {
     readonly OrderedDictionary<Type, IModule> ready = [], available = [], failed = [];
@@ -20,7 +20,7 @@ public sealed class ModuleContainer : IModuleContainer
 
     // ------------------------------------------------------------------ stage by stage
 
-    /// All at once, within the calling frame.
+    /// <summary>All at once, within the calling frame.</summary>
     public void Init(int fromStage, int toStage)
     {
         Debug($"requested blocking initialization of modules stages {fromStage} to {toStage}");
@@ -31,7 +31,7 @@ public sealed class ModuleContainer : IModuleContainer
         }
     }
 
-    /// Side by side over the coming frames; the handler hears when each has succeeded or failed.
+    /// <summary>Side by side over the coming frames; the handler hears when each has succeeded or failed.</summary>
     public void Init(int fromStage, int toStage, Action handler)
     {
         Debug($"requesgted non blocking initialization of modules stages {fromStage} to {toStage}; total available: {available.Count}");
@@ -75,7 +75,7 @@ public sealed class ModuleContainer : IModuleContainer
         Settle(module, ending, answer);
     }
 
-    /// A module that comes after the start is started as soon as the caller has its answer.
+    /// <summary>A module that comes after the start is started as soon as the caller has its answer.</summary>
     void Settle(IModule module, TaskEnding ending, Action<TaskEnding>? answer = null)
     {
         starting.Remove(module);

@@ -2,23 +2,23 @@ using System.Reflection;
 
 namespace Quorvel;
 
-/// Finds classes by their short names. Only for names that stand in the code: never feed it text from outside.
+/// <summary>Finds classes by their short names. Only for names that stand in the code: never feed it text from outside.</summary>
 static class ReflectionUtils
 {
     internal static readonly Type[][] Assemblies = [typeof(SceneObject).Assembly.GetTypes(), KnownTypes.All];
 
-    /// From the first assembly whose class of that name can be made without arguments.
+    /// <summary>From the first assembly whose class of that name can be made without arguments.</summary>
     public static object? Create(string typeName) =>
         FindTypes(typeName).FirstOrDefault(type => type.GetConstructor([]) != null) is { } type ? Activator.CreateInstance(type) : null;
 
-    /// At most one of each assembly.
+    /// <summary>At most one of each assembly.</summary>
     public static List<Type> FindTypes(string name) => [.. Assemblies.Select(types => types.FirstOrDefault(type => type.Name == name)).OfType<Type>()];
 
     public static List<Type> FindTypes(string name, Type baseType) =>
         [.. Assemblies.Select(types => types.FirstOrDefault(type => type.Name == name && type.IsSubclassOf(baseType))).OfType<Type>()];
 }
 
-/// Finds the classes that implement an interface, and makes one of them.
+/// <summary>Finds the classes that implement an interface, and makes one of them.</summary>
 static class ReflectiveFactory<TInterface> where TInterface : class
 {
     static readonly List<Type> implementors = Find();
@@ -37,7 +37,7 @@ static class ReflectiveFactory<TInterface> where TInterface : class
     public static TInterface? CreateProvider(object[] parameters) =>
         implementors.Select(type => CreateProvider(type, parameters)).FirstOrDefault(made => made != null);
 
-    /// Only a constructor for exactly these classes will do.
+    /// <summary>Only a constructor for exactly these classes will do.</summary>
     public static TInterface? CreateProvider(Type implementor, object[] parameters)
     {
         Type[] types = [.. parameters.Select(parameter => parameter.GetType())];
@@ -46,6 +46,6 @@ static class ReflectiveFactory<TInterface> where TInterface : class
         return constructor?.Invoke(BindingFlags.DoNotWrapExceptions, null, parameters, null) as TInterface;
     }
 
-    /// Takes a component that is in a scene already, or else makes a new object.
+    /// <summary>Takes a component that is in a scene already, or else makes a new object.</summary>
     public static TInterface? FindProvider() => Scenes.FindPart<TInterface>() ?? CreateProvider([]);
 }

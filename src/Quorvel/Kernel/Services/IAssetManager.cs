@@ -1,11 +1,11 @@
 namespace Quorvel;
 
-/// Things known by a name.
+/// <summary>Things known by a name.</summary>
 public interface IResourceLibrary
 {
     T? GetResource<T>(string name) where T : class;
 
-    /// Cascading looks through the framework's own folders first, where the library knows them.
+    /// <summary>Cascading looks through the framework's own folders first, where the library knows them.</summary>
     T? GetResource<T>(string name, bool isCascading) where T : class;
 }
 
@@ -13,7 +13,7 @@ public interface IAssetManager : IService, IResourceLibrary
 {
     ITask<T> LoadResource<T>(string name) where T : class;
 
-    /// Answers once, with null for what is missing.
+    /// <summary>Answers once, with null for what is missing.</summary>
     void LoadResources(IEnumerable<string> names, Action<DefaultingDictionary<string, object?>> handler);
 
     // Routines after which bundles lie on the disk: those named, or those that hold the named resources.

@@ -5,11 +5,11 @@ public interface IBackButtonListener
     void SubscribeToBackButtonEvent();
     void UnSubscribeFromBackButtonEvent();
 
-    /// True when the press is dealt with, and no other listener needs to be asked.
+    /// <summary>True when the press is dealt with, and no other listener needs to be asked.</summary>
     bool HandleBackButtonPress();
 }
 
-/// Asks its listeners about the back key, the latest first.
+/// <summary>Asks its listeners about the back key, the latest first.</summary>
 public interface IBackButtonService : IService
 {
     void AddListener(IBackButtonListener listener);

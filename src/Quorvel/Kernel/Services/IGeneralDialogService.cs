@@ -1,19 +1,19 @@
 namespace Quorvel;
 
-/// A button that only closes its dialog.
+/// <summary>A button that only closes its dialog.</summary>
 public class BasicDialogButtonData(string caption = "Caption")
 {
     public string caption = caption;
     public virtual void Dispatch() { }
 }
 
-/// A button that does something before its dialog closes.
+/// <summary>A button that does something before its dialog closes.</summary>
 public sealed class DialogButtonData(string caption, Action dispatchAction) : BasicDialogButtonData(caption)
 {
     public override void Dispatch() => dispatchAction();
 }
 
-/// What a dialog says. Empty texts take no room.
+/// <summary>What a dialog says. Empty texts take no room.</summary>
 public sealed class GeneralDialogData
 {
     public string title = "Title";

@@ -2,13 +2,13 @@ namespace Quorvel;
 
 public enum IModalMaskType
 {
-    /// The mask swallows every tap.
+    /// <summary>The mask swallows every tap.</summary>
     Masked,
     CloseOnOutSideTap,
     NonMasked,
 }
 
-/// One popup, as the manager of popups sees it.
+/// <summary>One popup, as the manager of popups sees it.</summary>
 public interface IModalHandle
 {
     event Action<IModalHandle> CloseCompleteEvent;
@@ -24,10 +24,10 @@ public interface IModalHandle
     void Destroy();
 }
 
-/// Shows one popup at a time.
+/// <summary>Shows one popup at a time.</summary>
 public interface IModalityManager : IService
 {
-    /// Overriding: at once, in the place of the one that shows. Stacking: on top of it. Neither: when its turn comes.
+    /// <summary>Overriding: at once, in the place of the one that shows. Stacking: on top of it. Neither: when its turn comes.</summary>
     IModalHandle Add(IModalHandle handle, bool isOverriding, bool isStacking);
     bool IsModalPresent { get; }
     string ModalName { get; }

@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// Plays against others at the same time.
+/// <summary>Plays against others at the same time.</summary>
 public interface IRealtimeMultiplayerService : IService
 {
     void Init();
@@ -11,7 +11,7 @@ public interface IRealtimeMultiplayerService : IService
     bool IsMaster { get; }
 }
 
-/// There are no such matches: she is alone, and so the one who decides.
+/// <summary>There are no such matches: she is alone, and so the one who decides.</summary>
 public sealed class NullRealtimeService : MonoService, IRealtimeMultiplayerService
 {
     public void Init() { }
@@ -22,7 +22,7 @@ public sealed class NullRealtimeService : MonoService, IRealtimeMultiplayerServi
     public bool IsMaster => true;
 }
 
-/// What players of such a match would tell each other: numbers one after the other, four bytes each.
+/// <summary>What players of such a match would tell each other: numbers one after the other, four bytes each.</summary>
 public abstract class BaseDto
 {
     public byte[] Serialize()
@@ -33,7 +33,7 @@ public abstract class BaseDto
         return bytes.ToArray();
     }
 
-    /// Fails when the message is too short.
+    /// <summary>Fails when the message is too short.</summary>
     public void Desserialize(byte[] message)
     {
         using var reader = new BinaryReader(new MemoryStream(message));

@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// Switches scenes by their names. All events tell the scene's name.
+/// <summary>Switches scenes by their names. All events tell the scene's name.</summary>
 public interface ISceneManager : IService
 {
     void SwitchScene(string newScene, IEnumerable<IEnumerableAction> preloadActions);
@@ -14,13 +14,13 @@ public interface ISceneManager : IService
     event Action<string> TransitionInStarted;
     event Action<string> TransitionInEnded;
 
-    /// Adds a scene to what is there. A manager that knows transitions covers the change with this one, and destroys the
-    /// removals meanwhile.
+    /// <summary>Adds a scene to what is there. A manager that knows transitions covers the change with this one, and destroys the
+    /// removals meanwhile.</summary>
     ITask GetAdditiveLoader(string sceneName, SceneExit? sceneTransition, IEnumerable<SceneObject> removals);
 
-    /// What still has to be done with the next load.
+    /// <summary>What still has to be done with the next load.</summary>
     IReadOnlyCollection<ITask> LoadActions { get; }
 
-    /// The scene that is on its way, or empty.
+    /// <summary>The scene that is on its way, or empty.</summary>
     string PendingLoad { get; }
 }

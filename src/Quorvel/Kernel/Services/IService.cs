@@ -1,17 +1,17 @@
 namespace Quorvel;
 
-/// Something that serves one or more interfaces once its initialiser has run well.
+/// <summary>Something that serves one or more interfaces once its initialiser has run well.</summary>
 public interface IService
 {
     ITask GetInitializer(IServiceResolver resolver);
 }
 
-/// Finds the provider of a service, and brings it up at the first request.
+/// <summary>Finds the provider of a service, and brings it up at the first request.</summary>
 public interface IServiceResolver
 {
     TService? Get<TService>() where TService : class, IService;
 
-    /// Answers once, with null when no such service is found.
+    /// <summary>Answers once, with null when no such service is found.</summary>
     void Get<TService>(Action<TaskEnding, TService?> handler) where TService : class, IService;
 
     IEnumerable<IService> ActiveProviders { get; }
@@ -19,7 +19,7 @@ public interface IServiceResolver
     ITaskFactory TaskFactory { get; }
 }
 
-/// A service that is a component below the application object.
+/// <summary>A service that is a component below the application object.</summary>
 public abstract class MonoService : Component, IService
 {
     protected ITaskFactory? _taskFactory;
@@ -33,7 +33,7 @@ public abstract class MonoService : Component, IService
     protected virtual IEnumerator InitService(IServiceResolver resolver) => EnumerableAction.NullAction();
 }
 
-/// The base of all that stands in where there is no real service.
+/// <summary>The base of all that stands in where there is no real service.</summary>
 public abstract class NullService : IService
 {
     public virtual ITask GetInitializer(IServiceResolver resolver) => resolver.TaskFactory.FromEnumerableAction(EnumerableAction.NullAction);

@@ -20,11 +20,11 @@ public interface ILocalNotificationServices : IService
 {
     ILocalGameNotifiation Schedule(string title, string body, string image, DateTime time);
 
-    /// Everything scheduled so far, also what is added later.
+    /// <summary>Everything scheduled so far, also what is added later.</summary>
     IEnumerable<ILocalGameNotifiation> Pending { get; }
 }
 
-/// Only remembers what it was asked for; a desktop has no place for the game's notifications.
+/// <summary>Only remembers what it was asked for; a desktop has no place for the game's notifications.</summary>
 public sealed class NullNotifications : NullService, ILocalNotificationServices
 {
     readonly List<LocalGameNotification> pending = [];
@@ -39,7 +39,7 @@ public sealed class NullNotifications : NullService, ILocalNotificationServices
     }
 }
 
-/// Only remembers what it was asked for, as a component below the application object.
+/// <summary>Only remembers what it was asked for, as a component below the application object.</summary>
 public sealed class PlexoNotifications : MonoService, ILocalNotificationServices
 {
     readonly NullNotifications notifications = new();

@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// Hands out what the game ships. All of it is at hand, so nothing has to be fetched before.
+/// <summary>Hands out what the game ships. All of it is at hand, so nothing has to be fetched before.</summary>
 public sealed class PlexoAssetManager : NullService, IAssetManager
 {
     public T? GetResource<T>(string name) where T : class => GetResource<T>(name, false);
@@ -12,7 +12,7 @@ public sealed class PlexoAssetManager : NullService, IAssetManager
         return found;
     }
 
-    /// The task starts by itself in the next frame, unless the caller has started it by then.
+    /// <summary>The task starts by itself in the next frame, unless the caller has started it by then.</summary>
     public ITask<T> LoadResource<T>(string name) where T : class
     {
         var loader = new ResourceLoader<T>(GetResource<T>(name));
@@ -36,10 +36,10 @@ public sealed class PlexoAssetManager : NullService, IAssetManager
     public Func<IEnumerator> GetBundleCacher(IEnumerable<string> bundleNames) => EnumerableAction.NullAction;
     public Func<IEnumerator> GetResourceCacher(IEnumerable<string> resourceNames) => EnumerableAction.NullAction;
 
-    /// Nothing is fetched from outside.
+    /// <summary>Nothing is fetched from outside.</summary>
     public IEnumerator LoadValue(string address, Action<DataElement?>? handler) => EnumerableAction.WrapAction(() => handler?.Invoke(null));
 
-    /// A task for something that is there already: it ends as soon as it is started.
+    /// <summary>A task for something that is there already: it ends as soon as it is started.</summary>
     sealed class ResourceLoader<T>(T? resource) : BaseTask, ITask<T> where T : class
     {
         public override string Name { get; set; } = $"ResourceLoader:{(resource is EngineObject thing ? thing.Name : "")}";

@@ -1,10 +1,10 @@
 namespace Quorvel;
 
-/// Prepares what the caller wants prepared, then hands over to the engine. Every request goes its own way: none is queued
-/// or refused, and none is covered by a transition.
+/// <summary>Prepares what the caller wants prepared, then hands over to the engine. Every request goes its own way: none is queued
+/// or refused, and none is covered by a transition.</summary>
 public sealed class PlexoSceneManager : NullService, ISceneManager
 {
-    /// Otherwise all is prepared within the call, whatever the actions want to wait for.
+    /// <summary>Otherwise all is prepared within the call, whatever the actions want to wait for.</summary>
     public bool asyncLoading = true;
 
     public event Action<string>? SceneRequested;

@@ -1,12 +1,12 @@
 namespace Quorvel;
 
-/// Something that has to be done before the scene may go.
+/// <summary>Something that has to be done before the scene may go.</summary>
 public interface ISceneExit
 {
     Func<IEnumerator> ExitSequence { get; }
 }
 
-/// A component on which the scene waits before it goes, until it says that it is done.
+/// <summary>A component on which the scene waits before it goes, until it says that it is done.</summary>
 public abstract class SceneExit : Component, ISceneExit
 {
     protected bool _active, _done;

@@ -28,7 +28,7 @@ public sealed class ServiceResolver(ITaskFactory taskFactory, int loggerModule) 
         return true;
     }
 
-    /// Makes these classes known as services. Answers how many of them are new.
+    /// <summary>Makes these classes known as services. Answers how many of them are new.</summary>
     public int AddServices(params IEnumerable<Type> types)
     {
         var before = unprovided.Count;
@@ -37,10 +37,10 @@ public sealed class ServiceResolver(ITaskFactory taskFactory, int loggerModule) 
         return unprovided.Count - before;
     }
 
-    /// Makes a provider when no other can serve.
+    /// <summary>Makes a provider when no other can serve.</summary>
     public void AddProvider<TProvider>(Func<TProvider?> factory) where TProvider : class, IService => factories[typeof(TProvider)] = factory;
 
-    /// The lowest priority is tried first.
+    /// <summary>The lowest priority is tried first.</summary>
     public void AddProvider(IService provider, int priority)
     {
         if (IsProviderKnown(provider)) Debug($"provider {provider.GetType().Name} already handled by this container");
@@ -63,7 +63,7 @@ public sealed class ServiceResolver(ITaskFactory taskFactory, int loggerModule) 
 
     public TService? Get<TService>() where TService : class, IService => (TService?)Get(typeof(TService));
 
-    /// At once, within the calling frame.
+    /// <summary>At once, within the calling frame.</summary>
     public IService? Get(Type service)
     {
         if (FetchService(service) is { } known) return known;
@@ -94,7 +94,7 @@ public sealed class ServiceResolver(ITaskFactory taskFactory, int loggerModule) 
             if (Get(service) is { } provider) Debug($"resolver will now provide for service {service.Name} with {provider.GetType().Name}");
     }
 
-    /// Finds a service that runs already; starts none.
+    /// <summary>Finds a service that runs already; starts none.</summary>
     IService? FetchService(Type service)
     {
         if (served.TryGetValue(service, out var known)) return known;
@@ -108,7 +108,7 @@ public sealed class ServiceResolver(ITaskFactory taskFactory, int loggerModule) 
         return served[service] = provider;
     }
 
-    /// Tries the waiting providers first, in the order of their priority; the factories only when all of them have failed.
+    /// <summary>Tries the waiting providers first, in the order of their priority; the factories only when all of them have failed.</summary>
     IEnumerator Activate(Type service, bool atOnce, Action<IService> found)
     {
         foreach (var record in dormant.Where(record => service.IsInstanceOfType(record.Provider)).OrderBy(record => record.Priority).ToArray())

@@ -28,7 +28,7 @@ public abstract class BaseTask : ITask
     public abstract void Cancel();
     public abstract TaskEnding Handle();
 
-    /// The first ending counts.
+    /// <summary>The first ending counts.</summary>
     protected virtual void InvokeDone(TaskEnding ending)
     {
         if (State.IsDone()) return;

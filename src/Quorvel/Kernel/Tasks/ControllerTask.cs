@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// Its work is a routine of its own class, run by a task factory: the application's, unless another is given.
+/// <summary>Its work is a routine of its own class, run by a task factory: the application's, unless another is given.</summary>
 public abstract class ControllerTask(ITaskFactory taskFactory) : BaseTask
 {
     protected float _timeout;
@@ -30,8 +30,8 @@ public abstract class ControllerTask(ITaskFactory taskFactory) : BaseTask
     }
 }
 
-/// Waits for something of the engine that can't be hurried or called off. It runs on the application, since a load may
-/// outlive the scene that asked for it. Its time-out counts real time; 0 is over at once.
+/// <summary>Waits for something of the engine that can't be hurried or called off. It runs on the application, since a load may
+/// outlive the scene that asked for it. Its time-out counts real time; 0 is over at once.</summary>
 public sealed class AsyncOperationTask(Func<IWait> operationFactory, string name) : ControllerTask
 {
     IWait? operation;
@@ -55,7 +55,7 @@ public sealed class AsyncOperationTask(Func<IWait> operationFactory, string name
         }
     }
 
-    /// No frame passes within this call, so an operation that isn't over by now can't end.
+    /// <summary>No frame passes within this call, so an operation that isn't over by now can't end.</summary>
     public override TaskEnding Handle()
     {
         operation ??= operationFactory();
@@ -69,7 +69,7 @@ public static class Progress
 {
     public static IProgress FromAsyncOperation(IWait operation) => new AsyncOperationProgress(operation);
 
-    /// The engine only tells whether an operation is over, not how far it has come.
+    /// <summary>The engine only tells whether an operation is over, not how far it has come.</summary>
     sealed class AsyncOperationProgress(IWait operation) : IProgress
     {
         float IProgress.Progress => operation.Over ? 1 : 0;

@@ -1,29 +1,29 @@
 namespace Quorvel;
 
-/// Runs actions at once or in a later frame.
+/// <summary>Runs actions at once or in a later frame.</summary>
 public interface IDispatcher
 {
-    /// Runs the action after so many frames.
+    /// <summary>Runs the action after so many frames.</summary>
     void Post(Action action, int minFrameDelay);
 
-    /// Runs it at once.
+    /// <summary>Runs it at once.</summary>
     void Send(Action action);
 }
 
-/// Starts routines that belong to one component.
+/// <summary>Starts routines that belong to one component.</summary>
 public interface ICoroutineFactory
 {
     Routine StartCoroutine(Func<IEnumerator> serialAction);
     Routine StartCoroutine(IEnumerableAction serialAction);
 
-    /// Ends when both have ended.
+    /// <summary>Ends when both have ended.</summary>
     Routine Concat(Routine first, Routine second);
 
-    /// Starts the task; the routine ends with it.
+    /// <summary>Starts the task; the routine ends with it.</summary>
     Routine StartWait(ITask task);
     Routine StartWait(ITask task, float timeout);
 
-    /// Waits for the end of a task without starting it.
+    /// <summary>Waits for the end of a task without starting it.</summary>
     Routine Wait(ITask task);
     Routine Wait(ITask task, float timeout);
 }
@@ -39,7 +39,7 @@ public class MonoDispatcher : Component, IDispatcher
     readonly Queue<Entry> news = new();
     readonly List<Entry> posted = [];
 
-    /// How many new ones are taken up in a frame; negative means all.
+    /// <summary>How many new ones are taken up in a frame; negative means all.</summary>
     public int actionsPerIteration = -1;
 
     public void Post(Action action, int minFrameDelay) => news.Enqueue(new(action, minFrameDelay));
@@ -82,11 +82,11 @@ public class CoroutineFactory : MonoDispatcher, ICoroutineFactory
 {
     static CoroutineFactory? s_instance;
 
-    /// The first that woke, or a new one for the whole run.
+    /// <summary>The first that woke, or a new one for the whole run.</summary>
     public static CoroutineFactory Instance =>
         s_instance != null ? s_instance : s_instance = ComponentUtils.CreateComponentObject<CoroutineFactory>();
 
-    /// Doesn't start the base's loop: no work is posted to a factory.
+    /// <summary>Doesn't start the base's loop: no work is posted to a factory.</summary>
     protected override void OnWake()
     {
         if (s_instance == null) s_instance = this;
@@ -122,7 +122,7 @@ public class CoroutineFactory : MonoDispatcher, ICoroutineFactory
 
     public Routine Wait(ITask task) => StartRoutine(WaitOnCondition(() => task.State.IsDone()));
 
-    /// Waits no longer than so many seconds of real time.
+    /// <summary>Waits no longer than so many seconds of real time.</summary>
     public Routine Wait(ITask task, float timeout)
     {
         var deadline = Clock.RealTime + timeout;

@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// Runs an action as a routine. Its time-out counts game time, and 0 or less means none.
+/// <summary>Runs an action as a routine. Its time-out counts game time, and 0 or less means none.</summary>
 public class CoroutineTask<T> : BaseTask, ITask<T>
 {
     ICoroutineFactory? factory;
@@ -9,7 +9,7 @@ public class CoroutineTask<T> : BaseTask, ITask<T>
     float deadline = float.MaxValue;
     bool cancelRequested;
 
-    /// For classes that call Init later.
+    /// <summary>For classes that call Init later.</summary>
     protected CoroutineTask() { }
     public CoroutineTask(ICoroutineFactory coroutineFactory, IEnumerableAction<T> action) => Init(coroutineFactory, action);
 
@@ -43,7 +43,7 @@ public class CoroutineTask<T> : BaseTask, ITask<T>
         return this;
     }
 
-    /// Takes effect after the task's next step.
+    /// <summary>Takes effect after the task's next step.</summary>
     public override void Cancel() => cancelRequested = true;
 
     protected override void InvokeDone(TaskEnding ending)
@@ -96,7 +96,7 @@ public class CoroutineTask<T> : BaseTask, ITask<T>
         }
     }
 
-    /// Measured in real time: that of the game stands still within a frame.
+    /// <summary>Measured in real time: that of the game stands still within a frame.</summary>
     public override TaskEnding Handle()
     {
         State = TaskState.Started;

@@ -1,11 +1,11 @@
 namespace Quorvel;
 
-/// A routine that can be made again and again, with a name and a result.
+/// <summary>A routine that can be made again and again, with a name and a result.</summary>
 public interface IEnumerableAction<out T>
 {
     event Action<T> ResultSet;
 
-    /// The handler stays subscribed for later runs.
+    /// <summary>The handler stays subscribed for later runs.</summary>
     IEnumerator Run(Action<T> resultHandler);
     IEnumerator Run();
     float EstimateProgress(int iteration);
@@ -14,7 +14,7 @@ public interface IEnumerableAction<out T>
 
 public interface IEnumerableAction : IEnumerableAction<object?>;
 
-/// Makes larger routines out of smaller ones. What they return can also be stepped by hand: nothing in them is nested.
+/// <summary>Makes larger routines out of smaller ones. What they return can also be stepped by hand: nothing in them is nested.</summary>
 public static class EnumerableAction
 {
     public static IEnumerableAction Null { get; } = Create(NullAction, 1, nameof(NullAction));
@@ -73,14 +73,14 @@ public static class EnumerableAction
         yield break;
     }
 
-    /// In game time; a negative time-out waits for the predicate alone.
+    /// <summary>In game time; a negative time-out waits for the predicate alone.</summary>
     public static IEnumerator WaitForPredicate(Func<bool> predicate, float timeout)
     {
         var start = Clock.Time;
         while (!(timeout >= 0 && Clock.Time - start > timeout) && !predicate()) yield return null;
     }
 
-    /// Runs one action a frame.
+    /// <summary>Runs one action a frame.</summary>
     public static IEnumerator FromActions(IEnumerable<System.Action> actions)
     {
         foreach (var action in actions)
@@ -107,7 +107,7 @@ public static class EnumerableAction
 
     // ------------------------------------------------------------------ side by side
 
-    /// Each takes one step a frame, whatever it wants to wait for.
+    /// <summary>Each takes one step a frame, whatever it wants to wait for.</summary>
     public static Func<IEnumerator> Parallelize(IEnumerable<Func<IEnumerator>> factories) => () => SideBySide(factories);
     public static Func<IEnumerator> ParallelizeExpanded(IEnumerable<Func<IEnumerator>> factories) => Parallelize(factories);
 
@@ -129,7 +129,7 @@ public static class EnumerableAction
         }
     }
 
-    /// Steps through a routine and all routines that it yields, as if they were one. Disposes of them when it is left early.
+    /// <summary>Steps through a routine and all routines that it yields, as if they were one. Disposes of them when it is left early.</summary>
     public static IEnumerator Flat(IEnumerator routine)
     {
         var open = new Stack<IEnumerator>([routine]);

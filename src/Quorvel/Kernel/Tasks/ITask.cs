@@ -16,23 +16,23 @@ public static class TaskEndingExtensions
 
 public interface IProgress
 {
-    /// From 0 to 1, where the task knows it.
+    /// <summary>From 0 to 1, where the task knows it.</summary>
     float Progress { get; }
 }
 
-/// Work over many frames. However it goes, it tells exactly one ending for each start.
+/// <summary>Work over many frames. However it goes, it tells exactly one ending for each start.</summary>
 public interface ITask : IProgress
 {
     TaskState State { get; }
 
-    /// The handler stays subscribed. What the time-out means, the class says.
+    /// <summary>The handler stays subscribed. What the time-out means, the class says.</summary>
     ITask Start(Action<TaskEnding> resultHandler, float timeout);
     ITask Start(float timeout);
     event Action<TaskEnding> Done;
     void Cancel();
     void Cancel(Action<TaskEnding> resultHandler);
 
-    /// Does all of it at once, without waiting for frames.
+    /// <summary>Does all of it at once, without waiting for frames.</summary>
     TaskEnding Handle();
 
     float StartTime { get; }

@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// One task after the other, whatever their endings. Its time-out counts real time.
+/// <summary>One task after the other, whatever their endings. Its time-out counts real time.</summary>
 public sealed class SerializedTask(ICoroutineFactory coroutineFactory, IEnumerable<ITask> tasks) : BaseTask
 {
     double deadline = double.MaxValue;
@@ -58,7 +58,7 @@ public sealed class SerializedTask(ICoroutineFactory coroutineFactory, IEnumerab
     }
 }
 
-/// Some seconds of game time, then some frames. Can't be called off.
+/// <summary>Some seconds of game time, then some frames. Can't be called off.</summary>
 public sealed class WaitTask(ICoroutineFactory coroutineFactory, float time, int frames) : BaseTask
 {
     public override float Progress => time <= 0 ? 1 : Math.Min(1, ((float)Clock.RealTime - StartTime) / time);

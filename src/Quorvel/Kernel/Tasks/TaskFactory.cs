@@ -1,13 +1,13 @@
 namespace Quorvel;
 
-/// Makes tasks that are not started yet.
+/// <summary>Makes tasks that are not started yet.</summary>
 public interface ITaskFactory
 {
     ITask FromPredicate(Func<bool> poller, string name);
     ITask FromAsyncOperation(Func<IWait> operationFactory);
     ITask FromAsyncOperation(IWait operation);
 
-    /// A task without any work: it ends as soon as it is started.
+    /// <summary>A task without any work: it ends as soon as it is started.</summary>
     ITask NullTask { get; }
     ITask GetWaiter(float time, int frames);
     ITask Serialize(IEnumerable<ITask> tasks);
@@ -16,10 +16,10 @@ public interface ITaskFactory
     ITask<T> FromEnumerableAction<T>(IEnumerableAction<T> action);
 }
 
-/// A component whose tasks run on itself: the application, the kernel's modules, task queues.
+/// <summary>A component whose tasks run on itself: the application, the kernel's modules, task queues.</summary>
 public abstract class TaskFactory : CoroutineFactory, ITaskFactory
 {
-    /// What a task does with a fault of its routine: tell it as an error, mention it, or let it through.
+    /// <summary>What a task does with a fault of its routine: tell it as an error, mention it, or let it through.</summary>
     public enum ExceptionHandling { ReportAsError, Ignore, Raise }
 
     public ExceptionHandling exceptionHandling;

@@ -2,24 +2,24 @@ using System.Threading;
 
 namespace Quorvel;
 
-/// Its entries run by themselves, one at a time. They may be added from any thread.
+/// <summary>Its entries run by themselves, one at a time. They may be added from any thread.</summary>
 public interface ITaskQueue : ITaskFactory
 {
-    /// While it is off, no further entry starts.
+    /// <summary>While it is off, no further entry starts.</summary>
     bool Active { get; set; }
     void Start();
 
-    /// Does all waiting entries at once.
+    /// <summary>Does all waiting entries at once.</summary>
     void HandleAll();
     ITask Enqueue(Action action, string name);
     ITask Enqueue(Func<IEnumerator> actionFactory, string name);
     ITask Enqueue(IEnumerableAction action);
 
-    /// An entry that waits for something that goes on elsewhere.
+    /// <summary>An entry that waits for something that goes on elsewhere.</summary>
     ITask Parallelize(Func<bool> poller, float timeout, string name);
     int Count { get; }
 
-    /// Sent in every frame in which the queue finds nothing to do.
+    /// <summary>Sent in every frame in which the queue finds nothing to do.</summary>
     event Action QueueEmpty;
 }
 
@@ -100,7 +100,7 @@ public class TaskQueue : TaskFactory, ITaskQueue
     public ITask Parallelize(Func<bool> poller, float timeout, string name) =>
         Append(new(this, EnumerableAction.Create(() => WaitOnCondition(poller), 1, name)) { RequestedTimeout = timeout });
 
-    /// Unlike those of other factories it is queued at once.
+    /// <summary>Unlike those of other factories it is queued at once.</summary>
     public override ITask FromPredicate(Func<bool> poller, string name) => Enqueue(EnumerableAction.Create(() => WaitOnCondition(poller), int.MaxValue, name));
 
     QueueTask Append(QueueTask task)

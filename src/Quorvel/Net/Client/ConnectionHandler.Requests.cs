@@ -19,7 +19,8 @@ public partial class ConnectionHandler
     static string PlayerId => QVPlayerPrefs.GetValue(PlayerInfoService.Key, PlayerInfoService.Nobody);
     string Info(string key) => gameDB?.LoadSyncInfo(key) ?? "";
 
-    /// What data means depends on the kind: a body, the secret of the account that logs in, or the id of an event, a level or another player.
+    /// <summary>What data means depends on the kind: a body, the secret of the account that logs in, or the id of an event, a level or
+    /// another player.</summary>
     public IEnumerator SendRequest(RequestType kind, Action<RequestResult, string> callback, string data = "", SocialConnectData? socialConnectData = null, string uploadTableName = "") =>
         Send(kind.ToString(), Build(kind, data, socialConnectData, uploadTableName), callback);
 
@@ -55,7 +56,7 @@ public partial class ConnectionHandler
         ("id", account.userId), ("socialToken", account.userToken), ("playerName", account.userName), ("playerEmail", account.email), ("playerImage", account.photoUrl)),
         account.firstTimeConnect ? "FirstTimeConnect"u8.ToArray() : null);
 
-    /// Posts a report once. Nothing in the game depends on whether it arrives.
+    /// <summary>Posts a report once. Nothing in the game depends on whether it arrives.</summary>
     public IEnumerator SendAnalyticsReport(RilkAnalyticsEventType eventType, string data, string customEndPoint = "")
     {
         if (!HasServer || !Download.IsSafe(serverUrl)) yield break;

@@ -3,27 +3,27 @@ using System.Text;
 
 namespace Quorvel;
 
-/// Speaks with the game server: knows the address of every request, sends it up to three times and tells how it went.
-/// What an answer says is the caller's business.
+/// <summary>Speaks with the game server: knows the address of every request, sends it up to three times and tells how it went.
+/// What an answer says is the caller's business.</summary>
 public partial class ConnectionHandler
 {
-    /// How a request went. The numbers are those of the web where it has some.
+    /// <summary>How a request went. The numbers are those of the web where it has some.</summary>
     public enum RequestResult
     {
         NoInternet = 0, OkWithErrorInside = 1, CantReachServer = 2, ClientUpdateRequired = 17,
         Continue = 100, Ok = 200, MovedPermanently = 301, BadRequest = 400, UnAuthorized = 401, NotFound = 404, InternalServerError = 500
     }
 
-    /// One request: what the log calls it, its address below the server's, and what is posted.
+    /// <summary>One request: what the log calls it, its address below the server's, and what is posted.</summary>
     protected sealed record Request(string Name, string Path, byte[]? Body = null)
     {
-        /// What the log shows of the body. Personal data stays out of it.
+        /// <summary>What the log shows of the body. Personal data stays out of it.</summary>
         public string LoggedBody { get; init; } = "";
 
-        /// Goes into a header, and never into the log.
+        /// <summary>Goes into a header, and never into the log.</summary>
         internal string Secret { get; init; } = "";
 
-        /// Her painted pictures may come with the answer.
+        /// <summary>Her painted pictures may come with the answer.</summary>
         internal bool BringsPictures { get; init; }
     }
 
@@ -32,7 +32,7 @@ public partial class ConnectionHandler
 
     static readonly string tag = nameof(ConnectionHandler).Colored(Colors.green).Bold();
 
-    /// A request that must be a post but has nothing to say.
+    /// <summary>A request that must be a post but has nothing to say.</summary>
     protected static readonly byte[] Space = " "u8.ToArray();
 
     [Inject(Optional = true)] protected IGameDB? gameDB;
@@ -40,27 +40,27 @@ public partial class ConnectionHandler
     protected string serverUrl = "";
     protected readonly OrderedDictionary<string, string> headers = [];
 
-    /// Her login is under way. Until its answer says who she is, nobody would know her: all other questions wait for it.
+    /// <summary>Her login is under way. Until its answer says who she is, nobody would know her: all other questions wait for it.</summary>
     static bool logsIn;
 
     public int MaxRequestRetries = 3;
     public float RequestFailWaitTime = 0.5f;
 
-    /// Where the game server is; empty when none is set.
+    /// <summary>Where the game server is; empty when none is set.</summary>
     public static string Address => GameApplication.GetConfiguration(Section) is var settings && settings.ContainsKey("server") ? settings["server"] : "";
 
-    /// The server's address as people name it.
+    /// <summary>The server's address as people name it.</summary>
     public static string Place => PlaceIn(Address);
 
     public static string PlaceIn(string address) => Uri.TryCreate(address, UriKind.Absolute, out var place) ? place.Authority : "";
 
-    /// Without an address, or a grown-up's yes, nothing is sent, and no caller waits.
+    /// <summary>Without an address, or a grown-up's yes, nothing is sent, and no caller waits.</summary>
     public bool HasServer => serverUrl != "" && QVPPrivacySettings.ServerAllowed;
 
     [PostConstruct]
     public void Init() => Init(gameDB);
 
-    /// Without a saved game there is no token either.
+    /// <summary>Without a saved game there is no token either.</summary>
     public void Init(IGameDB? store)
     {
         gameDB = store;
@@ -77,7 +77,7 @@ public partial class ConnectionHandler
 
     // ------------------------------------------------------------------ sending
 
-    /// Three times at most. Answers in any case, and once.
+    /// <summary>Three times at most. Answers in any case, and once.</summary>
     protected IEnumerator Send(string kind, Request request, Action<RequestResult, string> callback)
     {
         if (request.Secret == "")
@@ -160,7 +160,7 @@ public partial class ConnectionHandler
         return RequestResult.InternalServerError;
     }
 
-    /// Is it the server that is missing, or everything?
+    /// <summary>Is it the server that is missing, or everything?</summary>
     static IEnumerator CheckInternetConnection(Action<bool> callback)
     {
         var reached = false;
@@ -171,7 +171,7 @@ public partial class ConnectionHandler
 
     // ------------------------------------------------------------------ addresses
 
-    /// An address made of these parts. Each stays one part, whatever is in it.
+    /// <summary>An address made of these parts. Each stays one part, whatever is in it.</summary>
     protected static string Path(params ReadOnlySpan<string> parts)
     {
         var path = new StringBuilder();
@@ -186,7 +186,7 @@ public partial class ConnectionHandler
         return query.ToString();
     }
 
-    /// These tell who she is or open her accounts, so they are never logged.
+    /// <summary>These tell who she is or open her accounts, so they are never logged.</summary>
     static readonly string[] secrets = ["socialToken", "registerToken", "playerName", "playerEmail", "playerImage", "id"];
 
     static string WithoutSecrets(string path)

@@ -4,8 +4,8 @@ namespace Quorvel;
 
 using Handler = ConnectionHandler;
 
-/// Asks the game server whether this version may play. Only a server that refuses holds the start; one that is missing, silent
-/// or broken counts as none.
+/// <summary>Asks the game server whether this version may play. Only a server that refuses holds the start; one that is missing, silent
+/// or broken counts as none.</summary>
 public sealed class GameConnector : Module
 {
     enum HandshakeLoopState { TryHandshake, DisconnectedOnHold, CanContinue }
@@ -17,7 +17,7 @@ public sealed class GameConnector : Module
     IGeneralDialogService? generalDialog;
     HandshakeLoopState state;
 
-    /// True when the server has answered, or hasn't been asked yet.
+    /// <summary>True when the server has answered, or hasn't been asked yet.</summary>
     public bool IsServerThere { get; private set; } = true;
 
     protected override IEnumerator ModuleInitializer()

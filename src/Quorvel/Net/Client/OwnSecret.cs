@@ -2,13 +2,13 @@ using System.Security.Cryptography;
 
 namespace Quorvel;
 
-/// Proves to the game server that it is her own game that names her number. Made once by chance; it lies where only she can
-/// read it, and is neither logged nor shown.
+/// <summary>Proves to the game server that it is her own game that names her number. Made once by chance; it lies where only she can
+/// read it, and is neither logged nor shown.</summary>
 static class OwnSecret
 {
     static string Place => Path.Combine(Files.Data, "DB", "secret");
 
-    /// Null while the disk refuses: one that the next start doesn't know would shut her out.
+    /// <summary>Null while the disk refuses: one that the next start doesn't know would shut her out.</summary>
     public static string? Take()
     {
         try

@@ -2,13 +2,13 @@ using System.Globalization;
 
 namespace Quorvel;
 
-/// Who she is at the game server.
+/// <summary>Who she is at the game server.</summary>
 public sealed class PlayerInfoService
 {
     public const string Key = "playerId", Nobody = "0";
 
     public string PlayerId => QVPlayerPrefs.GetValue(Key, Nobody);
 
-    /// 0 also for a name that is no number.
+    /// <summary>0 also for a name that is no number.</summary>
     public long NumericalPlayerId => long.TryParse(PlayerId, NumberStyles.Integer, CultureInfo.InvariantCulture, out var id) ? id : 0;
 }

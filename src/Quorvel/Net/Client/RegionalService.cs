@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// In which country she plays, as the game server sees it. Asked once a run.
+/// <summary>In which country she plays, as the game server sees it. Asked once a run.</summary>
 public sealed class RegionalService(ConnectionHandler connection, IRoutineRunner routineRunner)
 {
     const int ShortName = 12;
@@ -28,7 +28,7 @@ public sealed class RegionalService(ConnectionHandler connection, IRoutineRunner
         return promise;
     }
 
-    /// A country that the table doesn't know keeps its code.
+    /// <summary>A country that the table doesn't know keeps its code.</summary>
     public Promise<string> GetCountryName(bool limitedLength)
     {
         var promise = new Promise<string>();

@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// Posts the game's reports with a connection of its own.
+/// <summary>Posts the game's reports with a connection of its own.</summary>
 public sealed class ReportMessenger(IRoutineRunner runner) : IReportMessenger
 {
     [Inject] ConnectionHandler connection { get; set; } = null!;

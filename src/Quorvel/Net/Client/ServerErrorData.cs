@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// What the server complains about, in the "error" of its answer.
+/// <summary>What the server complains about, in the "error" of its answer.</summary>
 public sealed class ServerErrorData
 {
     public const int UpdateNeeded = 17, TokenExpired = 401, ServerError = 500;
@@ -11,13 +11,13 @@ public sealed class ServerErrorData
 
     public override string ToString() => $"ServerErrorData: message={message} type={type} code={code} title={title} when={when}";
 
-    /// An answer that can't be read has no code.
+    /// <summary>An answer that can't be read has no code.</summary>
     public static ServerErrorData In(string text) => Answer.Read<ErrorAnswer>(text)?.error ?? new();
 
     sealed class ErrorAnswer { public ServerErrorData error = new(); }
 }
 
-/// A row that the server keeps as one encoded value.
+/// <summary>A row that the server keeps as one encoded value.</summary>
 public sealed class Base64Data
 {
     public string data = "";

@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// A part of a competition's board, and her own place: -1 when she has none.
+/// <summary>A part of a competition's board, and her own place: -1 when she has none.</summary>
 public sealed class EventLeaderboardData
 {
     public int rank = -1;
@@ -10,5 +10,5 @@ public sealed class EventLeaderboardData
 public sealed class EventScores;
 public enum EventScoresRequestType { TopScores, Me }
 
-/// What there is to show of the competitions.
+/// <summary>What there is to show of the competitions.</summary>
 public enum EventDispatch { noInternet, showCurrent, showAvailable, noEvents, requestFailed }

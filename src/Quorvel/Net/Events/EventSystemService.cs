@@ -2,8 +2,8 @@ using System.Globalization;
 
 namespace Quorvel;
 
-/// The competitions that the game server holds, one after the other: she joins under a name, her best score counts, and the
-/// server ranks all who take part.
+/// <summary>The competitions that the game server holds, one after the other: she joins under a name, her best score counts, and the
+/// server ranks all who take part.</summary>
 public sealed class EventSystemService(ServerTime serverTime, EventConfigModel events, EventStateModel entries, ConnectionHandler connection, ILogger logger,
     NetworkCheck networkCheck, ModelSyncService modelSync, IGameDB gameDB, PlayerInfoService playerInfo, RemoteImageService remoteImages, ICoroutineFactory coroutineFactory)
 {
@@ -32,7 +32,7 @@ public sealed class EventSystemService(ServerTime serverTime, EventConfigModel e
 
     void PopulateNextEvents() => schedule = [.. events.GetAllConfigs().Where(next => next.endTime > Now).OrderBy(next => next.startTime)];
 
-    /// One competition at most: the next one opens when the one before is over.
+    /// <summary>One competition at most: the next one opens when the one before is over.</summary>
     public List<EventConfigData> GetAvailableEvents()
     {
         if (schedule is [var first, ..] && first.endTime < Now)
@@ -46,7 +46,7 @@ public sealed class EventSystemService(ServerTime serverTime, EventConfigModel e
 
     public bool HaveAvailableEvents() => GetAvailableEvents().Count > 0;
 
-    /// Her own part in it; the list is the same each time.
+    /// <summary>Her own part in it; the list is the same each time.</summary>
     public List<EventStateData> GetCurrentEvents()
     {
         current.Clear();
@@ -62,13 +62,13 @@ public sealed class EventSystemService(ServerTime serverTime, EventConfigModel e
         : HaveAvailableEvents() ? EventDispatch.showAvailable
         : EventDispatch.noEvents;
 
-    /// Competitions that are over, and whose end she hasn't seen.
+    /// <summary>Competitions that are over, and whose end she hasn't seen.</summary>
     public List<EventStateData> GetEndedEvents() =>
         [.. entries.GetUnConcludedEvents().Where(entry => events.EventExists(entry.id) && events.GetEventEndDate(entry.id) < Now)];
 
     public TimeSpan TimeUntilEventEnds(string eventId) => events.GetEventEndDate(eventId) - Now;
 
-    /// Whole days as long as there are any, then hours, minutes and seconds.
+    /// <summary>Whole days as long as there are any, then hours, minutes and seconds.</summary>
     public string TimeUntilEventEndsFormatted(string eventId, string dailyFormat, string intradayFormat)
     {
         var left = TimeUntilEventEnds(eventId);
@@ -77,7 +77,7 @@ public sealed class EventSystemService(ServerTime serverTime, EventConfigModel e
             : string.Format(CultureInfo.InvariantCulture, intradayFormat, left.Hours, left.Minutes, left.Seconds);
     }
 
-    /// Empty when the competition names none.
+    /// <summary>Empty when the competition names none.</summary>
     public string GetRandomLevelForEvent(string eventId) => events.GetLevels(eventId) is { Count: > 0 } levels ? levels[Random.Shared.Next(levels.Count)] : "";
 
     // ------------------------------------------------------------------ taking part
@@ -111,7 +111,7 @@ public sealed class EventSystemService(ServerTime serverTime, EventConfigModel e
         return promise;
     }
 
-    /// Only a better score counts; it goes up with the next exchange.
+    /// <summary>Only a better score counts; it goes up with the next exchange.</summary>
     public void UpdateEventScore(string eventId, int score)
     {
         if (entries.GetEvent(eventId) is not { } entry || entry.score >= score) return;
@@ -130,7 +130,7 @@ public sealed class EventSystemService(ServerTime serverTime, EventConfigModel e
         public List<LeaderboardPlayerData> neighborsLeaderboard = [];
     }
 
-    /// Without an answer the board is empty.
+    /// <summary>Without an answer the board is empty.</summary>
     public Promise<EventLeaderboardData> GetTopLeaderboard(string eventId)
     {
         var promise = new Promise<EventLeaderboardData>();
@@ -159,7 +159,7 @@ public sealed class EventSystemService(ServerTime serverTime, EventConfigModel e
         return promise;
     }
 
-    /// Other players' names stand in the answers: the log only hears how it went.
+    /// <summary>Other players' names stand in the answers: the log only hears how it went.</summary>
     void Ask(ConnectionHandler.RequestType request, string name, string eventId, Action<ConnectionHandler.RequestResult, string> answered) =>
         coroutineFactory.StartCoroutine(() => connection.SendRequest(request, (result, text) =>
         {

@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// What she has reached in a match counts for the competition in which she takes part.
+/// <summary>What she has reached in a match counts for the competition in which she takes part.</summary>
 public sealed class RefreshEventScoreCommand(EventSystemService events, MatchStateModel match) : GameCommand
 {
     public override void Execute()

@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// Under which name a service knows an achievement of the game.
+/// <summary>Under which name a service knows an achievement of the game.</summary>
 public sealed class AchievementsConfigData : IConfigData
 {
     public string id = "", name = "", achievementId = "", store = "";
@@ -10,7 +10,7 @@ public sealed class AchievementsConfigData : IConfigData
     public string GetId() => id;
     public string ToLogString() => $"AchievementsConfigData: id:{id}, name:{name}, achievementId:{achievementId}, progress:{progress}, store:{store}";
 
-    /// These rows hold on all platforms: achievements are kept on this computer, under the game's own names.
+    /// <summary>These rows hold on all platforms: achievements are kept on this computer, under the game's own names.</summary>
     [ShippedRows]
     static IEnumerable<IConfigData> Rows() =>
         from kind in (string[])["fitnessfreak", "hair_master", "fashionista", "makeovermagician", "choreographystar"]
@@ -24,7 +24,7 @@ public sealed class AchievementsConfigData : IConfigData
         new AchievementsConfigData { id = name, name = "achievement_" + name, achievementId = "starleap." + name, progress = 100, store = Stores.All };
 }
 
-/// Under which name a service knows a leaderboard of the game.
+/// <summary>Under which name a service knows a leaderboard of the game.</summary>
 public sealed class LeaderboardConfigData : IConfigData
 {
     public string id = "", name = "", leaderboardId = "", store = "";
@@ -37,12 +37,12 @@ public sealed class LeaderboardConfigData : IConfigData
     static IEnumerable<IConfigData> Rows() => [new LeaderboardConfigData { id = "fans", name = "leaderboard_flipora", leaderboardId = "starleap.fans", store = Stores.All }];
 }
 
-/// For which platforms a row of these tables holds.
+/// <summary>For which platforms a row of these tables holds.</summary>
 static class Stores
 {
     public const string All = "all", Google = "google", Others = "ios";
 
-    /// Which rows hold here, besides those for all.
+    /// <summary>Which rows hold here, besides those for all.</summary>
     public static string Here => OperatingSystem.IsAndroid() ? Google : Others;
 
     public static bool Serves(string store) => store == All || store == Here;
@@ -52,7 +52,7 @@ public sealed class AchievementsConfigModel : ConfigModel<AchievementsConfigData
 {
     public static string GetStoreType() => Stores.Here;
 
-    /// The first row that fits holds. Without one the achievement is unknown there: an empty text.
+    /// <summary>The first row that fits holds. Without one the achievement is unknown there: an empty text.</summary>
     public string GetAchievementId(string achievementName) => _configs.Find(row => row.name == achievementName && Stores.Serves(row.store))?.achievementId ?? "";
 
     public string GetAchievementName(string achievementId) => _configs.Find(row => row.achievementId == achievementId && Stores.Serves(row.store))?.name ?? "";

@@ -1,13 +1,13 @@
 namespace Quorvel;
 
-/// An account of a friend's.
+/// <summary>An account of a friend's.</summary>
 public sealed class SocialNetworkData
 {
     public SocialNetwork type;
     public string id = "";
 }
 
-/// A friend as the game server knows her. Only the server writes these rows.
+/// <summary>A friend as the game server knows her. Only the server writes these rows.</summary>
 public sealed class RelationshipStateData : ISharedData
 {
     public string id = "";
@@ -20,12 +20,12 @@ public sealed class RelationshipStateData : ISharedData
     public string GetTableName() => "relationship_state";
     public string GetId() => id;
 
-    /// Without names and pictures: the log may be sent on.
+    /// <summary>Without names and pictures: the log may be sent on.</summary>
     public string ToLogString() => $"[RelationshipStateData: id={id}, socialNetworks={socialNetworks.Count}, name={name.Masked()}, progress={progress.maxLevel}, "
         + $"image={image?.value.Masked()}, requestCount={requestCount}, timeFromLastRequest={timeFromLastRequest}]";
 }
 
-/// Her friends. For a player who isn't among them the answer is null or 0.
+/// <summary>Her friends. For a player who isn't among them the answer is null or 0.</summary>
 public sealed class RelationshipStateModel(ProgressStateModel progress) : SharedStateModel<RelationshipStateData>
 {
     [Inject] RelationshipsUpdateSignal relationshipsUpdateSignal { get; set; } = null!;
@@ -36,7 +36,7 @@ public sealed class RelationshipStateModel(ProgressStateModel progress) : Shared
     public int GetFriendTopScore(string id) => Find(id)?.progress.topScore ?? 0;
     public string GetFriendImage(string id) => Find(id)?.image?.value ?? "";
 
-    /// Her first account, in whatever network.
+    /// <summary>Her first account, in whatever network.</summary>
     public string GetFriendFBNetworkId(string id)
     {
         var account = Find(id)?.socialNetworks.FirstOrDefault()?.id ?? "";
@@ -44,7 +44,7 @@ public sealed class RelationshipStateModel(ProgressStateModel progress) : Shared
         return account;
     }
 
-    /// The next one to beat: just above her, or else the best of those below.
+    /// <summary>The next one to beat: just above her, or else the best of those below.</summary>
     public RelationshipStateData? GetNextFriendByScore()
     {
         var own = progress.data.topScore;
@@ -64,7 +64,7 @@ public sealed class RelationshipStateModel(ProgressStateModel progress) : Shared
     RelationshipStateData? Find(string id) => _sharedStateItems.Find(friend => friend.id == id);
 }
 
-/// Fetches the friends' pictures before a screen shows them.
+/// <summary>Fetches the friends' pictures before a screen shows them.</summary>
 public sealed class HandleRelationshipsUpdateCommand(RemoteImageService remoteImages, RelationshipStateModel relationships) : GameCommand
 {
     public override void Execute()

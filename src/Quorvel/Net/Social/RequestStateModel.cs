@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Quorvel;
 
-/// The requests between her and her friends, from their first day to their last.
+/// <summary>The requests between her and her friends, from their first day to their last.</summary>
 public sealed class RequestStateModel(ServerTime serverTime, GeneralParameterConfigModel parameters, PlayerInfoService playerInfo,
     RelationshipStateModel relationships, ISocialNetworkService socialNetwork) : SharedStateModel<RequestStateData>
 {
@@ -43,12 +43,12 @@ public sealed class RequestStateModel(ServerTime serverTime, GeneralParameterCon
     public string? GetType(string id) => Find(id)?.type.ToString();
     public RequestStatus GetStatus(string id) => Find(id)?.status ?? RequestStatus.Expired;
 
-    /// The first thing that this friend has asked for.
+    /// <summary>The first thing that this friend has asked for.</summary>
     public RequestType GetRequestType(string senderId) => Known(_sharedStateItems.Find(request => request.sender == senderId), senderId)?.type ?? RequestType.failed;
 
     public bool CheckRequestStatus(string id, RequestStatus status) => Find(id)?.status == status;
 
-    /// She has asked that friend already, and the friend can still answer.
+    /// <summary>She has asked that friend already, and the friend can still answer.</summary>
     public bool IsPending(string friendId, RequestType type) =>
         _sharedStateItems.Exists(request => request.sender == playerInfo.PlayerId && request.receiver == friendId && request.type == type && request.IsOpen);
 
@@ -60,7 +60,7 @@ public sealed class RequestStateModel(ServerTime serverTime, GeneralParameterCon
 
     // ------------------------------------------------------------------ sending
 
-    /// Makes one request for each friend.
+    /// <summary>Makes one request for each friend.</summary>
     public bool CreateAppRequest(List<string> receiverIds, RequestType type)
     {
         var sender = playerInfo.PlayerId;
@@ -83,7 +83,7 @@ public sealed class RequestStateModel(ServerTime serverTime, GeneralParameterCon
         return true;
     }
 
-    /// Thirty friends asked within a second need thirty ids.
+    /// <summary>Thirty friends asked within a second need thirty ids.</summary>
     string NewId(RequestType type)
     {
         var begin = string.Create(CultureInfo.InvariantCulture, $"{DateTime.Now:yyyyMMdd_hhmmss}_{type}_");
@@ -113,7 +113,7 @@ public sealed class RequestStateModel(ServerTime serverTime, GeneralParameterCon
     public void MarkReceivedRequest(string id) => UpdateAppRequestStatus(id, RequestStatus.Received);
     public void ClaimReceivedRequest(string id) => UpdateAppRequestStatus(id, RequestStatus.Claimed);
 
-    /// A request that is too old can't be accepted any more.
+    /// <summary>A request that is too old can't be accepted any more.</summary>
     public bool HasRequestExpired(string id)
     {
         if (Find(id) is not { } request) return true;

@@ -1,9 +1,9 @@
 namespace Quorvel;
 
-/// The screens' way to requests: no friend is asked twice for the same thing.
+/// <summary>The screens' way to requests: no friend is asked twice for the same thing.</summary>
 public sealed class RequestsManager(RequestStateModel requests, PlayerInfoService playerInfo, RelationshipStateModel relationships)
 {
-    /// Answers how many friends have got one.
+    /// <summary>Answers how many friends have got one.</summary>
     public int SendRequest(List<string> friendIds, RequestType requestType)
     {
         requests.Load();
@@ -14,7 +14,7 @@ public sealed class RequestsManager(RequestStateModel requests, PlayerInfoServic
 
     public void SendAllFriendsRequest(RequestType type) => SendRequest([.. relationships.GetAllSharedState().Select(friend => friend.id)], type);
 
-    /// Answers all that this friend still waits for.
+    /// <summary>Answers all that this friend still waits for.</summary>
     public void UpdateRequestStatus(string friendId, RequestStatus newStatus)
     {
         foreach (var request in ToHer(RequestStatus.Sent).Concat(ToHer(RequestStatus.Received)).Where(request => request.sender == friendId).ToList())
@@ -31,7 +31,7 @@ public sealed class RequestsManager(RequestStateModel requests, PlayerInfoServic
     public bool CheckStatus(string id, RequestStatus status) => requests.CheckRequestStatus(id, status);
     public bool IsPending(string friendId, RequestType type) => requests.IsPending(friendId, type);
 
-    /// The friends who ask her for help, and those who have given her something.
+    /// <summary>The friends who ask her for help, and those who have given her something.</summary>
     public List<string> RequestsReceivedMessages() => Senders(RequestType.askFor);
     public List<string> RequestClaimMessages() => Senders(RequestType.gift);
 

@@ -10,7 +10,7 @@ public sealed class ScoreData
     public override string ToString() => $"[ScoreData: playerId={playerId}, score={score}]";
 }
 
-/// What her friends have reached in one level.
+/// <summary>What her friends have reached in one level.</summary>
 public sealed class RelationshipScoreStateData : ISharedData
 {
     public const string TABLE_NAME = "relationship_score_state";
@@ -26,11 +26,11 @@ public sealed class RelationshipScoreStateModel : SharedStateModel<RelationshipS
 {
     public string GetTableName() => RelationshipScoreStateData.TABLE_NAME;
 
-    /// Null when that level's scores haven't been fetched yet.
+    /// <summary>Null when that level's scores haven't been fetched yet.</summary>
     public List<ScoreData>? GetScores(string levelConfigId) => GetSharedStateItem(levelConfigId)?.scores;
 }
 
-/// A line of a board that the game server keeps.
+/// <summary>A line of a board that the game server keeps.</summary>
 public sealed class LeaderboardPlayerData
 {
     public long playerId;

@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// She is signed in on the platform: the game server is told under which id.
+/// <summary>She is signed in on the platform: the game server is told under which id.</summary>
 public sealed class SocialServiceAuthenticateCommand(ISocialService socialService, SocialSync socialSync) : GameCommand
 {
     public override void Execute()
@@ -15,7 +15,7 @@ public sealed class SocialServiceAuthenticateCommand(ISocialService socialServic
     }
 }
 
-/// She has signed in to a network, or has thought better of it.
+/// <summary>She has signed in to a network, or has thought better of it.</summary>
 public sealed class SocialNetworkAuthenticateCommand(ISocialNetworkService socialNetwork, SocialSync socialSync, SocialStateModel socialState, bool isLoggedIn) : GameCommand
 {
     public override void Execute()
@@ -41,7 +41,7 @@ public sealed class SocialNetworkUserEmailReadyCommand(SocialStateModel socialSt
     public override void Execute() => socialState.SetEmail(email);
 }
 
-/// Her account was linked already: nothing to do, but a screen may want to name it.
+/// <summary>Her account was linked already: nothing to do, but a screen may want to name it.</summary>
 public sealed class HandleSocialServerVerificationCompleteCommand(SocialNetwork socialNetwork) : GameCommand
 {
     public override void Execute() { }
@@ -60,7 +60,7 @@ public sealed class OnSocialNetworkInitCommand : GameCommand
     public override void Execute() { }
 }
 
-/// How a message to her friends in a network went. It is shown only if a screen asks for it.
+/// <summary>How a message to her friends in a network went. It is shown only if a screen asks for it.</summary>
 public sealed class SocialNetworkAppRequestResultCommand(IGeneralDialogService genericDialog, string result) : GameCommand
 {
     public override void Execute() { }

@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// Achievements and leaderboards, as the publisher's part of this computer keeps them.
+/// <summary>Achievements and leaderboards, as the publisher's part of this computer keeps them.</summary>
 public sealed class SocialService : ISocialService
 {
     public event Action<bool> onAuthenticateEvent = delegate { };

@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// Tells the game once whether the platform knows her.
+/// <summary>Tells the game once whether the platform knows her.</summary>
 public sealed class SocialServiceEvents(ISocialService socialService, SocialServiceAuthenticateSignal authenticateSignal)
 {
     [PostConstruct]

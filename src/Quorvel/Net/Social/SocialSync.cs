@@ -8,7 +8,7 @@ public interface ISocialSync
     void RefreshRelationships();
 }
 
-/// Tells the game server which accounts are hers. An account that already has a game of its own brings her into that game.
+/// <summary>Tells the game server which accounts are hers. An account that already has a game of its own brings her into that game.</summary>
 public sealed class SocialSync(SocialStateModel socialState, IGameDB gameDB, ModelSyncService modelSync, RelationshipScoreStateModel relationScores,
     GeneralParameterConfigModel parameters, ICoroutineFactory coroutineFactory) : ISocialSync
 {
@@ -88,7 +88,7 @@ public sealed class SocialSync(SocialStateModel socialState, IGameDB gameDB, Mod
         public SocialStateData socialState = new();
     }
 
-    /// The answer holds her name and her address: it stays out of the log.
+    /// <summary>The answer holds her name and her address: it stays out of the log.</summary>
     void OnLinked(SocialConnectData account, ConnectionHandler.RequestResult result, string text)
     {
         Log.Info($"{Tag}: HandleConnectToNetworkResponse (result={result})");
@@ -129,7 +129,7 @@ public sealed class SocialSync(SocialStateModel socialState, IGameDB gameDB, Mod
         completedSignal.Dispatch();
     }
 
-    /// "0" begins a new game. False when the present one can't be put aside; then it goes on.
+    /// <summary>"0" begins a new game. False when the present one can't be put aside; then it goes on.</summary>
     public bool SwitchUser(string playerId)
     {
         Log.Info(playerId == NobodyYet ? $"{Tag}: SwitchUser - staring new game" : $"{Tag}: SwitchUser - switching to playerId {playerId}");
@@ -140,7 +140,7 @@ public sealed class SocialSync(SocialStateModel socialState, IGameDB gameDB, Mod
 
     // ------------------------------------------------------------------ her friends
 
-    /// The server looks for them; they come with the next download.
+    /// <summary>The server looks for them; they come with the next download.</summary>
     public void RefreshRelationships() =>
         coroutineFactory.StartCoroutine(() => connection.SendRequest(ConnectionHandler.RequestType.RefreshRelationships, (_, _) => { }));
 

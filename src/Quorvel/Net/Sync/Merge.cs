@@ -4,23 +4,23 @@ using System.Text.Json.Nodes;
 
 namespace Quorvel;
 
-/// Makes one record of two. The text on which both sides agreed last tells what was added here and what there.
+/// <summary>Makes one record of two. The text on which both sides agreed last tells what was added here and what there.</summary>
 public sealed class Merge
 {
-    /// When a member was changed last, here and there, in the server's time.
+    /// <summary>When a member was changed last, here and there, in the server's time.</summary>
     public Func<string, long> ChangedHere = _ => 0, ChangedThere = _ => 0;
 
-    /// Called for every member that is merged by its time and has changed here since both sides agreed last.
+    /// <summary>Called for every member that is merged by its time and has changed here since both sides agreed last.</summary>
     public Action<string, JsonNode?>? Noted;
 
-    /// True when this game meets the server for the first time. What she chose here she chose without knowing her game there,
-    /// so the server's choice counts.
+    /// <summary>True when this game meets the server for the first time. What she chose here she chose without knowing her game there,
+    /// so the server's choice counts.</summary>
     public bool ServerFirst;
 
-    /// True when it isn't known what both sides agreed on last. Then nothing can be added up: of two sums the larger counts.
+    /// <summary>True when it isn't known what both sides agreed on last. Then nothing can be added up: of two sums the larger counts.</summary>
     bool forgotten;
 
-    /// Makes one record of the two. The name is the record's, or the table's with the row's id behind it.
+    /// <summary>Makes one record of the two. The name is the record's, or the table's with the row's id behind it.</summary>
     public JsonObject Records(string name, JsonObject? agreed, JsonObject here, JsonObject server)
     {
         forgotten = agreed == null;
@@ -61,7 +61,7 @@ public sealed class Merge
 
     // ------------------------------------------------------------------ records and maps
 
-    /// Joins the members of both sides. Those that one side doesn't know, because its game is of another version, stay.
+    /// <summary>Joins the members of both sides. Those that one side doesn't know, because its game is of another version, stay.</summary>
     JsonObject Members(string unit, string place, JsonObject agreed, JsonObject here, JsonObject server)
     {
         var merged = new JsonObject();
@@ -73,7 +73,7 @@ public sealed class Merge
         return merged;
     }
 
-    /// Joins the things of a map or a list. One that both sides had, and one side no longer has, was deleted there: it goes.
+    /// <summary>Joins the things of a map or a list. One that both sides had, and one side no longer has, was deleted there: it goes.</summary>
     JsonObject Things(string unit, string place, JsonObject agreed, JsonObject here, JsonObject server)
     {
         var merged = new JsonObject();
@@ -141,7 +141,7 @@ public sealed class Merge
 
     static JsonArray Words(string text) => new([.. text.Split(';').Select(word => JsonValue.Create(word))]);
 
-    /// The things of a list by their names. Some lists keep their records as texts.
+    /// <summary>The things of a list by their names. Some lists keep their records as texts.</summary>
     static JsonObject ByName(JsonArray list, string name)
     {
         var things = new JsonObject();
@@ -165,14 +165,14 @@ public sealed class Merge
         _ => null
     };
 
-    /// A number as JSON, no finer than the game writes it: otherwise each exchange would find a change again.
+    /// <summary>A number as JSON, no finer than the game writes it: otherwise each exchange would find a change again.</summary>
     static JsonNode Node(decimal number) => JsonNode.Parse(number.ToString("0.#####", CultureInfo.InvariantCulture))!;
 
     static int Compare(JsonNode? one, JsonNode? other) => Number(one) is { } number && Number(other) is { } second
         ? number.CompareTo(second) : string.CompareOrdinal(Text(one), Text(other));
 }
 
-/// Texts from outside: what is no JSON object is nothing.
+/// <summary>Texts from outside: what is no JSON object is nothing.</summary>
 public static class SyncJson
 {
     const int Deepest = 64;

@@ -2,32 +2,32 @@ using System.Text.Json.Nodes;
 
 namespace Quorvel;
 
-/// Says what becomes of a member that was changed on two computers.
+/// <summary>Says what becomes of a member that was changed on two computers.</summary>
 public enum MergeRule
 {
-    /// The value of the side that changed it. If both did: the later one.
+    /// <summary>The value of the side that changed it. If both did: the later one.</summary>
     Newest,
 
-    /// Clothes: the same ones in another order are no change.
+    /// <summary>Clothes: the same ones in another order are no change.</summary>
     NewestOutfit,
 
-    /// What was won on both sides adds up.
+    /// <summary>What was won on both sides adds up.</summary>
     Sum,
 
-    /// False is smaller than true: a first time that is over, a gift that was used.
+    /// <summary>False is smaller than true: a first time that is over, a gift that was used.</summary>
     Largest, Smallest,
 
-    /// Whatever one side has added or deleted, the other adds or deletes too.
+    /// <summary>Whatever one side has added or deleted, the other adds or deletes too.</summary>
     Union,
 
-    /// A map, or a list whose things have names: each has a rule of its own.
+    /// <summary>A map, or a list whose things have names: each has a rule of its own.</summary>
     Each,
 
-    /// A record within the record: so has each member.
+    /// <summary>A record within the record: so has each member.</summary>
     Inside
 }
 
-/// How two computers' records become one. Members that aren't named here go by Newest.
+/// <summary>How two computers' records become one. Members that aren't named here go by Newest.</summary>
 public static class MergeRules
 {
     // list[member]: the list's things are told apart by that member. a+b: a level and the progress to the next one, merged as
@@ -83,13 +83,13 @@ public static class MergeRules
 
     static readonly Dictionary<string, MergeRule> rules = [];
 
-    /// The member that tells a list's things apart, by the list's place.
+    /// <summary>The member that tells a list's things apart, by the list's place.</summary>
     static readonly Dictionary<string, string> names = [];
 
-    /// Members that are merged as one, by their record.
+    /// <summary>Members that are merged as one, by their record.</summary>
     public static readonly ILookup<string, (string One, char Sign, string Other)> Bundles;
 
-    /// All that the table names, so that a test can ask whether it still exists.
+    /// <summary>All that the table names, so that a test can ask whether it still exists.</summary>
     public static IEnumerable<(string Record, string Member)> Named =>
         table.SelectMany(row => row.Members.Split(' ', '+', '&').Select(member => (row.Record, member.Split('[')[0])));
 
@@ -109,7 +109,7 @@ public static class MergeRules
 
     public static MergeRule Of(string place) => rules.GetValueOrDefault(place);
 
-    /// The record as it may leave this computer: without her age, for families are told that it stays here.
+    /// <summary>The record as it may leave this computer: without her age, for families are told that it stays here.</summary>
     public static JsonObject? Travelling(string record, string text)
     {
         var all = SyncJson.Read(text);
@@ -117,10 +117,10 @@ public static class MergeRules
         return all;
     }
 
-    /// The member that tells the things of a list apart. Null for a map.
+    /// <summary>The member that tells the things of a list apart. Null for a map.</summary>
     public static string? NameIn(string place) => names.GetValueOrDefault(place);
 
-    /// The table's name for a thing of a map: that of its group, such as scenetimes_*, or that of all things.
+    /// <summary>The table's name for a thing of a map: that of its group, such as scenetimes_*, or that of all things.</summary>
     public static string PlaceOf(string map, string thing)
     {
         var beginning = $"{map}.{thing[..(thing.IndexOf('_') + 1)]}*";

@@ -10,7 +10,7 @@ public sealed partial class ModelSyncService
     const int LoggedLetters = 200;
     const string Unknown = "User not foundPlayer not found";
 
-    /// How long a game that was closed still talks, at most.
+    /// <summary>How long a game that was closed still talks, at most.</summary>
     const float LastSeconds = 2;
 
     IEnumerator TryLogin()
@@ -98,10 +98,10 @@ public sealed partial class ModelSyncService
 
     // ------------------------------------------------------------------ failures
 
-    /// Called for an answer that can't be the server's, perhaps a hotel's welcome page. It counts as no answer.
+    /// <summary>Called for an answer that can't be the server's, perhaps a hotel's welcome page. It counts as no answer.</summary>
     void HandleNonsense() => HandleErrorResponse(Handler.RequestResult.InternalServerError, "The answer can't be read.");
 
-    /// Other services report their failed requests here too: then nothing is sent for a while.
+    /// <summary>Other services report their failed requests here too: then nothing is sent for a while.</summary>
     public void HandleErrorResponse(Handler.RequestResult result, string text)
     {
         Log.Info($"{tag}: ModelSync.HandleErrorResponse (result={result})\nresponse: {text.SSubstring(LoggedLetters)}");
@@ -121,7 +121,7 @@ public sealed partial class ModelSyncService
         connectionDisconnectedSignal.Dispatch(DisconnectReason);
     }
 
-    /// The server doesn't know her any more. She logs in as a new player, and all that she has is sent under her new number.
+    /// <summary>The server doesn't know her any more. She logs in as a new player, and all that she has is sent under her new number.</summary>
     void StartAgainAsNew()
     {
         Log.Info($"{tag}: ModelSync.HandleErrorResponse() - PlayerId not found on server => staring new game");
@@ -133,7 +133,7 @@ public sealed partial class ModelSyncService
 
     // ------------------------------------------------------------------ the end
 
-    /// Sends what she did last, so that it is there when she goes on at the other computer.
+    /// <summary>Sends what she did last, so that it is there when she goes on at the other computer.</summary>
     void FinishUpload()
     {
         if (State != SyncLoopState.Connected || flow == null || !connection.HasServer) return;

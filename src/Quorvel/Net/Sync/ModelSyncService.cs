@@ -5,9 +5,9 @@ namespace Quorvel;
 
 using Handler = ConnectionHandler;
 
-/// Keeps the saved game here and at the game server the same: logs in, fetches what is new, and sends every few seconds what has
+/// <summary>Keeps the saved game here and at the game server the same: logs in, fetches what is new, and sends every few seconds what has
 /// changed. One routine does it all, one request at a time. Without a server, or a grown-up's yes to it, the game never notices
-/// that it exists.
+/// that it exists.</summary>
 public sealed partial class ModelSyncService : ISyncService
 {
     public enum SyncLoopState { LoggingIn, GettingSync, Connected, DisconnectedOnHold }
@@ -45,10 +45,10 @@ public sealed partial class ModelSyncService : ISyncService
     public SyncLoopState State { get; private set; }
     public FlowDisconnectReason DisconnectReason { get; private set; }
 
-    /// The server knows her, and a grown-up's yes still holds. It may be out of reach for a while.
+    /// <summary>The server knows her, and a grown-up's yes still holds. It may be out of reach for a while.</summary>
     public bool IsSignedIn { get; private set; }
 
-    /// The start went on without an answer.
+    /// <summary>The start went on without an answer.</summary>
     public bool IsTimeOut { get; private set; }
 
     [PostConstruct]
@@ -91,7 +91,7 @@ public sealed partial class ModelSyncService : ISyncService
         return connected;
     }
 
-    /// A grown-up's yes or no holds at once: after a no, not even an answer that is on its way is read.
+    /// <summary>A grown-up's yes or no holds at once: after a no, not even an answer that is on its way is read.</summary>
     void OnServerAnswered()
     {
         IsSignedIn = false;
@@ -103,7 +103,7 @@ public sealed partial class ModelSyncService : ISyncService
         }
     }
 
-    /// The saved game holds the player's number. All other code reads it from the preferences, so it is copied there.
+    /// <summary>The saved game holds the player's number. All other code reads it from the preferences, so it is copied there.</summary>
     void TakeUpNumber()
     {
         if (gameDB.LoadSyncInfo(PlayerInfoService.Key) is { Length: > 0 } id) KeepNumber(id);
@@ -115,7 +115,7 @@ public sealed partial class ModelSyncService : ISyncService
         QVPlayerPrefs.Save();
     }
 
-    /// Not longer than a child would wait. By the computer's clock: no server answers faster because the game runs faster.
+    /// <summary>Not longer than a child would wait. By the computer's clock: no server answers faster because the game runs faster.</summary>
     public IEnumerator WaitForState(SyncLoopState state)
     {
         Log.Info($"{tag}: Waiting for state={state} (current={State})");
@@ -126,7 +126,7 @@ public sealed partial class ModelSyncService : ISyncService
         if (State != state) GoOnWithout();
     }
 
-    /// The game begins with what is stored here. An answer that comes later is merged then.
+    /// <summary>The game begins with what is stored here. An answer that comes later is merged then.</summary>
     void GoOnWithout()
     {
         if (connected.Settled) return;
@@ -138,7 +138,7 @@ public sealed partial class ModelSyncService : ISyncService
 
     // ------------------------------------------------------------------ the loop
 
-    /// Answers that still come for the old loop are ignored.
+    /// <summary>Answers that still come for the old loop are ignored.</summary>
     void Restart(SyncLoopState from)
     {
         if (flow != null) routineRunner.StopCoroutine(flow);
@@ -165,7 +165,7 @@ public sealed partial class ModelSyncService : ISyncService
             }
     }
 
-    /// Waits so long, or until something is wanted sooner.
+    /// <summary>Waits so long, or until something is wanted sooner.</summary>
     IEnumerator WaitWhileInState(float seconds)
     {
         var (before, end) = (State, Clock.RealTime + seconds);
@@ -214,8 +214,8 @@ public sealed partial class ModelSyncService : ISyncService
         buttons = button == "" ? [] : [new DialogButtonData(button, ResumeConnectionAfterHold)],
     });
 
-    /// Girls are never merged: the present one is put aside with all that is hers, and the other one takes her place. False when
-    /// the disk has no room for that; then nothing has changed.
+    /// <summary>Girls are never merged: the present one is put aside with all that is hers, and the other one takes her place. False when
+    /// the disk has no room for that; then nothing has changed.</summary>
     public bool SwitchUserAndRestartFlow(string newPlayerId)
     {
         var before = QVPlayerPrefs.GetValue(PlayerInfoService.Key, PlayerInfoService.Nobody);

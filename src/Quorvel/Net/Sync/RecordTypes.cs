@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace Quorvel;
 
-/// What each record and table of the game holds, so that nothing from outside is kept that the game couldn't read.
+/// <summary>What each record and table of the game holds, so that nothing from outside is kept that the game couldn't read.</summary>
 public static class RecordTypes
 {
     static readonly Dictionary<string, Type> types = Find();
@@ -23,7 +23,7 @@ public static class RecordTypes
         return found;
     }
 
-    /// The record of a player who has never played. Rows of tables begin empty.
+    /// <summary>The record of a player who has never played. Rows of tables begin empty.</summary>
     public static string Fresh(string name)
     {
         if (fresh.TryGetValue(name, out var text)) return text;
@@ -38,7 +38,7 @@ public static class RecordTypes
         catch (JsonException) { return false; }
     }
 
-    /// The record without the members that the game can't read.
+    /// <summary>The record without the members that the game can't read.</summary>
     public static JsonObject Readable(string name, JsonObject record)
     {
         if (!types.TryGetValue(name.Split('/')[0], out var type) || IsReadable(type, record)) return record;

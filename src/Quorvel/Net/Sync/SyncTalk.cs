@@ -3,38 +3,38 @@ using System.Text.Json.Nodes;
 
 namespace Quorvel;
 
-/// One saved game's side of the talk with the server: what it says next, and what an answer changes. Knows no net.
-/// Nothing is replaced: what was won here and elsewhere since both agreed last adds up.
+/// <summary>One saved game's side of the talk with the server: what it says next, and what an answer changes. Knows no net.
+/// Nothing is replaced: what was won here and elsewhere since both agreed last adds up.</summary>
 public sealed class SyncTalk(ISyncStore store, TravellingPictures? pictures = null)
 {
-    /// What an answer has changed in the saved game, for the models that have read it already.
+    /// <summary>What an answer has changed in the saved game, for the models that have read it already.</summary>
     public sealed class News
     {
         public List<string> States = [], Tables = [], Configs = [];
         public string ServerTime = "";
 
-        /// The server has taken what was sent, or had nothing to take.
+        /// <summary>The server has taken what was sent, or had nothing to take.</summary>
         public bool Taken;
     }
 
-    /// Travels among the records: the name of each computer's last upload, and when each member was changed last.
+    /// <summary>Travels among the records: the name of each computer's last upload, and when each member was changed last.</summary>
     const string UploadState = "uploadState";
 
-    /// More than any table of hers has rows, or a record letters. What goes beyond would stop the picture for seconds, or make her saved
-    /// game huge for ever.
+    /// <summary>More than any table of hers has rows, or a record letters. What goes beyond would stop the picture for seconds, or make her saved
+    /// game huge for ever.</summary>
     const int MostRows = 20_000, MostLetters = 16 << 20;
 
     // Notes in the saved game.
     const string Computer = "computer", Upload = "upload", Noted = "noted", Offset = "clockOffset", TellsNews = "tellsNews", Seen = "lastStateUpdate", SeenShared = "lastSharedStateUpdate";
 
-    /// As the server names the rows of tables: in a download, and in an upload and its answer.
+    /// <summary>As the server names the rows of tables: in a download, and in an upload and its answer.</summary>
     static readonly string[] tableMembers = ["sharedData", "listStateData"];
 
     public Func<DateTime> Now = () => DateTime.UtcNow;
 
     // ------------------------------------------------------------------ login
 
-    /// False when the answer names no player.
+    /// <summary>False when the answer names no player.</summary>
     public bool TakeLogin(string text, out string playerId)
     {
         var answer = SyncJson.Read(text);
@@ -54,7 +54,8 @@ public sealed class SyncTalk(ISyncStore store, TravellingPictures? pictures = nu
     static string Info(SyncBook book, string key) => book.Info.GetValueOrDefault(key, "");
     static string NewName() => Guid.NewGuid().ToString("N")[..12];
 
-    /// Forgets what both sides agreed on: everything is sent and told again, and of two sums the larger counts. The times of changes stay.
+    /// <summary>Forgets what both sides agreed on: everything is sent and told again, and of two sums the larger counts. The times of
+    /// changes stay.</summary>
     static void Forget(SyncBook book)
     {
         foreach (var name in book.Agreed.Keys.Union(book.Records.Keys).Where(name => name != UploadState).ToList()) book.Agreed[name] = "";
@@ -63,11 +64,11 @@ public sealed class SyncTalk(ISyncStore store, TravellingPictures? pictures = nu
 
     // ------------------------------------------------------------------ speaking
 
-    /// An upload without anything in it: the question whether there is something new.
+    /// <summary>An upload without anything in it: the question whether there is something new.</summary>
     public const string NothingNew = """{"playerData":{}}""";
 
-    /// The next upload. An upload that was never answered stays the same, or one couldn't tell whether it has arrived. It
-    /// may be sent as soon as the saved game is on the disk. Null when the saved game can't tell.
+    /// <summary>The next upload. An upload that was never answered stays the same, or one couldn't tell whether it has arrived. It
+    /// may be sent as soon as the saved game is on the disk. Null when the saved game can't tell.</summary>
     public string? NextUpload()
     {
         JsonObject? upload = null;
@@ -105,7 +106,7 @@ public sealed class SyncTalk(ISyncStore store, TravellingPictures? pictures = nu
     static bool IsChanged(SyncBook book, string name, string text) =>
         text != "{}" && Agreed(book, name) is var agreed && agreed != text && (agreed == "" || !Merge.Same(SyncJson.Read(agreed), MergeRules.Travelling(name, text)));
 
-    /// The text of a record on which both sides agreed last. One that was never sent is compared with a new player's.
+    /// <summary>The text of a record on which both sides agreed last. One that was never sent is compared with a new player's.</summary>
     static string Agreed(SyncBook book, string name) => book.Agreed.TryGetValue(name, out var text) ? text : RecordTypes.Fresh(name);
 
     JsonObject Signed(SyncBook book)
@@ -117,7 +118,7 @@ public sealed class SyncTalk(ISyncStore store, TravellingPictures? pictures = nu
         return state;
     }
 
-    /// What the server said last about uploads and times.
+    /// <summary>What the server said last about uploads and times.</summary>
     static JsonObject Told(SyncBook book) => SyncJson.Read(book.Agreed.GetValueOrDefault(UploadState, "")) ?? [];
 
     static JsonObject Part(JsonObject state, string name) => state[name] as JsonObject ?? (JsonObject)(state[name] = new JsonObject());
@@ -126,7 +127,7 @@ public sealed class SyncTalk(ISyncStore store, TravellingPictures? pictures = nu
 
     static JsonObject Notes(SyncBook book) => SyncJson.Read(Info(book, Noted)) ?? [];
 
-    /// For each member that isn't as it was agreed: what it is, in short, and since when, in the server's time.
+    /// <summary>For each member that isn't as it was agreed: what it is, in short, and since when, in the server's time.</summary>
     void NoteTimes(SyncBook book)
     {
         var (before, notes, times) = (Notes(book), new JsonObject(), Part(Told(book), "times"));
@@ -159,10 +160,10 @@ public sealed class SyncTalk(ISyncStore store, TravellingPictures? pictures = nu
 
     public News? TakeDownload(string text) => Take(text, isUpload: false);
 
-    /// Takes the answer to an upload. If there are records in it, the upload wasn't taken, and these are new.
+    /// <summary>Takes the answer to an upload. If there are records in it, the upload wasn't taken, and these are new.</summary>
     public News? TakeAnswer(string text) => Take(text, isUpload: true);
 
-    /// Null when the answer can't be read; then nothing has changed.
+    /// <summary>Null when the answer can't be read; then nothing has changed.</summary>
     News? Take(string text, bool isUpload)
     {
         if (SyncJson.Read(text) is not { } answer) return null;
@@ -176,7 +177,7 @@ public sealed class SyncTalk(ISyncStore store, TravellingPictures? pictures = nu
         return done && isOurs ? news : null;
     }
 
-    /// An "all is well" from another web page or proxy must not count as "taken".
+    /// <summary>An "all is well" from another web page or proxy must not count as "taken".</summary>
     static bool IsFromServer(SyncBook book, JsonObject answer) => Info(book, TellsNews) != ""
         ? answer["playerData"] is JsonObject && SyncClock.TryRead(answer[Seen]?.ToString(), out _)
         : answerMembers.Any(answer.ContainsKey);
@@ -228,7 +229,7 @@ public sealed class SyncTalk(ISyncStore store, TravellingPictures? pictures = nu
         TakeInfo(book, answer, seesAll: !hasGoneBack && (!isUpload || tellsNews));
     }
 
-    /// Put back to an older copy, a server knows an earlier upload of this computer instead of the last one, or none.
+    /// <summary>Put back to an older copy, a server knows an earlier upload of this computer instead of the last one, or none.</summary>
     static bool HasGoneBack(SyncBook book, JsonObject told)
     {
         if (told["uploads"] is not JsonObject || LastUpload(Told(book), book) is not { } last) return false;
@@ -236,7 +237,7 @@ public sealed class SyncTalk(ISyncStore store, TravellingPictures? pictures = nu
         return known == null || known != last && known != NameIn(SyncJson.Read(Info(book, Upload)), book);
     }
 
-    /// The name of this computer's last upload, as far as that state knows it.
+    /// <summary>The name of this computer's last upload, as far as that state knows it.</summary>
     static string? LastUpload(JsonObject state, SyncBook book) => (state["uploads"] as JsonObject)?[Info(book, Computer)]?.ToString();
     static string? NameIn(JsonObject? upload, SyncBook book) => upload?["playerData"]?[UploadState] is JsonObject state ? LastUpload(state, book) : null;
 
@@ -271,7 +272,7 @@ public sealed class SyncTalk(ISyncStore store, TravellingPictures? pictures = nu
         if (here == theirs || keepsHers || pictures.Unpack(name, pack)) book.Agreed[name] = theirs;
     }
 
-    /// What was sent is what both have now, whatever was changed here since.
+    /// <summary>What was sent is what both have now, whatever was changed here since.</summary>
     static void Agree(SyncBook book, JsonObject upload)
     {
         foreach (var (name, record) in Records(upload))
@@ -283,7 +284,7 @@ public sealed class SyncTalk(ISyncStore store, TravellingPictures? pictures = nu
         book.Info[Upload] = "";
     }
 
-    /// States by their names, rows as "table/id". Tables that the game doesn't have are passed over.
+    /// <summary>States by their names, rows as "table/id". Tables that the game doesn't have are passed over.</summary>
     static Dictionary<string, JsonObject> Records(JsonObject answer)
     {
         var records = new Dictionary<string, JsonObject>();
@@ -296,7 +297,7 @@ public sealed class SyncTalk(ISyncStore store, TravellingPictures? pictures = nu
         return records;
     }
 
-    /// A record out of the server's answer, which may hold it as one encoded value. Null when it can't be read.
+    /// <summary>A record out of the server's answer, which may hold it as one encoded value. Null when it can't be read.</summary>
     static JsonObject? Content(JsonNode? node)
     {
         if (node is not JsonObject record) return null;
@@ -328,7 +329,7 @@ public sealed class SyncTalk(ISyncStore store, TravellingPictures? pictures = nu
     static int Number(string? text) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : 0;
 }
 
-/// Times from outside. What can't be one is none.
+/// <summary>Times from outside. What can't be one is none.</summary>
 public static class SyncClock
 {
     public static bool TryRead(string? text, out DateTime time) =>

@@ -7,15 +7,15 @@ using System.Text.RegularExpressions;
 
 namespace Quorvel;
 
-/// Marks a static method that tells which pictures in the player's folder are hers and travel: static PictureGroup Travel().
+/// <summary>Marks a static method that tells which pictures in the player's folder are hers and travel: static PictureGroup Travel().</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class TravelsAttribute : Attribute;
 
-/// Files whose names begin alike travel together, for example all sheets of a face. Name and ending are regular expressions. For
-/// what she wears now there is a preference with the common name; without it her face or hair is clean.
+/// <summary>Files whose names begin alike travel together, for example all sheets of a face. Name and ending are regular expressions. For
+/// what she wears now there is a preference with the common name; without it her face or hair is clean.</summary>
 public sealed record PictureGroup(string Name, string Ending = "", bool IsWorn = false);
 
-/// What she has painted lies in files. Each face, each head of hair and each film's picture travels as a record of its own.
+/// <summary>What she has painted lies in files. Each face, each head of hair and each film's picture travels as a record of its own.</summary>
 public sealed class TravellingPictures
 {
     const string Prefix = "picture_", FilesMember = "files", PreferenceMember = "preference", HashMember = "hash", Clean = "clean";
@@ -29,7 +29,7 @@ public sealed class TravellingPictures
             .Select(method => method.CreateDelegate<Func<PictureGroup>>()())
             .Select(group => (new Regex($"^({group.Name}){group.Ending}$"), new Regex($"^{group.Name}$"), group.IsWorn))];
 
-    /// Hashes of files, kept with their lengths and times, so that none is read twice.
+    /// <summary>Hashes of files, kept with their lengths and times, so that none is read twice.</summary>
     readonly Dictionary<string, (string Look, string Hash)> known = [];
 
     public static bool IsOne(string name) => name.StartsWith(Prefix, StringComparison.Ordinal);
@@ -40,7 +40,7 @@ public sealed class TravellingPictures
 
     bool IsWorn(string name) => Array.Exists(groups, group => group.IsWorn && group.Name.IsMatch(Key(name)));
 
-    /// The name of the preference which says that she wears it. A film's picture lies in a file of that name.
+    /// <summary>The name of the preference which says that she wears it. A film's picture lies in a file of that name.</summary>
     static string Key(string name) => name[Prefix.Length..];
 
     ILookup<string, FileInfo> All() => (Directory.Exists(Files.Data) ? new DirectoryInfo(Files.Data).GetFiles("*.png") : [])
@@ -48,7 +48,7 @@ public sealed class TravellingPictures
         .Select(file => (Owner: OwnerOf(Path.GetFileNameWithoutExtension(file.Name)), File: file))
         .Where(one => one.Owner != null).ToLookup(one => one.Owner!, one => one.File);
 
-    /// Pictures that have changed since this game and the server agreed last.
+    /// <summary>Pictures that have changed since this game and the server agreed last.</summary>
     public List<(string Name, string Hash)> Changed(Dictionary<string, string> agreed)
     {
         var all = All();
@@ -59,18 +59,18 @@ public sealed class TravellingPictures
 
     // ------------------------------------------------------------------ films that share pictures
 
-    /// Films in which she looks the same share the pictures of her face and hair, and another computer may have deleted these with
-    /// its last such film. So they are sent again with a new one: those that a record names now, and didn't when both sides agreed.
+    /// <summary>Films in which she looks the same share the pictures of her face and hair, and another computer may have deleted these with
+    /// its last such film. So they are sent again with a new one: those that a record names now, and didn't when both sides agreed.</summary>
     public List<string> Shared(Dictionary<string, string> agreed, string record, string agreedRecord) => [.. agreed
         .Where(one => one.Value is not ("" or Clean) && IsFilmed(one.Key) && Names(record, one.Key) && !Names(agreedRecord, one.Key) && All().Contains(one.Key))
         .Select(one => one.Key)];
 
-    /// Deleted here, though one of her films shows it.
+    /// <summary>Deleted here, though one of her films shows it.</summary>
     public bool IsMissed(string name, IEnumerable<string> records) => IsFilmed(name) && !KeptPictures.Has(Key(name)) && records.Any(record => Names(record, name));
 
     bool IsFilmed(string name) => IsOne(name) && Array.Exists(groups, group => !group.IsWorn && group.Name.IsMatch(Key(name)));
 
-    /// A film names its pictures by the unique number with which their names end.
+    /// <summary>A film names its pictures by the unique number with which their names end.</summary>
     static bool Names(string record, string name) => record.Contains(name[^MarkLength..], StringComparison.Ordinal);
 
     // ------------------------------------------------------------------ hashes
@@ -93,7 +93,7 @@ public sealed class TravellingPictures
         return Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(all)))[..24];
     }
 
-    /// When it was painted, in milliseconds of this computer's clock.
+    /// <summary>When it was painted, in milliseconds of this computer's clock.</summary>
     public long TimeOf(string name)
     {
         var painted = All()[name].Select(file => file.LastWriteTimeUtc).DefaultIfEmpty(DateTime.UtcNow).Max();
@@ -102,11 +102,11 @@ public sealed class TravellingPictures
 
     // ------------------------------------------------------------------ packing
 
-    /// Stands in an upload for the picture until it is sent.
+    /// <summary>Stands in an upload for the picture until it is sent.</summary>
     public static JsonObject Place(string hash) => new() { [HashMember] = hash };
     public static string HashIn(JsonObject place) => place[HashMember]?.ToString() ?? "";
 
-    /// Puts the pictures themselves into an upload. False while another program holds one of them.
+    /// <summary>Puts the pictures themselves into an upload. False while another program holds one of them.</summary>
     public bool Fill(JsonObject states)
     {
         try
@@ -132,7 +132,7 @@ public sealed class TravellingPictures
         return new() { [FilesMember] = packed, [PreferenceMember] = QVPlayerPrefs.GetValue(Key(name), "") };
     }
 
-    /// Stores all pictures or none. False when something in the pack is no picture of hers, or when the disk refuses.
+    /// <summary>Stores all pictures or none. False when something in the pack is no picture of hers, or when the disk refuses.</summary>
     public bool Unpack(string name, JsonObject pack)
     {
         var pictures = new Dictionary<string, byte[]>();
@@ -154,8 +154,8 @@ public sealed class TravellingPictures
         return true;
     }
 
-    /// Null for a file that only pretends to be a picture, for a broken one, which would take the place of a whole one, and for one so large
-    /// that it would fill the memory.
+    /// <summary>Null for a file that only pretends to be a picture, for a broken one, which would take the place of a whole one, and for one so large
+    /// that it would fill the memory.</summary>
     static byte[]? ReadPicture(string text)
     {
         var bytes = new byte[text.Length * 3L / 4 + 3];
@@ -168,8 +168,8 @@ public sealed class TravellingPictures
 
     // ------------------------------------------------------------------ another player
 
-    /// Everything of hers goes into a folder under her number, and what lies under the other's comes out. In between the saved
-    /// games are exchanged. False when the disk has no room for that; then nothing has moved.
+    /// <summary>Everything of hers goes into a folder under her number, and what lies under the other's comes out. In between the saved
+    /// games are exchanged. False when the disk has no room for that; then nothing has moved.</summary>
     public bool Switch(string from, string to, Func<bool> switchGames)
     {
         if (!KeptPictures.StoreAll()) return false;

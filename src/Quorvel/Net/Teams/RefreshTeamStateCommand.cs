@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// What she has reached in a match counts for her team.
+/// <summary>What she has reached in a match counts for her team.</summary>
 public sealed class RefreshTeamStateCommand(ITeamSyncService teams, TeamStateModel teamState, MatchStateModel match) : GameCommand
 {
     public override void Execute()

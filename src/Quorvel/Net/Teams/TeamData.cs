@@ -13,7 +13,7 @@ public sealed class TeamInfo
 
 public enum TeamMedalType { gold, silver, bronze }
 
-/// A team as the game server lists it.
+/// <summary>A team as the game server lists it.</summary>
 public sealed class TeamData
 {
     public string id = "";
@@ -21,7 +21,7 @@ public sealed class TeamData
     public int fansCount, score, rankChange;
     public List<GenericPropertyData> properties = [];
 
-    /// An empty one when there is none.
+    /// <summary>An empty one when there is none.</summary>
     public GenericPropertyData GetProperty(string id) => properties.Find(property => property.id == id) ?? new();
 
     public int GetMedals(TeamMedalType medal) =>
@@ -30,13 +30,13 @@ public sealed class TeamData
     public override string ToString() => RecordJson.To(this);
 }
 
-/// Ids of the best players and teams.
+/// <summary>Ids of the best players and teams.</summary>
 public sealed class TopData
 {
     public List<string> topPlayers = [], topTeams = [];
 }
 
-/// The answer to new points for the team. Below 0 there was none.
+/// <summary>The answer to new points for the team. Below 0 there was none.</summary>
 public sealed class TeamScore
 {
     public int score = -1;

@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// Her part in her team; also how the others of the team are listed.
+/// <summary>Her part in her team; also how the others of the team are listed.</summary>
 public sealed class TeamStateData : IStateData
 {
     public TeamInfo teamInfo = new();
@@ -28,7 +28,7 @@ public sealed class TeamStateModel : StateModel<TeamStateData>
         return Save();
     }
 
-    /// Only a better score counts.
+    /// <summary>Only a better score counts.</summary>
     public void SetScore(int score)
     {
         if (score <= _data.score) return;

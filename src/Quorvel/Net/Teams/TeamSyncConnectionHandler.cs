@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Quorvel;
 
-/// The requests about teams.
+/// <summary>The requests about teams.</summary>
 public sealed class TeamSyncConnectionHandler(TeamStateModel teamState, SocialStateModel socialState) : ConnectionHandler
 {
     public enum TeamRequestType { AddTeam = 1, JoinTeam, GetTeamsByName, GetTeamLeaderboard, GetPlayersLeaderboard, GetTop, GetTeam, UpdateScore }

@@ -10,20 +10,20 @@ public interface ITeamSyncService
     Promise<List<TeamData>> GetTopTeams(bool calculateRankChanges);
     Promise<List<TeamStateData>> GetTeamTopPlayers();
 
-    /// Never answers: how places have changed stands with the teams themselves.
+    /// <summary>Never answers: how places have changed stands with the teams themselves.</summary>
     Promise<RankChange> CheckRankChanges();
 
     Promise<TopData> RefreshTopIds();
     Promise<TeamStateData> JoinTeam(string teamId);
     Promise<TeamData> GetTeamData(string teamId);
 
-    /// Answers the team's new score.
+    /// <summary>Answers the team's new score.</summary>
     Promise<int> UpdateTeamScore(int score);
 
     TimeSpan TimeUntilNextTeamScoreReset();
 }
 
-/// Teams at the game server. The caller hears of failures through the promise.
+/// <summary>Teams at the game server. The caller hears of failures through the promise.</summary>
 public sealed class TeamSyncService(TeamStateModel teamState, TeamSyncConnectionHandler connection, IRoutineRunner routineRunner, RegionalService regional, ServerTime serverTime,
     GeneralParameterConfigModel parameters, ILogger logger) : ITeamSyncService
 {
@@ -73,7 +73,7 @@ public sealed class TeamSyncService(TeamStateModel teamState, TeamSyncConnection
 
     // ------------------------------------------------------------------ taking part
 
-    /// Without an id the server chooses.
+    /// <summary>Without an id the server chooses.</summary>
     public Promise<TeamStateData> JoinTeam(string teamId)
     {
         var wanted = string.IsNullOrEmpty(teamId) ? AnyTeam : teamId;
@@ -117,14 +117,14 @@ public sealed class TeamSyncService(TeamStateModel teamState, TeamSyncConnection
 
     // ------------------------------------------------------------------ asking the server
 
-    /// Her own team, which may have a country already.
+    /// <summary>Her own team, which may have a country already.</summary>
     TeamData CreateTeamData(string countryCode)
     {
         var own = teamState.GetTeamCountry();
         return new() { id = teamState.GetTeamId(), teamInfo = new() { countryId = own != "" ? own : countryCode } };
     }
 
-    /// Asks with her team and the country for which it plays. As long as it has none, that is the one in which she is.
+    /// <summary>Asks with her team and the country for which it plays. As long as it has none, that is the one in which she is.</summary>
     Promise<T> WithCountry<T>(Func<TeamData, Promise<T>> ask)
     {
         var promise = new Promise<T>();
@@ -145,7 +145,7 @@ public sealed class TeamSyncService(TeamStateModel teamState, TeamSyncConnection
         return promise;
     }
 
-    /// Names stand in the answers: the log only hears how it went. What doesn't fit the question is no answer.
+    /// <summary>Names stand in the answers: the log only hears how it went. What doesn't fit the question is no answer.</summary>
     Promise<T> Ask<T>(string name, Kind kind, TeamData? team = null, int score = 0, string prefix = "", bool flag = false, Func<T, bool>? fits = null) where T : class
     {
         var promise = new Promise<T>();

@@ -2,14 +2,14 @@ using System.Text.Json;
 
 namespace Quorvel;
 
-/// What the publisher has earned with something that it showed.
+/// <summary>What the publisher has earned with something that it showed.</summary>
 public class QVPILRDData
 {
     public double revenue;
     public string currency = "", precision = "", responseId = "", network = "", adUnitID = "";
 }
 
-/// All that a message of the publisher may hold.
+/// <summary>All that a message of the publisher may hold.</summary>
 public sealed class PublisherMessage : QVPILRDData
 {
     public bool loaded, shouldReward, result;
@@ -17,7 +17,7 @@ public sealed class PublisherMessage : QVPILRDData
 
     public static PublisherMessage Read(string text) => Read<PublisherMessage>(text);
 
-    /// A text that can't be read says nothing, but the message has come all the same.
+    /// <summary>A text that can't be read says nothing, but the message has come all the same.</summary>
     public static T Read<T>(string text) where T : new()
     {
         if (text == "") return new();

@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// Something of the publisher's that fills the screen between two things that she does.
+/// <summary>Something of the publisher's that fills the screen between two things that she does.</summary>
 public static class QVPInterstitials
 {
     static readonly Showing showing = new(PublisherUnit.Interstitials, QVPSoundMgr.Caller.INTERSTITIAL);
@@ -40,7 +40,7 @@ public static class QVPInterstitials
     }
 }
 
-/// A video of the publisher's, for which she gets something when she has watched it to the end.
+/// <summary>A video of the publisher's, for which she gets something when she has watched it to the end.</summary>
 public static class QVPRewardedAds
 {
     static readonly Showing showing = new(PublisherUnit.RewardedAds, QVPSoundMgr.Caller.REWARDED_ADS);
@@ -86,7 +86,7 @@ public static class QVPRewardedAds
     }
 }
 
-/// Shows another game of the publisher when this one begins.
+/// <summary>Shows another game of the publisher when this one begins.</summary>
 public static class QVPCrossPromotion
 {
     static readonly Showing showing = new(PublisherUnit.CrossPromotion, QVPSoundMgr.Caller.INTERSTITIAL);
@@ -124,7 +124,7 @@ public static class QVPCrossPromotion
     }
 }
 
-/// The stand with the publisher's other games. It makes no sound.
+/// <summary>The stand with the publisher's other games. It makes no sound.</summary>
 public static class QVPPromotion
 {
     static readonly Showing showing = new(PublisherUnit.Promotion);
@@ -153,13 +153,13 @@ public static class QVPPromotion
     }
 }
 
-/// What the publisher shows by itself when the game is opened. The game only hears that it is over.
+/// <summary>What the publisher shows by itself when the game is opened. The game only hears that it is over.</summary>
 public static class QVPOpenAds
 {
-    /// Without a record when there was nothing to show.
+    /// <summary>Without a record when there was nothing to show.</summary>
     public static event Action<QVPILRDData?> OnShowingOpenAdsHasFinished = delegate { };
 
-    /// Hides the game while that is being fetched.
+    /// <summary>Hides the game while that is being fetched.</summary>
     static SceneObject? loading;
 
     static QVPOpenAds() => Stage.Emptied += () => (OnShowingOpenAdsHasFinished, loading) = (delegate { }, null);

@@ -1,15 +1,15 @@
 namespace Quorvel;
 
-/// The game's door to its publisher. As long as no publisher's kit is set, nothing is ever ready.
+/// <summary>The game's door to its publisher. As long as no publisher's kit is set, nothing is ever ready.</summary>
 public static class QVPCore
 {
     static bool initialized;
 
-    /// Set it before anything is asked for.
+    /// <summary>Set it before anything is asked for.</summary>
     public static IPublisherKit? Kit { get; set; }
     public static QVPIncludedServices Included { get; private set; } = new();
 
-    /// True when something loud is shown, false when the last such thing has gone.
+    /// <summary>True when something loud is shown, false when the last such thing has gone.</summary>
     public static event Action<bool> PauseGameMusicEvent = delegate { };
     public static event Action<bool> OnConnectivityChangedEvent = delegate { }, OnShouldAskForIDFA = delegate { };
     public static event Action OnNewQVPSessionEvent = delegate { }, OnPopupShownEvent = delegate { }, OnPopupClosedEvent = delegate { };
@@ -24,7 +24,7 @@ public static class QVPCore
         OnRemoteConfigUpdateEvent = delegate { };
     };
 
-    /// Once in a run. On a desktop it is never called.
+    /// <summary>Once in a run. On a desktop it is never called.</summary>
     public static void Setup()
     {
         if (initialized)
@@ -41,15 +41,15 @@ public static class QVPCore
         OnShouldAskForIDFA(false);
     }
 
-    /// True when the back key was meant for the question how she likes the game, or for something of the publisher. Both are always
-    /// asked.
+    /// <summary>True when the back key was meant for the question how she likes the game, or for something of the publisher. Both are always
+    /// asked.</summary>
     public static bool OnBackPressed()
     {
         var taken = HandleAndroidBackPressed();
         return Kit?.OnBackPressed() == true || taken;
     }
 
-    /// A question in the publisher's name takes the back key before the game does.
+    /// <summary>A question in the publisher's name takes the back key before the game does.</summary>
     public static Func<bool> HandleAndroidBackPressed { get; set; } = () => false;
 
     // ------------------------------------------------------------------ messages
@@ -87,7 +87,7 @@ public static class QVPCore
     }
 }
 
-/// Remembers what happened last, for a report after a crash.
+/// <summary>Remembers what happened last, for a report after a crash.</summary>
 public static class QVPCrashTool
 {
     public static void AddBreadCrumb(string crumb)
@@ -95,6 +95,6 @@ public static class QVPCrashTool
         if (QVPCore.Included.crashTool) QVPCore.Kit?.AddBreadCrumb(crumb);
     }
 
-    /// Nothing to do: old crumbs go by themselves.
+    /// <summary>Nothing to do: old crumbs go by themselves.</summary>
     public static void ClearAllBreadCrumbs() { }
 }

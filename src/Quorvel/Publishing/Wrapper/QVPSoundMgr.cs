@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// The game's music is silent as long as at least one caller needs silence.
+/// <summary>The game's music is silent as long as at least one caller needs silence.</summary>
 public static class QVPSoundMgr
 {
     public enum Caller { INTERSTITIAL, REWARDED_ADS, BANNERS, OPEN_ADS, REWARDED_INTER }

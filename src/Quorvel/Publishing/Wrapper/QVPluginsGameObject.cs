@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// Hears the publisher's messages, each by its name. It is there as soon as it is needed, and through all scenes.
+/// <summary>Hears the publisher's messages, each by its name. It is there as soon as it is needed, and through all scenes.</summary>
 public sealed class QVPluginsGameObject : Component
 {
     static QVPluginsGameObject? instance;
@@ -26,7 +26,7 @@ public sealed class QVPluginsGameObject : Component
         QVPOpenAds.ShowLoadingScreen, QVPOpenAds.CloseLoadingScreen, QVPOpenAds.OnOpenAdShown, QVPOpenAds.OnOpenAdClosed,
     }.ToDictionary(message => message.Method.Name);
 
-    /// From the publisher's program, on the game's own thread.
+    /// <summary>From the publisher's program, on the game's own thread.</summary>
     public static void SendMessage(string message, string payload = "")
     {
         if (!messages.TryGetValue(message, out var hear)) Log.Warning($"The publisher says {message}, which nobody understands.");

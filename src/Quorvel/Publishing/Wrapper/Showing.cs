@@ -1,7 +1,7 @@
 namespace Quorvel;
 
-/// What one unit of the publisher shows. The caller's callback runs exactly once: when it is closed, at once when it is
-/// refused, and after a while when no word comes. A loud unit gives the game its music back then.
+/// <summary>What one unit of the publisher shows. The caller's callback runs exactly once: when it is closed, at once when it is
+/// refused, and after a while when no word comes. A loud unit gives the game its music back then.</summary>
 sealed class Showing(PublisherUnit unit, QVPSoundMgr.Caller? loud = null)
 {
     Action<bool>? goOn;
@@ -10,7 +10,7 @@ sealed class Showing(PublisherUnit unit, QVPSoundMgr.Caller? loud = null)
     public bool IsReady(string location = "") =>
         QVPCore.Kit is { } kit && QVPCore.Included.Has(unit) && Ask(() => kit.IsReady(unit, location));
 
-    /// Next is told whether she watched it to the end.
+    /// <summary>Next is told whether she watched it to the end.</summary>
     public bool Show(string location, Action<bool> next)
     {
         var before = goOn;
@@ -27,7 +27,7 @@ sealed class Showing(PublisherUnit unit, QVPSoundMgr.Caller? loud = null)
         return false;
     }
 
-    /// Asks the publisher's program. It may fail in every way, which counts as a no.
+    /// <summary>Asks the publisher's program. It may fail in every way, which counts as a no.</summary>
     bool Ask(Func<bool> question)
     {
         try { return question(); }

@@ -1,20 +1,20 @@
 namespace Quorvel;
 
-/// Things that come and go together: the files of one folder.
+/// <summary>Things that come and go together: the files of one folder.</summary>
 public sealed class AssetBundle
 {
     readonly string folder;
 
     AssetBundle(string folder) => this.folder = folder;
 
-    /// Null when there is none. Its name is that of a folder right below the root, and can't lead anywhere else.
+    /// <summary>Null when there is none. Its name is that of a folder right below the root, and can't lead anywhere else.</summary>
     public static AssetBundle? Open(string root, string name)
     {
         var folder = ResourceSettings.CombinePath(root, name);
         return IsPlain(name) && Resources.HasFolder(folder) ? new(folder) : null;
     }
 
-    /// Opens a bundle that was fetched from elsewhere, and lies unpacked on the disk.
+    /// <summary>Opens a bundle that was fetched from elsewhere, and lies unpacked on the disk.</summary>
     public static AssetBundle? OpenFetched(string name, string place)
     {
         if (!IsPlain(name)) return null;
@@ -27,7 +27,7 @@ public sealed class AssetBundle
 
     public object? Load(string name, Type type) => Resources.Load(ResourceSettings.CombinePath(folder, name), type);
 
-    /// Lets the bundle go, with everything that came from it, unless that is to stay.
+    /// <summary>Lets the bundle go, with everything that came from it, unless that is to stay.</summary>
     public void Unload(bool unloadAllLoadedObjects = true)
     {
         if (unloadAllLoadedObjects) Resources.Unload(folder);

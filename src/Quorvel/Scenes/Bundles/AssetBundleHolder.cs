@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// A bundle that stays as long as it is needed, by the caller that loaded it or by a loaded bundle that builds on it.
+/// <summary>A bundle that stays as long as it is needed, by the caller that loaded it or by a loaded bundle that builds on it.</summary>
 public sealed class AssetBundleHolder(string name, IReadOnlyList<AssetBundleHolder> dependencies, LocationHolder inLocation) : LoadHolder<AssetBundleLoadRequest>
 {
     AssetBundleHolder[] referenced = [];
@@ -47,7 +47,7 @@ public sealed class AssetBundleHolder(string name, IReadOnlyList<AssetBundleHold
         return true;
     }
 
-    /// The bundles on which it builds are given back only when it goes itself.
+    /// <summary>The bundles on which it builds are given back only when it goes itself.</summary>
     protected override bool UnloadProcess()
     {
         UnReference();

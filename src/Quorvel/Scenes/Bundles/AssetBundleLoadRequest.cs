@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// First the bundles on which it builds, then the bundle itself: each is half of the way.
+/// <summary>First the bundles on which it builds, then the bundle itself: each is half of the way.</summary>
 public abstract class AssetBundleLoadRequest(AssetBundleHolder holder) : LoadRequest
 {
     readonly GroupLoadRequest<AssetBundleHolder> dependencies = new(holder.Dependencies, dependency => dependency.LoadAsync());
@@ -35,17 +35,17 @@ public abstract class AssetBundleLoadRequest(AssetBundleHolder holder) : LoadReq
         return Asset != null;
     }
 
-    /// The bundles on which it builds go on loading, as others may need them. What a server still sends is not taken.
+    /// <summary>The bundles on which it builds go on loading, as others may need them. What a server still sends is not taken.</summary>
     public override void Abort() => aborted = true;
 }
 
-/// Loads a bundle that the game ships.
+/// <summary>Loads a bundle that the game ships.</summary>
 public sealed class AssetBundlePathLoadRequest(AssetBundleHolder holder, Func<AssetBundle?> open) : AssetBundleLoadRequest(holder)
 {
     protected override AssetBundle? MainLoadFinish() => open();
 }
 
-/// Loads a bundle from a server.
+/// <summary>Loads a bundle from a server.</summary>
 public sealed class AssetBundleUriLoadRequest(AssetBundleHolder holder, string uri, string hash) : AssetBundleLoadRequest(holder)
 {
     BundleDownload? _mainRequest;

@@ -4,8 +4,8 @@ using System.Threading.Tasks;
 
 namespace Quorvel;
 
-/// Fetches a bundle, a packed folder, from a server. Only over https, and only what has the hash that the game was told before:
-/// it can't be exchanged on its way. What has been fetched once is taken from the disk.
+/// <summary>Fetches a bundle, a packed folder, from a server. Only over https, and only what has the hash that the game was told before:
+/// it can't be exchanged on its way. What has been fetched once is taken from the disk.</summary>
 public sealed class BundleDownload : IWait
 {
     readonly string name, hash;
@@ -24,7 +24,7 @@ public sealed class BundleDownload : IWait
         else download = new(address);
     }
 
-    /// Empty when all went well.
+    /// <summary>Empty when all went well.</summary>
     public string Error { get; private set; } = "";
 
     public bool Over
@@ -39,7 +39,7 @@ public sealed class BundleDownload : IWait
         }
     }
 
-    /// When it is over: null when something went wrong.
+    /// <summary>When it is over: null when something went wrong.</summary>
     public AssetBundle? Open()
     {
         if (Error == "") return AssetBundle.OpenFetched(name, Place);
@@ -47,7 +47,7 @@ public sealed class BundleDownload : IWait
         return null;
     }
 
-    /// The folder gets its name when it is whole.
+    /// <summary>The folder gets its name when it is whole.</summary>
     void Unpack()
     {
         var half = $"{Place}.{Guid.NewGuid():N}";
@@ -71,7 +71,7 @@ public sealed class BundleDownload : IWait
         }
     }
 
-    /// Deletes all bundles that were ever fetched.
+    /// <summary>Deletes all bundles that were ever fetched.</summary>
     public static void ForgetAll()
     {
         if (Directory.Exists(Home)) Directory.Delete(Home, recursive: true);

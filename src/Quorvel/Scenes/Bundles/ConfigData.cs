@@ -1,52 +1,53 @@
 namespace Quorvel;
 
-/// Where bundles can be: with the game, on a server, or in a shop that delivers them later.
+/// <summary>Where bundles can be: with the game, on a server, or in a shop that delivers them later.</summary>
 public enum LocationType { Streaming, Server, ODR }
 
-/// Something that "resource_config.json" describes under an id.
+/// <summary>Something that "resource_config.json" describes under an id.</summary>
 public abstract class HolderData
 {
     public string Id = "";
 }
 
-/// A place where bundles are, with the bundles that can be had there.
+/// <summary>A place where bundles are, with the bundles that can be had there.</summary>
 public sealed class LocationData : HolderData
 {
     public LocationType Location;
     public List<AssetBundleData> AssetBundleDatas = [];
 }
 
-/// A bundle, with the resources and scenes that lie in it.
+/// <summary>A bundle, with the resources and scenes that lie in it.</summary>
 public sealed class AssetBundleData : HolderData
 {
     public List<ResourceData> ResourceDatas = [];
     public List<SceneData> SceneDatas = [];
 
-    /// SHA-256 of what a server sends for it. Without one nothing is taken from there.
+    /// <summary>SHA-256 of what a server sends for it. Without one nothing is taken from there.</summary>
     public string Hash = "";
 
-    /// The bundles that have to be there first.
+    /// <summary>The bundles that have to be there first.</summary>
     public List<string>? Dependencies = [];
 
     public List<AssetBundleData> DependencyDatas { get; } = [];
     public LocationData InLocation { get; internal set; } = null!;
 }
 
-/// The path and the full name of the type with which the game asks.
+/// <summary>The path and the full name of the type with which the game asks.</summary>
 public sealed class ResourceData
 {
     public string Path = "", Type = "";
     public AssetBundleData InAssetBundle { get; internal set; } = null!;
 }
 
-/// A scene that lies in a bundle.
+/// <summary>A scene that lies in a bundle.</summary>
 public sealed class SceneData
 {
     public string SceneName = "";
     public AssetBundleData InAssetBundle { get; internal set; } = null!;
 }
 
-/// "resource_config.json": what doesn't come with the game itself, and in which bundle it is. Of two with one name the first counts.
+/// <summary>"resource_config.json": what doesn't come with the game itself, and in which bundle it is. Of two with one name the first
+/// counts.</summary>
 public sealed class ConfigData
 {
     public List<LocationData> LocationDatas = [];
@@ -64,7 +65,7 @@ public sealed class ConfigData
     public static string GetResourceKey(string path, Type type) => GetResourceKey(path, type.FullName!);
     public static string GetResourceKey(string path, string typeName) => $"{typeName}|{path}";
 
-    /// To be called once, after the file has been read.
+    /// <summary>To be called once, after the file has been read.</summary>
     public void Init()
     {
         InitDataDic();

@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// Something that is loaded as a whole, at once or over several frames, and can be let go again.
+/// <summary>Something that is loaded as a whole, at once or over several frames, and can be let go again.</summary>
 public abstract class LoadHolder<TRequest> : IDisposable where TRequest : LoadRequest
 {
     TRequest? _loadRequest;
@@ -11,11 +11,11 @@ public abstract class LoadHolder<TRequest> : IDisposable where TRequest : LoadRe
     protected abstract bool IsSyncLoadSupported { get; }
     protected abstract bool LoadProcess();
 
-    /// False when other code still needs it.
+    /// <summary>False when other code still needs it.</summary>
     protected abstract bool UnloadProcess();
     protected abstract TRequest CreateLoadRequest();
 
-    /// Called when the request is over, also after a failure.
+    /// <summary>Called when the request is over, also after a failure.</summary>
     protected virtual void OnLoadRequestReceived(TRequest request) { }
 
     public bool Load()
@@ -27,7 +27,7 @@ public abstract class LoadHolder<TRequest> : IDisposable where TRequest : LoadRe
         return IsLoaded;
     }
 
-    /// The request goes on only while a caller steps it; all callers get the same one. Null when the thing is loaded.
+    /// <summary>The request goes on only while a caller steps it; all callers get the same one. Null when the thing is loaded.</summary>
     public TRequest? LoadAsync()
     {
         if (IsLoaded || IsLoading) return _loadRequest;
@@ -57,12 +57,12 @@ public abstract class LoadHolder<TRequest> : IDisposable where TRequest : LoadRe
     public void Dispose() => Unload();
 }
 
-/// The holders by their ids. Each is made when it is first wanted, and kept.
+/// <summary>The holders by their ids. Each is made when it is first wanted, and kept.</summary>
 public abstract class LoadHolderUnit<THolder, TRequest, TData> where THolder : LoadHolder<TRequest> where TRequest : LoadRequest where TData : HolderData
 {
     readonly Dictionary<string, THolder> _loadHolderDic = [];
 
-    /// Null when there can't be one.
+    /// <summary>Null when there can't be one.</summary>
     protected abstract THolder? CreateHolder(TData data);
 
     public THolder? Load(TData data)

@@ -1,6 +1,7 @@
 namespace Quorvel;
 
-/// A place where bundles are: with the game, or on the server whose address has been set. A shop that delivers later fails as a whole.
+/// <summary>A place where bundles are: with the game, or on the server whose address has been set. A shop that delivers later fails as a
+/// whole.</summary>
 public sealed class LocationHolder(LocationData data) : LoadHolder<LoadRequest>
 {
     readonly string _rootPath = ResourceStreamingLocation.RuntimeAssetBundleFullRootPath;
@@ -25,7 +26,7 @@ public sealed class LocationUnit : LoadHolderUnit<LocationHolder, LoadRequest, L
     protected override LocationHolder? CreateHolder(LocationData data) => Enum.IsDefined(data.Location) ? new(data) : null;
 }
 
-/// For a place where there is nothing to load before bundles can be asked for: over at once.
+/// <summary>For a place where there is nothing to load before bundles can be asked for: over at once.</summary>
 public sealed class LocationDefaultLoadRequest : LoadRequest
 {
     protected override float RequestProgress => 1;
@@ -33,7 +34,7 @@ public sealed class LocationDefaultLoadRequest : LoadRequest
     protected override bool LoadFinish() => true;
 }
 
-/// For bundles that a shop would deliver later. There is no such shop here, so it always fails.
+/// <summary>For bundles that a shop would deliver later. There is no such shop here, so it always fails.</summary>
 public sealed class ResourceODRRequest : LoadRequest
 {
     public ResourceODRRequest(string tag)

@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// Takes things out of sight as long as it is there.
+/// <summary>Takes things out of sight as long as it is there.</summary>
 public class ObjectHider : Component
 {
     public List<string> deactivateByName = [], deactivateByTag = [];

@@ -1,29 +1,29 @@
 namespace Quorvel;
 
-/// Something that has to be done while a loading scene is shown.
+/// <summary>Something that has to be done while a loading scene is shown.</summary>
 public interface ISceneLoadAction
 {
     Func<IEnumerator> Action { get; }
 
-    /// From 0 to 1.
+    /// <summary>From 0 to 1.</summary>
     float Progress { get; }
     string Name { get; }
 }
 
-/// Stands in a loading scene. It runs the load actions on the objects below it, then opens the real scene.
+/// <summary>Stands in a loading scene. It runs the load actions on the objects below it, then opens the real scene.</summary>
 public sealed class SceneLoader : ObjectHider
 {
     public string realScene = "";
 
-    /// What is to go when the scene is there.
+    /// <summary>What is to go when the scene is there.</summary>
     public List<SceneObject> removals = [];
     public bool cleanup = true;
     public SceneTransition? sceneTransition;
 
-    /// Seconds of real time that the loading scene is shown at least, and that the real one may take at most.
+    /// <summary>Seconds of real time that the loading scene is shown at least, and that the real one may take at most.</summary>
     public float minimumTime, loadTimeout = 10;
 
-    /// From 0 to 1.
+    /// <summary>From 0 to 1.</summary>
     public float Progress { get; private set; }
 
     protected override void OnStart() => StartRoutine(Load());
@@ -66,7 +66,7 @@ public sealed class SceneLoader : ObjectHider
     static void Info(string line) => CoreLogger.LogInfo(LoggerModules.SceneManager, line);
 }
 
-/// Brings bundles onto the disk before anything in them is loaded.
+/// <summary>Brings bundles onto the disk before anything in them is loaded.</summary>
 public sealed class ResourcesLoader : Component, ISceneLoadAction
 {
     public List<StringListAsset> resourceLists = [], bundleLists = [];

@@ -5,7 +5,7 @@ public interface ISceneLoaderTask : ITask
     string SceneName { get; }
 }
 
-/// What the loaders of a scene manager have in common: each waits for those that were asked before it.
+/// <summary>What the loaders of a scene manager have in common: each waits for those that were asked before it.</summary>
 public abstract class PendingLoaderTask(SceneManager manager, string sceneName) : ControllerTask, ISceneLoaderTask
 {
     public string SceneName => sceneName;
@@ -43,7 +43,7 @@ public abstract class PendingLoaderTask(SceneManager manager, string sceneName) 
 
     protected abstract IEnumerator Load();
 
-    /// Asks the engine, and waits until the scene is there.
+    /// <summary>Asks the engine, and waits until the scene is there.</summary>
     protected IEnumerator Open(SceneMode mode)
     {
         var (time, frame) = (Clock.RealTime, Clock.Frame);
@@ -57,7 +57,7 @@ public abstract class PendingLoaderTask(SceneManager manager, string sceneName) 
     protected static void Notice(string line) => CoreLogger.LogNotice(LoggerModules.SceneManager, line);
 }
 
-/// Takes the present scene away and brings another one.
+/// <summary>Takes the present scene away and brings another one.</summary>
 public sealed class SceneLoaderTask(SceneManager manager, string sceneName, SceneTransition? sceneTransition, IEnumerable<IEnumerableAction> preloadActions)
     : PendingLoaderTask(manager, sceneName)
 {
@@ -65,7 +65,7 @@ public sealed class SceneLoaderTask(SceneManager manager, string sceneName, Scen
 
     public override string Name { get; set; } = $"loading scene {sceneName}";
 
-    /// Sent when all is prepared and the engine begins to load.
+    /// <summary>Sent when all is prepared and the engine begins to load.</summary>
     public event Action? SceneLoadStarted;
 
     public override void Cancel() => CoreLogger.LogError(LoggerModules.SceneManager, $"cancel requested on loading of scene {SceneName}, but is not supported!");
@@ -82,7 +82,7 @@ public sealed class SceneLoaderTask(SceneManager manager, string sceneName, Scen
         _progress = 1;
     }
 
-    /// Waits until the old scene is ready to go, but no longer than the manager allows.
+    /// <summary>Waits until the old scene is ready to go, but no longer than the manager allows.</summary>
     IEnumerator LeaveScene()
     {
         if (SceneController.Current is not { } scene)
@@ -100,7 +100,7 @@ public sealed class SceneLoaderTask(SceneManager manager, string sceneName, Scen
         scene.OnSceneClosing();
     }
 
-    /// Below the old scene it counts as one of that scene's exits, so the change waits until it has closed.
+    /// <summary>Below the old scene it counts as one of that scene's exits, so the change waits until it has closed.</summary>
     void InjectTransition(SceneTransition transition, ISceneController scene)
     {
         Info($"injecting effect {transition.transitionName} into the scene");
@@ -110,7 +110,7 @@ public sealed class SceneLoaderTask(SceneManager manager, string sceneName, Scen
     }
 }
 
-/// Adds a scene to what is there, and takes away what has to make room for it.
+/// <summary>Adds a scene to what is there, and takes away what has to make room for it.</summary>
 public sealed class AdditiveSceneLoaderTask(SceneManager manager, string sceneName, SceneTransition? sceneTransition, IEnumerable<SceneObject> removals, float delay)
     : PendingLoaderTask(manager, sceneName)
 {
@@ -118,7 +118,7 @@ public sealed class AdditiveSceneLoaderTask(SceneManager manager, string sceneNa
 
     public override string Name { get; set; } = $"additive load scene {sceneName}";
 
-    /// Possible until the scene is about to come.
+    /// <summary>Possible until the scene is about to come.</summary>
     public override void Cancel() => _cancel = true;
 
     protected override IEnumerator Load()

@@ -1,7 +1,7 @@
 namespace Quorvel;
 
-/// Hands out what lies in bundles on a server, as the server's catalogue says. What that one doesn't know, or what can't be
-/// fetched, comes from what the game ships.
+/// <summary>Hands out what lies in bundles on a server, as the server's catalogue says. What that one doesn't know, or what can't be
+/// fetched, comes from what the game ships.</summary>
 public sealed class AssetManager : BundleManager, IAssetManager
 {
     public ServerAddress assetServerAddress = new("localhost", 8000);
@@ -21,7 +21,7 @@ public sealed class AssetManager : BundleManager, IAssetManager
         _catalog = new(first);
     });
 
-    /// The handler gets null when nothing came.
+    /// <summary>The handler gets null when nothing came.</summary>
     public IEnumerator LoadValue(string address, Action<DataElement?> handler)
     {
         CoreLogger.LogInfo(LoggerModules.AssetManager, $"url {address} requested");
@@ -47,7 +47,8 @@ public sealed class AssetManager : BundleManager, IAssetManager
     public string GetAssetName(string assetPath) => _catalog?.Find(assetPath)?.Name ?? "";
     protected override string GetBundleHash(string bundleName) => _catalog?.Hashes.GetValueOrDefault(bundleName) ?? "";
 
-    /// Which bundle has what: [{"assetbundle_set": [{"path": BUNDLE, "hash": SHA-256, "asset_set": [{"path": PATH, "name": NAME}]}]}]
+    /// <summary>Which bundle has what: [{"assetbundle_set": [{"path": BUNDLE, "hash": SHA-256, "asset_set": [{"path": PATH, "name":
+    /// NAME}]}]}]</summary>
     sealed class AssetCatalog
     {
         readonly Dictionary<string, (string Name, string Bundle)> _index = [];
@@ -74,7 +75,7 @@ public sealed class AssetManager : BundleManager, IAssetManager
 
     public T? GetResource<T>(string name) where T : class => GetResource<T>(name, false);
 
-    /// From bundles that are at hand, else from what the game ships.
+    /// <summary>From bundles that are at hand, else from what the game ships.</summary>
     public T? GetResource<T>(string name, bool isCascading) where T : class =>
         GetBundle(GetBundleName(name))?.Load(GetAssetName(name), typeof(T)) as T ?? Resources.Load<T>(name);
 
@@ -96,7 +97,7 @@ public sealed class AssetManager : BundleManager, IAssetManager
         }
     }
 
-    /// A routine that fetches these bundles, one after the other.
+    /// <summary>A routine that fetches these bundles, one after the other.</summary>
     public Func<IEnumerator> GetBundleCacher(IEnumerable<string> bundleNames) =>
         EnumerableAction.Serialize(bundleNames.Where(name => name != "").Select(name => (Func<IEnumerator>)(() => DownloadAndCache(name, _ => { }))));
 

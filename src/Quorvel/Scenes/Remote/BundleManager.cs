@@ -1,12 +1,12 @@
 namespace Quorvel;
 
-/// Fetches bundles from a server, and keeps those that are asked for most at hand.
+/// <summary>Fetches bundles from a server, and keeps those that are asked for most at hand.</summary>
 public abstract class BundleManager : TaskFactory
 {
     public int memoryCachedBundles = 3;
     public ServerAddress bundleServerAddress = new("localhost", 8080);
 
-    /// Otherwise each one is fetched anew.
+    /// <summary>Otherwise each one is fetched anew.</summary>
     public bool maintainBundleCache = true;
 
     MapCache<string, AssetBundle> _bundles = null!;
@@ -18,18 +18,18 @@ public abstract class BundleManager : TaskFactory
         base.OnWake();
     }
 
-    /// Empty for bundles that aren't in the list; those can't be had.
+    /// <summary>Empty for bundles that aren't in the list; those can't be had.</summary>
     protected abstract string GetBundleHash(string bundleName);
 
-    /// Only a server on this computer may do without https.
+    /// <summary>Only a server on this computer may do without https.</summary>
     protected static string Url(ServerAddress server, string path) => $"{(server.ip is "localhost" or "127.0.0.1" ? "http" : "https")}://{server}/{path}";
 
     public string GetBundleUrl(string bundleName) => Url(bundleServerAddress, $"{bundleName}.plexo3d");
 
-    /// Without fetching it.
+    /// <summary>Without fetching it.</summary>
     protected AssetBundle? GetBundle(string bundleName) => _bundles.ContainsKey(bundleName) ? _bundles.Get(bundleName, retain: false) : null;
 
-    /// The handler gets null when it can't be had.
+    /// <summary>The handler gets null when it can't be had.</summary>
     public Routine GetBundle(string bundleName, Action<AssetBundle?> handler) => StartRoutine(DownloadAndCache(bundleName, handler));
 
     protected IEnumerator DownloadAndCache(string bundleName, Action<AssetBundle?> handler)
@@ -56,6 +56,6 @@ public abstract class BundleManager : TaskFactory
         handler(bundle);
     }
 
-    /// While the game starts there are no listeners yet.
+    /// <summary>While the game starts there are no listeners yet.</summary>
     static void Tell<T>(string bundleName) where T : Signal<string> => RedavazAdid.Current?.MainContext?.Get<T>().Dispatch(bundleName);
 }

@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// The old scene's last picture fades over the new one.
+/// <summary>The old scene's last picture fades over the new one.</summary>
 public sealed class SceneCrossfade : SceneTransition
 {
     RenderTarget? _targetTexture;

@@ -1,11 +1,11 @@
 namespace Quorvel;
 
-/// The old scene fades into a colour, and the new one comes out of it.
+/// <summary>The old scene fades into a colour, and the new one comes out of it.</summary>
 public sealed class SceneFadeOutIn : SceneTransition
 {
     public Color fadeColor = Color.Black;
 
-    /// Without them the colour is there at once, and goes at once.
+    /// <summary>Without them the colour is there at once, and goes at once.</summary>
     public bool fadeIn = true, fadeOut = true;
 
     Image? sheet;

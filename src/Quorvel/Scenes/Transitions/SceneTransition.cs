@@ -1,16 +1,16 @@
 namespace Quorvel;
 
-/// Covers a change of scene. It closes over the old scene while that one takes its leave, outlives it, and opens over the new
-/// one. All its times are game time.
+/// <summary>Covers a change of scene. It closes over the old scene while that one takes its leave, outlives it, and opens over the new
+/// one. All its times are game time.</summary>
 public class SceneTransition : SceneExit
 {
     public enum Stage { Inactive, Out, Limbo, In, Done }
 
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     public float transitionOutMinimalDuration, transitionInMinimalDuration = 3;
     public string transitionName = "";
 
-    /// How it closes and opens.
+    /// <summary>How it closes and opens.</summary>
     public ICurve curve = new PlexoCurve(Ease.Linear);
 
     protected Stage _stage;
@@ -21,7 +21,7 @@ public class SceneTransition : SceneExit
 
     public event Action<SceneTransition>? StartTransitionOut, EndTransitionOut, StartTransitionIn, EndTransitionIn;
 
-    /// How much of the screen it covers, from 0 to 1.
+    /// <summary>How much of the screen it covers, from 0 to 1.</summary>
     protected float Cover => curve.Get(_progress);
 
     protected virtual void OnStartTransitionOut() { }
@@ -74,14 +74,14 @@ public class SceneTransition : SceneExit
         _done = true;
     }
 
-    /// Over when it has closed.
+    /// <summary>Over when it has closed.</summary>
     public Func<IEnumerator> WaitForFadeout => () => EnumerableAction.WaitForPredicate(() => _outDone, -1);
 
     // ------------------------------------------------------------------ over the new one
 
     protected override void OnSceneLoaded(Scene scene) => OnLevelLoaded();
 
-    /// The new scene is there, whether or not it has closed by now. Later scenes are no longer its business.
+    /// <summary>The new scene is there, whether or not it has closed by now. Later scenes are no longer its business.</summary>
     public void OnLevelLoaded()
     {
         if (_stage is not (Stage.Out or Stage.Limbo)) return;
@@ -120,10 +120,10 @@ public class SceneTransition : SceneExit
 
     // ------------------------------------------------------------------ what lies over the screen
 
-    /// Over all that the game shows, also over its popups.
+    /// <summary>Over all that the game shows, also over its popups.</summary>
     const float Depth = 95;
 
-    /// A part that fills the screen, for the transition alone.
+    /// <summary>A part that fills the screen, for the transition alone.</summary>
     protected T Lay<T>() where T : Graphic, new()
     {
         var sheet = new SceneObject("Sheet").With<Rectangle>(place => place.Fill()).With<T>(part => part.Touchable = false);
@@ -132,13 +132,13 @@ public class SceneTransition : SceneExit
     }
 }
 
-/// Answers for a part of the way, from 0 to 1, how far something has come.
+/// <summary>Answers for a part of the way, from 0 to 1, how far something has come.</summary>
 public interface ICurve
 {
     float Get(float ratio);
 }
 
-/// The engine's own curves.
+/// <summary>The engine's own curves.</summary>
 public sealed class PlexoCurve(Ease ease) : ICurve
 {
     public float Get(float ratio) => ease.At(ratio);

@@ -1,12 +1,12 @@
 namespace Quorvel;
 
-/// Hands the old scene's last picture to a material that turns it into the new one. The material reads the picture _tex1, and
-/// _now between _startTime and _endTime.
+/// <summary>Hands the old scene's last picture to a material that turns it into the new one. The material reads the picture _tex1, and
+/// _now between _startTime and _endTime.</summary>
 public sealed class ShaderSceneTransition : SceneTransition
 {
     public Material? material;
 
-    /// A part of the name of the new scene's camera that shows it; else it is the main one.
+    /// <summary>A part of the name of the new scene's camera that shows it; else it is the main one.</summary>
     public string targetCameraName = "<unknown>";
 
     readonly Dictionary<Camera, ShaderProcessor> _shaderProcessors = [];

@@ -1,19 +1,19 @@
 namespace Game;
 
-/// The shower that rinses foam and cream off. It comes in at the side when there is something to rinse.
+/// <summary>The shower that rinses foam and cream off. It comes in at the side when there is something to rinse.</summary>
 public sealed class GameSpaNozzleItemView : GameView, IHoldsHerStar
 {
     const float ShowSeconds = 0.5f, SquaredReach = 0.01f, Wide = 150, Patience = 4;
 
-    /// Seconds by which it hangs behind the finger, and for which it runs on without one.
+    /// <summary>Seconds by which it hangs behind the finger, and for which it runs on without one.</summary>
     const float Lag = 0.02f, RunsOn = 1.5f;
 
-    /// From so many units on the water finds what is left of the foam; more with each second in which it hasn't, up to so many.
+    /// <summary>From so many units on the water finds what is left of the foam; more with each second in which it hasn't, up to so many.</summary>
     const float Reach = 110, MoreReach = 45, MostReach = 330;
 
     static readonly Vector3 showPos = new(-0.0951f, 1.0327f, 0.197f), hidePos = new(-0.24f, 1.026f, 0.197f);
 
-    /// How far before the camera it is while it is held: just before her.
+    /// <summary>How far before the camera it is while it is held: just before her.</summary>
     public float offset;
 
     public VimoMakeupShowerhead waterShowerhead = null!;
@@ -42,7 +42,7 @@ public sealed class GameSpaNozzleItemView : GameView, IHoldsHerStar
 
     bool IHoldsHerStar.HoldsStar => held;
 
-    /// Builds the shower for a place that has the units of `showPos` and `hidePos`.
+    /// <summary>Builds the shower for a place that has the units of `showPos` and `hidePos`.</summary>
     public static SceneObject Build()
     {
         var water = VimoMakeupShowerhead.Build().At(0.015f, 0.015f);
@@ -78,7 +78,7 @@ public sealed class GameSpaNozzleItemView : GameView, IHoldsHerStar
         MoveTo(showPos, null);
     }
 
-    /// Takes the shower away and then calls `end`. If another movement comes between, it is never called.
+    /// <summary>Takes the shower away and then calls `end`. If another movement comes between, it is never called.</summary>
     public void Hide(Action? end = null)
     {
         Shown = false;
@@ -107,7 +107,7 @@ public sealed class GameSpaNozzleItemView : GameView, IHoldsHerStar
         end?.Invoke();
     }
 
-    /// Lets the shower hop, because nobody takes it.
+    /// <summary>Lets the shower hop, because nobody takes it.</summary>
     public void Call()
     {
         if (Shown && !held && m_Collider.Enabled) Tweens.Value(Object, 0, 1, 0.6f, t => Object.LocalPosition = showPos + new Vector3(0.012f * Motions.Hop(t), 0.010f * Motions.Hop(t), 0));
@@ -115,11 +115,11 @@ public sealed class GameSpaNozzleItemView : GameView, IHoldsHerStar
 
     // ------------------------------------------------------------------ in the hand
 
-    /// True while there is foam on her: then every finger means the shower.
+    /// <summary>True while there is foam on her: then every finger means the shower.</summary>
     public bool Waits => Shown && (held || m_Collider.Enabled);
 
-    /// Called when a finger comes down. If it takes the shower itself, that hangs from the finger; else the water comes to where the finger
-    /// is.
+    /// <summary>Called when a finger comes down. If it takes the shower itself, that hangs from the finger; else the water comes to where the finger
+    /// is.</summary>
     public void DragStart(Vector2 screen)
     {
         left = null;
@@ -159,7 +159,7 @@ public sealed class GameSpaNozzleItemView : GameView, IHoldsHerStar
         if (left is { } time && ((left = time + Clock.Delta) > RunsOn || isCategoryFinished)) PutDown();
     }
 
-    /// How far the shower is drawn from the finger to where its water is wanted.
+    /// <summary>How far the shower is drawn from the finger to where its water is wanted.</summary>
     Vector2 Aside()
     {
         inVain += Clock.Delta;
@@ -217,7 +217,7 @@ public sealed class GameSpaNozzleItemView : GameView, IHoldsHerStar
         else Show();
     }
 
-    /// Ends the rinsing, whatever the reason: water and sound stop, and her eyes and her freedom to turn are given back.
+    /// <summary>Ends the rinsing, whatever the reason: water and sound stop, and her eyes and her freedom to turn are given back.</summary>
     void LetGo()
     {
         if (!held) return;

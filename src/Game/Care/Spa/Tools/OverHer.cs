@@ -1,18 +1,18 @@
 namespace Game;
 
-/// A thing of the interface that lies on her face and goes with it, as large as it would be there.
+/// <summary>A thing of the interface that lies on her face and goes with it, as large as it would be there.</summary>
 public sealed class OverHer : Component
 {
     public FacePlace[] Places = [];
 
-    /// Its height in metres.
+    /// <summary>Its height in metres.</summary>
     public float Size;
 
-    /// How far it stands beside its place, in canvas units, and how much larger or flatter it is just now.
+    /// <summary>How far it stands beside its place, in canvas units, and how much larger or flatter it is just now.</summary>
     public Vector2 Aside;
     public Vector2 Squeezed = Vector2.One;
 
-    /// Where it belongs on the canvas, also while it is somewhere else.
+    /// <summary>Where it belongs on the canvas, also while it is somewhere else.</summary>
     public Vector3 Home
     {
         get

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Drops that run down her face by themselves, and take foam along.
+/// <summary>Drops that run down her face by themselves, and take foam along.</summary>
 public sealed class Rivulets : Component
 {
     const int Most = 14;
@@ -8,13 +8,13 @@ public sealed class Rivulets : Component
 
     const float High = 0.015f;
 
-    /// How wide a lane each leaves in the foam, on its sheet.
+    /// <summary>How wide a lane each leaves in the foam, on its sheet.</summary>
     public const float Trace = 34;
 
     readonly List<(Vector3 Place, float Speed, float Wave, float Until)> drops = [];
     float due;
 
-    /// Called for each place that a drop runs over.
+    /// <summary>Called for each place that a drop runs over.</summary>
     public Action<Vector2>? Washed;
 
     static SpaCharacterControl Her => SpaData.Instance.m_CharacterControl;
@@ -29,7 +29,7 @@ public sealed class Rivulets : Component
         all.Most = Most;
     }).With<Rivulets>();
 
-    /// Lets drops begin where water hits her face.
+    /// <summary>Lets drops begin where water hits her face.</summary>
     public void From(Vector3 place)
     {
         due += Clock.Delta * EachSecond;

@@ -1,14 +1,14 @@
 namespace Game;
 
-/// The sponge with its foam, and the brush with its cream.
+/// <summary>The sponge with its foam, and the brush with its cream.</summary>
 public sealed class SpaCleanserButton : SpaDragButton
 {
     const float SquaredReach = 0.0036f, Patience = 3.5f;
 
-    /// So many places may be left: foam lies wider than it counts, and a face that looks white is done.
+    /// <summary>So many places may be left: foam lies wider than it counts, and a face that looks white is done.</summary>
     const int Forgiven = 2;
 
-    /// The picture of what it spreads, how wide it does so on the sheet, and how thickly.
+    /// <summary>The picture of what it spreads, how wide it does so on the sheet, and how thickly.</summary>
     public string canvasMask = "";
     public float Size, Thickness;
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// A soft puff: powder flies, and the four spots are gone.
+/// <summary>A soft puff: powder flies, and the four spots are gone.</summary>
 public sealed class SpaConcealerButton : SpaDragButton
 {
     const float SquaredReach = 0.004f;

@@ -1,21 +1,21 @@
 namespace Game;
 
-/// A friend from the tray who works on her face. Whatever ends its work, a finger, the code or the tray that is cleared away:
-/// there is one way out, and it gives back touch, her eyes, her freedom to turn and the silence.
+/// <summary>A friend from the tray who works on her face. Whatever ends its work, a finger, the code or the tray that is cleared away:
+/// there is one way out, and it gives back touch, her eyes, her freedom to turn and the silence.</summary>
 public abstract class SpaDragButton : HandTool
 {
     public SpaCategory m_category;
 
-    /// The sound that is heard while it works.
+    /// <summary>The sound that is heard while it works.</summary>
     public string Sound = "";
 
-    /// How much of her is seen while it works, in metres.
+    /// <summary>How much of her is seen while it works, in metres.</summary>
     public float Near = SpaCharacterControl.AtWork;
 
-    /// False when it has done all that it can.
+    /// <summary>False when it has done all that it can.</summary>
     protected bool isCanDrag = true;
 
-    /// In the interface's units: from so near it is drawn to what is missing, and with each dab in vain from a little further off.
+    /// <summary>In the interface's units: from so near it is drawn to what is missing, and with each dab in vain from a little further off.</summary>
     const float DrawsAtFirst = 60, DrawsAtMost = 160;
 
     IDisposable? quiet;
@@ -30,7 +30,7 @@ public abstract class SpaDragButton : HandTool
 
     public override bool IsTouchEnabled => isCanDrag && base.IsTouchEnabled;
 
-    /// Builds a tool for the tray. Most have a face and sleep until the tray has come; a plain `thing` has only one picture.
+    /// <summary>Builds a tool for the tray. Most have a face and sleep until the tray has come; a plain `thing` has only one picture.</summary>
     public static SceneObject Build<T>(string name, Vector2 point, Action<T> more, string? thing = null) where T : SpaDragButton, new()
     {
         const float size = 150;
@@ -55,7 +55,7 @@ public abstract class SpaDragButton : HandTool
         Idles = () => Her.SetEyeOpenEnable(OpensEyes);
     }
 
-    /// Places of her face that it still has to reach.
+    /// <summary>Places of her face that it still has to reach.</summary>
     protected virtual IEnumerable<Vector2> Missing => middleOfHerFace;
 
     public Vector2 FirstMissing => Missing.FirstOrDefault(middleOfHerFace[0]);
@@ -76,7 +76,7 @@ public abstract class SpaDragButton : HandTool
         if (wakes) StartRoutine(WakeUp());
     }
 
-    /// Lets the tool open its eyes when it has arrived.
+    /// <summary>Lets the tool open its eyes when it has arrived.</summary>
     IEnumerator WakeUp()
     {
         yield return Wait.Seconds(0.45f + 0.09f * Object.SiblingIndex);
@@ -105,7 +105,7 @@ public abstract class SpaDragButton : HandTool
         Begin();
     }
 
-    /// Called when a stroke begins or ends. Between two strokes everything else can be touched, and nothing is heard.
+    /// <summary>Called when a stroke begins or ends. Between two strokes everything else can be touched, and nothing is heard.</summary>
     protected override void OnStroke(bool begins)
     {
         quiet?.Dispose();
@@ -123,7 +123,7 @@ public abstract class SpaDragButton : HandTool
         }
     }
 
-    /// Works on the whole way from the last place to this one, so that a quick finger leaves no gaps.
+    /// <summary>Works on the whole way from the last place to this one, so that a quick finger leaves no gaps.</summary>
     void Move(Vector2 point)
     {
         var from = last ?? point;
@@ -137,7 +137,7 @@ public abstract class SpaDragButton : HandTool
 
     protected virtual void Begin() { }
 
-    /// Called with the place of its point on the screen.
+    /// <summary>Called with the place of its point on the screen.</summary>
     protected virtual void Work(Vector2 screen)
     {
         var touches = Her.Touches(screen, out var hit);
@@ -150,13 +150,13 @@ public abstract class SpaDragButton : HandTool
         else Miss();
     }
 
-    /// Called when a place that was missing is done: the tool is no longer drawn so far.
+    /// <summary>Called when a place that was missing is done: the tool is no longer drawn so far.</summary>
     protected void Reached() => Draws = DrawsAtFirst;
 
     protected virtual void Touch(Hit hit, Vector2 screen) { }
     protected virtual void Miss() { }
 
-    /// Starts or stops its sound, which goes on for as long as the tool does something.
+    /// <summary>Starts or stops its sound, which goes on for as long as the tool does something.</summary>
     protected void Hum(bool on)
     {
         if (on == heard || Sound == "") return;
@@ -167,7 +167,7 @@ public abstract class SpaDragButton : HandTool
 
     // ------------------------------------------------------------------ the one way out
 
-    /// Called when its treatment is left: it flies home, even if it would otherwise land on her.
+    /// <summary>Called when its treatment is left: it flies home, even if it would otherwise land on her.</summary>
     public void Leave()
     {
         Abandoned = true;
@@ -211,10 +211,10 @@ public abstract class SpaDragButton : HandTool
 
     protected virtual bool OpensEyes => true;
 
-    /// Called when the tool has been let go.
+    /// <summary>Called when the tool has been let go.</summary>
     protected virtual void End() { }
 
-    /// Ends its work: it flies home by itself, and the next treatment comes.
+    /// <summary>Ends its work: it flies home by itself, and the next treatment comes.</summary>
     protected void Report()
     {
         isCanDrag = false;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// A tool that has to be held for a while: a bar below it fills.
+/// <summary>A tool that has to be held for a while: a bar below it fills.</summary>
 public abstract class SpaFillingButton : SpaDragButton
 {
     const float EachSecond = 0.4f;
@@ -25,7 +25,7 @@ public abstract class SpaFillingButton : SpaDragButton
         m_Progress.Value = m_Amount = Math.Min(amount, 1);
     }
 
-    /// Fills the bar a little; false when it is full. It counts once a frame at most, however quick the finger is.
+    /// <summary>Fills the bar a little; false when it is full. It counts once a frame at most, however quick the finger is.</summary>
     protected bool Fills()
     {
         if (filledAt == Clock.Frame || m_Amount >= 1) return false;
@@ -43,7 +43,7 @@ public abstract class SpaFillingButton : SpaDragButton
     }
 }
 
-/// The steam: a pot full of it, which must reach her face.
+/// <summary>The steam: a pot full of it, which must reach her face.</summary>
 public sealed class SpaSteamButton : SpaFillingButton
 {
     protected override void Miss() => Data.m_Particle.HideSteam();
@@ -69,7 +69,7 @@ public sealed class SpaSteamButton : SpaFillingButton
     }
 }
 
-/// The perfume: petals fly out of the bottle, and her cheeks grow rosy.
+/// <summary>The perfume: petals fly out of the bottle, and her cheeks grow rosy.</summary>
 public sealed class SpaPerfumeButton : SpaFillingButton
 {
     protected override void Miss() => Data.m_Particle.HidePerfume();

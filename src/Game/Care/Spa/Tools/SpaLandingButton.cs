@@ -1,6 +1,7 @@
 namespace Game;
 
-/// A thing that is left with her: wherever it is dropped, it flies to its place on her. Only a treatment that is left sends it home.
+/// <summary>A thing that is left with her: wherever it is dropped, it flies to its place on her. Only a treatment that is left sends it
+/// home.</summary>
 public abstract class SpaLandingButton : SpaDragButton
 {
     const float Flight = 0.3f;
@@ -13,10 +14,10 @@ public abstract class SpaLandingButton : SpaDragButton
         Stays = false;
     }
 
-    /// False: touch is locked while it flies, so that such things come one after the other.
+    /// <summary>False: touch is locked while it flies, so that such things come one after the other.</summary>
     protected override bool GoesQuietly => false;
 
-    /// Lets it fly to her after a mere tap.
+    /// <summary>Lets it fly to her after a mere tap.</summary>
     protected override void OnClick()
     {
         PlayTapSound();
@@ -27,7 +28,7 @@ public abstract class SpaLandingButton : SpaDragButton
 
     protected override IEnumerator WayHome() => Abandoned ? base.WayHome() : WayToHer();
 
-    /// Its place on the canvas, how large it is there, and how far its bow leads aside.
+    /// <summary>Its place on the canvas, how large it is there, and how far its bow leads aside.</summary>
     protected abstract (Vector3 Place, float Size, float Aside) Goal();
 
     protected abstract void Land();

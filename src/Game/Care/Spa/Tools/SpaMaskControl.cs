@@ -1,13 +1,13 @@
 namespace Game;
 
-/// Cream and cucumber: when both are on, a small tray comes for the slices, and then the water.
+/// <summary>Cream and cucumber: when both are on, a small tray comes for the slices, and then the water.</summary>
 public sealed class SpaMaskControl : Component
 {
     readonly List<SpaSlice> m_Cucumbers = [];
     SpaTrayView? m_Tray;
     bool m_finisehd;
 
-    /// Her right and her left eye: between brow and cheek, for between the lids there is no skin.
+    /// <summary>Her right and her left eye: between brow and cheek, for between the lids there is no skin.</summary>
     FacePlace[][] eyePlaces = [];
 
     static SpaData Data => SpaData.Instance;
@@ -83,7 +83,7 @@ public sealed class SpaMaskControl : Component
     }
 }
 
-/// A slice of cucumber on her eye. When the time has come a tap takes it off. She tastes the last one first.
+/// <summary>A slice of cucumber on her eye. When the time has come a tap takes it off. She tastes the last one first.</summary>
 public sealed class SpaSlice : Component, IClickHandler, IDragHandler
 {
     public enum Status { Paste, Remove, Freeze }
@@ -106,7 +106,7 @@ public sealed class SpaSlice : Component, IClickHandler, IDragHandler
         over.Size = 0.092f;
     }).With<SpaSlice>().Get<SpaSlice>()!;
 
-    /// Lets the slice land with a plop.
+    /// <summary>Lets the slice land with a plop.</summary>
     protected override void OnStart() => Tweens.Value(Object, 0, 1, 0.7f, t =>
     {
         var swing = MathF.Cos(t * 15) * MathF.Exp(-t * 5);
@@ -121,7 +121,7 @@ public sealed class SpaSlice : Component, IClickHandler, IDragHandler
         blinking = StartRoutine(Call());
     }
 
-    /// The slice swells again and again until somebody takes it.
+    /// <summary>The slice swells again and again until somebody takes it.</summary>
     IEnumerator Call()
     {
         while (true)
@@ -160,7 +160,7 @@ public sealed class SpaSlice : Component, IClickHandler, IDragHandler
         onRemoveFinished?.Invoke();
     }
 
-    /// Lets her take two bites of the slice, and smile.
+    /// <summary>Lets her take two bites of the slice, and smile.</summary>
     IEnumerator BeTasted(SpaCharacterControl her)
     {
         her.SetEyeOpenEnable(true);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// The strip on its tray, for her nose.
+/// <summary>The strip on its tray, for her nose.</summary>
 public sealed class SpaNosestripButton : SpaLandingButton
 {
     SpaNosestripControl Control => Object.GetAbove<SpaNosestripControl>()!;

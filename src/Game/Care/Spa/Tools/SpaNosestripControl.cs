@@ -1,6 +1,6 @@
 namespace Game;
 
-/// The strip dries on her nose; then it is pulled off, with all that was in her pores.
+/// <summary>The strip dries on her nose; then it is pulled off, with all that was in her pores.</summary>
 public sealed class SpaNosestripControl : GameView, IHoldsHerStar
 {
     FacePlace nose = null!;
@@ -8,7 +8,7 @@ public sealed class SpaNosestripControl : GameView, IHoldsHerStar
     SpaStrip? strip;
     SpaTrayView? m_Tray;
 
-    /// The strip has been pulled off, but the treatment hasn't been reported yet.
+    /// <summary>The strip has been pulled off, but the treatment hasn't been reported yet.</summary>
     bool helped;
 
     [Inject] SpaHelpedSignal helpedSignal { get; set; } = null!;
@@ -32,7 +32,7 @@ public sealed class SpaNosestripControl : GameView, IHoldsHerStar
 
     public void StopsGuide() { if (m_Guide != null) m_Guide.Object.Active = false; }
 
-    /// Called when another treatment is chosen. If the strip is off already, this one counts all the same.
+    /// <summary>Called when another treatment is chosen. If the strip is off already, this one counts all the same.</summary>
     public void Leave()
     {
         StopsGuide();
@@ -94,7 +94,7 @@ public sealed class SpaNosestripControl : GameView, IHoldsHerStar
     }
 }
 
-/// The strip on her nose, which dries from mint to white. Pulled, it grows long and takes her nose along, until it lets go.
+/// <summary>The strip on her nose, which dries from mint to white. Pulled, it grows long and takes her nose along, until it lets go.</summary>
 public sealed class SpaStrip : Component, IDragHandler, IClickHandler
 {
     const float processSpeed = 0.6f, Softness = 170, Longest = 420;
@@ -106,7 +106,7 @@ public sealed class SpaStrip : Component, IDragHandler, IClickHandler
     Routine? calling;
     bool dry;
 
-    /// Called when the strip comes off.
+    /// <summary>Called when the strip comes off.</summary>
     public Action? LetGo;
 
     static SpaCharacterControl Her => SpaData.Instance.m_CharacterControl;
@@ -130,7 +130,7 @@ public sealed class SpaStrip : Component, IDragHandler, IClickHandler
         calling = StartRoutine(Call());
     }
 
-    /// Lets an end of the strip rise again and again, until somebody takes it.
+    /// <summary>Lets an end of the strip rise again and again, until somebody takes it.</summary>
     IEnumerator Call()
     {
         while (true)
@@ -175,7 +175,7 @@ public sealed class SpaStrip : Component, IDragHandler, IClickHandler
         Her.Soft.Feel("open", 45);
     }
 
-    /// Stretches the strip between her nose and the finger: the longer, the thinner.
+    /// <summary>Stretches the strip between her nose and the finger: the longer, the thinner.</summary>
     void Pull(Vector2 by)
     {
         pulled = by;
@@ -188,7 +188,7 @@ public sealed class SpaStrip : Component, IDragHandler, IClickHandler
         Her.Soft.NosePull = 1.2f * strain;
     }
 
-    /// Takes the strip off, once, and gives back touch, her eyes and her nose.
+    /// <summary>Takes the strip off, once, and gives back touch, her eyes and her nose.</summary>
     void ComeOff()
     {
         dry = false;

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// A slice of cucumber on the tray, for the nearer of her free eyes.
+/// <summary>A slice of cucumber on the tray, for the nearer of her free eyes.</summary>
 public sealed class SpaPasteButton : SpaLandingButton
 {
-    /// The middle between her eyes, in the units of the places in `SpaData.m_CucumberPos`.
+    /// <summary>The middle between her eyes, in the units of the places in `SpaData.m_CucumberPos`.</summary>
     static readonly Vector3 eyes = new(-264.5f, 376, 0);
 
-    /// Her left eye, at the right of the picture.
+    /// <summary>Her left eye, at the right of the picture.</summary>
     bool left;
 
     SpaMaskControl Mask => Object.GetAbove<SpaMaskControl>()!;

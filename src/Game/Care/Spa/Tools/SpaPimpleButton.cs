@@ -1,6 +1,6 @@
 namespace Game;
 
-/// The swab leaves a dab of gel on each pimple, the pen a golden star. Both are needed, in any order.
+/// <summary>The swab leaves a dab of gel on each pimple, the pen a golden star. Both are needed, in any order.</summary>
 public sealed class SpaPimpleButton : SpaDragButton
 {
     const float SquaredReach = 0.001f;

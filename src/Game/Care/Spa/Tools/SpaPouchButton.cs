@@ -1,6 +1,6 @@
 namespace Game;
 
-/// A cold stone roller for what a short night leaves under her eyes.
+/// <summary>A cold stone roller for what a short night leaves under her eyes.</summary>
 public sealed class SpaPouchButton : SpaDragButton
 {
     const float SquaredReach = 0.0005f;

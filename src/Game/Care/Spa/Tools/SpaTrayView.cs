@@ -1,11 +1,11 @@
 namespace Game;
 
-/// The small tray that takes up what has been used.
+/// <summary>The small tray that takes up what has been used.</summary>
 public sealed class SpaTrayView : Component
 {
     const string TemplatePath = "spa_plant/tray";
 
-    /// Where the tray begins, stands and leaves to, from the lower right corner: there the large one was.
+    /// <summary>Where the tray begins, stands and leaves to, from the lower right corner: there the large one was.</summary>
     Vector3 m_StartPos = new(-205, -130, 0), m_TartetPos = new(-205, 150, 0), m_EndPos = new(160, 150, 0);
     SceneObject[] m_IconPosTranses = [];
 
@@ -16,7 +16,7 @@ public sealed class SpaTrayView : Component
         return new SceneObject("SpaTray").With<Rectangle>().Add(Kit.Picture("Spa/saucer")).Add(spots).With<SpaTrayView>(tray => tray.m_IconPosTranses = spots);
     }
 
-    /// Brings a small tray in place of the large one. It is still below the screen.
+    /// <summary>Brings a small tray in place of the large one. It is still below the screen.</summary>
     public static SpaTrayView Bring(SpaPlantControl large) => VimoLoad.Instantiate<SpaTrayView>(TemplatePath, large.Object.Parent, VimoLoad.TransStayOption.Local)!;
 
     public IEnumerator Show()

@@ -1,14 +1,14 @@
 namespace Game;
 
-/// Water out of the shower. It tells where it falls on her.
+/// <summary>Water out of the shower. It tells where it falls on her.</summary>
 public sealed class VimoMakeupShowerhead : Component
 {
-    /// Seconds from the shower to her skin.
+    /// <summary>Seconds from the shower to her skin.</summary>
     const float Flight = 0.14f;
 
     static Collider Target => SpaData.Instance.m_CharacterControl.HeadCollider;
 
-    /// The place on her that the jet meets, seen from the shower in canvas units: beside the hand, which would hide it.
+    /// <summary>The place on her that the jet meets, seen from the shower in canvas units: beside the hand, which would hide it.</summary>
     public Vector2 Aim = new(-66, 26);
 
     public Action<Vector3>? OnShowerCollision;
@@ -32,7 +32,7 @@ public sealed class VimoMakeupShowerhead : Component
     public void ShowerStart() => WaterParticle.Play();
     public void ShowerEnd() => WaterParticle.Stop();
 
-    /// The point of the screen at which its water is aimed.
+    /// <summary>The point of the screen at which its water is aimed.</summary>
     public Vector2 Goal
     {
         get

@@ -2,7 +2,7 @@ using Game.Places;
 
 namespace Game;
 
-/// The people in the stands answer her: their cameras flash, or they jump up and send her hearts.
+/// <summary>The people in the stands answer her: their cameras flash, or they jump up and send her hearts.</summary>
 public sealed class CheeringStands : Component
 {
     const float Seconds = 6;

@@ -1,19 +1,19 @@
 namespace Game;
 
-/// Something that she draws behind her or scatters while she performs. It follows her bones, fades, and is gone.
+/// <summary>Something that she draws behind her or scatters while she performs. It follows her bones, fades, and is gone.</summary>
 public class ContestEffect : GameView
 {
     const float FadesBefore = 3, GoneAfter = 1, ParticlesFade = 1.2f, TrailsFade = 1.5f;
 
     static readonly Vector3 FaceAbove = new(0, 0.1f, 0);
 
-    /// Seconds until it has faded.
+    /// <summary>Seconds until it has faded.</summary>
     public float LiftTime = 20;
 
-    /// Whether it follows her, and whether it also goes up and down with her. Otherwise it keeps its height.
+    /// <summary>Whether it follows her, and whether it also goes up and down with her. Otherwise it keeps its height.</summary>
     public bool flowCharacter = true, flowY = true;
 
-    /// Her bones by name, and what follows each of them.
+    /// <summary>Her bones by name, and what follows each of them.</summary>
     public string[] flowerBoneName = [];
     public SceneObject[] flowerObject = [];
     public Vector3 offSetPos;
@@ -23,7 +23,7 @@ public class ContestEffect : GameView
     Tween? fade;
     bool mTrailRendererPlayed;
 
-    /// The girl whose bones it follows.
+    /// <summary>The girl whose bones it follows.</summary>
     public SceneObject? Follower
     {
         get;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// One effect. Its picture says what comes.
+/// <summary>One effect. Its picture says what comes.</summary>
 public sealed class ContestEffectButton : VimoUINormalButton
 {
     const float Size = 96;
@@ -22,7 +22,7 @@ public sealed class ContestEffectButton : VimoUINormalButton
         });
     }
 
-    /// Gives effects for her feet another picture where there is no floor: on bars and beam lines follow them.
+    /// <summary>Gives effects for her feet another picture where there is no floor: on bars and beam lines follow them.</summary>
     protected override void OnStart()
     {
         base.OnStart();

@@ -1,6 +1,7 @@
 namespace Game;
 
-/// At the right edge while she performs: four kinds of effects, and beside them those of the open kind. What is tapped happens at once.
+/// <summary>At the right edge while she performs: four kinds of effects, and beside them those of the open kind. What is tapped happens at
+/// once.</summary>
 public sealed class ContestEffectControl : GameView
 {
     const float Between = 108, Shut = 131, SlideWay = 130, SlideSeconds = 0.3f;
@@ -22,10 +23,10 @@ public sealed class ContestEffectControl : GameView
     SceneObject? m_SelectedLayer;
     ContestCategoryButton? m_SelectedCategoryButton;
 
-    /// Raised when she adds an effect: its kind, its number, and the button that was tapped.
+    /// <summary>Raised when she adds an effect: its kind, its number, and the button that was tapped.</summary>
     public event Action<ContestCategory, int, SceneObject>? OnSelectEffect;
 
-    /// Where effects are added: beside her, not in the interface.
+    /// <summary>Where effects are added: beside her, not in the interface.</summary>
     SceneObject? EffectParent => roleControl.CurRole?.Object.Parent;
 
     public static SceneObject Build() => new SceneObject("Effects").With<ContestEffectControl>(view =>
@@ -55,7 +56,7 @@ public sealed class ContestEffectControl : GameView
 
     // ------------------------------------------------------------------ kinds
 
-    /// Shows the kinds of effects that fit her apparatus. Over the vault there are none for her feet.
+    /// <summary>Shows the kinds of effects that fit her apparatus. Over the vault there are none for her feet.</summary>
     public void InitCategories()
     {
         foreach (var button in m_CategoryRoot.GetAll<ContestCategoryButton>(inactive: true))
@@ -78,7 +79,7 @@ public sealed class ContestEffectControl : GameView
         SetLayer(button.m_Category);
     }
 
-    /// Opens the effects of a kind. Those that were open slide away first.
+    /// <summary>Opens the effects of a kind. Those that were open slide away first.</summary>
     void SetLayer(ContestCategory category)
     {
         if (layers.GetValueOrDefault(category) is not { } layer || layer == m_SelectedLayer) return;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// What can be added to a show while it runs: from her hands, under her feet, round her, and from the stands.
+/// <summary>What can be added to a show while it runs: from her hands, under her feet, round her, and from the stands.</summary>
 static class DanceEffects
 {
     const string Effect = "DanceEffect/";
@@ -139,7 +139,7 @@ static class DanceEffects
         });
     }
 
-    /// An effect that moves with her over the floor, but not up and down.
+    /// <summary>An effect that moves with her over the floor, but not up and down.</summary>
     static SceneObject RoundHer(float height, SceneObject thing) => new SceneObject("Effect", thing).With<ContestEffect>(effect =>
     {
         effect.flowerBoneName = middle;
@@ -186,7 +186,7 @@ static class DanceEffects
         sparks.Colors = colors;
     });
 
-    /// A picture on the ground that opens where her foot came down, and stays for a while.
+    /// <summary>A picture on the ground that opens where her foot came down, and stays for a while.</summary>
     static SceneObject OnTheGround(string picture, float reach, float seconds, params Color[] colors) => Flying(picture, rate: 0, prints =>
     {
         prints.Lies = prints.Glows = true;

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// Bursts under each foot that comes down.
+/// <summary>Bursts under each foot that comes down.</summary>
 public sealed class FootEffect : ContestEffect
 {
-    /// Her toes' joints lie so high when she stands.
+    /// <summary>Her toes' joints lie so high when she stands.</summary>
     public float GroundPosY = 0.05f;
 
     float[] m_RecordLastFlowerPosY = [];

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// Makes her landings heard: the higher a foot has been, the louder.
+/// <summary>Makes her landings heard: the higher a foot has been, the louder.</summary>
 public sealed class FootSoundControl : ContestEffect
 {
     const float Margin = 0.015f;
 
-    /// Her toes' joints are that far above the ground when she stands.
+    /// <summary>Her toes' joints are that far above the ground when she stands.</summary>
     const float Sole = 0.02f;
 
     static readonly (float High, string Sound)[] levels =
@@ -15,19 +15,19 @@ public sealed class FootSoundControl : ContestEffect
         (1.5f,  "sound_effect/contest_15_big_jump"),
     ];
 
-    /// The height of the floor, or of the beam.
+    /// <summary>The height of the floor, or of the beam.</summary>
     public float m_GroundPosY;
 
-    /// Whether she is on the beam: its wood answers the lightest step more clearly than the sprung floor.
+    /// <summary>Whether she is on the beam: its wood answers the lightest step more clearly than the sprung floor.</summary>
     bool onBeam;
 
-    /// Null where she dances outside a contest. In a contest several of its sounds can be heard at a time.
+    /// <summary>Null where she dances outside a contest. In a contest several of its sounds can be heard at a time.</summary>
     public ContestData? ContestData;
 
-    /// For each foot the level that it has reached since the last landing; -1 for one that has stayed down.
+    /// <summary>For each foot the level that it has reached since the last landing; -1 for one that has stayed down.</summary>
     readonly int[] reached = [-1, -1];
 
-    /// Tells when she steps. Null for somebody without movements from a clip, who is heard when a foot touches the ground.
+    /// <summary>Tells when she steps. Null for somebody without movements from a clip, who is heard when a foot touches the ground.</summary>
     Noises.Listener? movement;
 
     [Template("DanceEffect/jumpSoundControl")]
@@ -42,7 +42,7 @@ public sealed class FootSoundControl : ContestEffect
         });
     }
 
-    /// Makes her steps heard from now on, on the floor or on the beam.
+    /// <summary>Makes her steps heard from now on, on the floor or on the beam.</summary>
     public static FootSoundControl Under(VimoRoleEntity her, ContestData contest, bool onBeam, SceneObject home)
     {
         const float beamHeight = 0.932f;
@@ -54,7 +54,7 @@ public sealed class FootSoundControl : ContestEffect
         return feet;
     }
 
-    /// Unlike other effects it doesn't end by itself.
+    /// <summary>Unlike other effects it doesn't end by itself.</summary>
     protected override void OnStart() { }
 
     public override void InitFlowerBone()
@@ -76,7 +76,7 @@ public sealed class FootSoundControl : ContestEffect
         }
     }
 
-    /// The first foot that comes down is heard for both.
+    /// <summary>The first foot that comes down is heard for both.</summary>
     void Sound()
     {
         var level = Math.Max(Math.Max(reached[0], reached[1]), 0);

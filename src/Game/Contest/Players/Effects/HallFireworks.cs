@@ -1,6 +1,6 @@
 namespace Game;
 
-/// Rockets burst before the stands, where one looks.
+/// <summary>Rockets burst before the stands, where one looks.</summary>
 public sealed class HallFireworks : Component
 {
     const int Rockets = 14, Sparks = 70;

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// Coloured lamps under the roof, whose light wanders to and fro behind her.
+/// <summary>Coloured lamps under the roof, whose light wanders to and fro behind her.</summary>
 public sealed class SweepingLights : Component
 {
-    /// Light fades on its way down. It only ends below the floor, so that there is some left where she is.
+    /// <summary>Light fades on its way down. It only ends below the floor, so that there is some left where she is.</summary>
     const float High = 6.5f, Below = -6, Behind = 2.6f, Apart = 1.5f, Wander = 1.7f, Strength = 0.85f;
 
     static readonly Color[] colors = [Color.Hex("#FF6FC0"), Color.Hex("#6FD0FF"), Color.Hex("#FFFFFF"), Color.Hex("#B97DFF"), Color.Hex("#6FE8E0")];
