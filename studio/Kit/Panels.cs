@@ -39,7 +39,6 @@ static class Panels
         Bubble(to, "bubble", null);
         Bubble(to, "bubble_left", Shape.Path("M-32 24 C-32 40 -38 50 -48 57 C-30 56 -12 46 -9 24 Z"));
         Bubble(to, "bubble_right", Shape.Path("M32 24 C32 40 38 50 48 57 C30 56 12 46 9 24 Z"));
-        Bubble(to, "bubble_up", Shape.Path("M32 -24 C32 -40 38 -50 48 -57 C30 -56 12 -46 9 -24 Z"));
 
         CutUp(to);
     }

@@ -38,6 +38,7 @@ static class AfterShows
             Player.Expect(heard.Count > 3 && heard[^1] == heard[0], $"She heard: {string.Join(" / ", heard)}");
         }
     }
+
     /// <summary>Each of them, as they follow each other after shows on one apparatus.</summary>
     [Story("all postcards", After = "first start")]
     static void AllPostcards(Player player)

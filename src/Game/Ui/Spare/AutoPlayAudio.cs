@@ -1,5 +1,3 @@
-using System.Runtime.CompilerServices;
-
 namespace Game;
 
 /// <summary>Plays a sound as soon as its object is there.</summary>

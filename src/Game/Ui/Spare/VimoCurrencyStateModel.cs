@@ -1,5 +1,3 @@
-using System.Text.Json.Serialization;
-
 namespace Game;
 
 /// <summary>Remembers how much she has of each currency.</summary>
