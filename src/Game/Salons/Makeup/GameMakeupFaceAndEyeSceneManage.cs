@@ -102,7 +102,7 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
         Eye.Nearest = MakeupData.Near;
         foreach (var tab in MakeupData.Tabs)
             if (tab.Video) LockTab(tab.Category.ToString(), worn: m_MakeupControl.IsPainted(tab.Category));
-        m_Controller.Way = () => WayToHerFace(held != null ? held : Shelf.Object.GetBelow<FaceTool>());
+        m_Controller.Way = () => (held != null ? held : Shelf.Object.GetBelow<FaceTool>()) is var tool && HasUsed(tool) ? null : WayToHerFace(tool);
         Shelf.Opened += OnMakeupCategoryClick;
         Hand.Most = MakeupData.MostTurned;
         Object.With<RubbedPlace>(rubbed => rubbed.Tool = ToolFor);
@@ -299,6 +299,9 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
             return way.Length() <= 1 ? point : oval.Middle + Vector2.Normalize(way) * oval.Half * inner;
         }).MinBy(place => Vector2.Distance(place, point));
     }
+
+    /// <summary>Whether such paint has been put on in this visit: then no hand has to show how.</summary>
+    bool HasUsed(FaceTool? tool) => tool is MakeupItemButton { m_ItemData: { } item } && m_MakeupControl.MakeupHistory.Contains($"{item.Category}_{item.m_Index}");
 
     /// <summary>The way from a tool to the place on her face where it works, for the hand that shows it.</summary>
     (Vector3, Vector3)? WayToHerFace(FaceTool? tool)

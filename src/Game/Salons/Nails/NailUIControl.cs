@@ -16,6 +16,7 @@ public sealed class NailUIControl : GameView, IHoldsHerStar
     readonly HashSet<string> m_UsedHistory = [];
     VimoRoleEntity m_Role = null!;
     LivingHand hand = null!;
+    NailItemButton? before;
     VXNailControl m_NailControl = null!;
     NailCategory m_SelectedCategory;
     NailButtonState m_State = NailButtonState.Hand;
@@ -57,6 +58,7 @@ public sealed class NailUIControl : GameView, IHoldsHerStar
         (m_Role, m_NailControl) = (role, nailControl);
         Guides.InitGuide(nailControl.ColliderControl);
         nailControl.SetHandState(NailHandState.Close);
+        Object.With<RubbedPlace>(rubbed => rubbed.Tool = ToolFor);
         StateButton.onStateClick = OnStateClick;
 
         foreach (var category in GetCategoryList())
@@ -124,7 +126,12 @@ public sealed class NailUIControl : GameView, IHoldsHerStar
         button.Gifts = gifts;
         button.globalData = globalData;
         button.onItemWork = OnItemWork;
+        button.Taken = () => before = button;
     }
+
+    /// <summary>A finger that rubs a nail without a tool gets the one that was used last.</summary>
+    HandTool? ToolFor(Vector2 place) =>
+        !m_TapEnable && before is { Destroyed: false } && m_NailControl.ColliderControl.GetTouchCollider(NailCategory.Shape, place) != null ? before : null;
 
     // ------------------------------------------------------------------ the way of the eye
 
