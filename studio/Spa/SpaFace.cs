@@ -7,7 +7,8 @@ using static Studio.Motion.Curves;
 namespace Studio.Spa;
 
 /// <summary>What lies on her face when she comes into the spa, and what is rubbed on it there. A day outside, not an illness: jam, mud,
-/// a puppy's paw. All of it is worked out for a place on the face's plane and bent into the head's picture.</summary>
+/// a puppy's paw, pollen. The colours are those that can be seen on every skin. All of it is worked out for a place on the face's plane and
+/// bent into the head's picture.</summary>
 static class SpaFace
 {
     [Makes("spa/face")]
@@ -16,7 +17,7 @@ static class SpaFace
         foreach (var (name, paint) in (ReadOnlySpan<(string, PaintSheet.Paint)>)
                  [
                      // What each treatment takes away.
-                     ("cleanser_002",  AsSeen(Day)), ("mask_004", Dull), ("noseStrip_001", Pores), ("steam_001", Flush), ("pouch_001", Bags), ("concealer", Freckles),
+                     ("cleanser_002",  AsSeen(Day)), ("mask_004", Dull), ("noseStrip_001", OnHerNose), ("steam_001", Flush), ("pouch_001", Bags), ("concealer", OnHerCheeks),
                      // What is laid on.
                      ("foam", Foam), ("cream", Cream), ("rosy", Rosy),
                  ])
@@ -112,17 +113,25 @@ static class SpaFace
         return Color.Hex("#CDBB9C").WithAlpha(on * (.13f + .09f * flakes));
     }
 
-    static Color Pores(Vector2 face)
+    /// <summary>Yellow dust, so thick: she has smelled at flowers. Single grains lie round a soft heap.</summary>
+    static Color Pollen(Vector2 face, float thick)
     {
-        const float cell = .024f;
+        const float cell = .019f;
         int x = (int)MathF.Floor(face.X / cell), y = (int)MathF.Floor(face.Y / cell);
         var at = new Vector2(x + .3f + .4f * Chance(x, y, 1), y + .3f + .4f * Chance(x, y, 2)) * cell;
-        var there = Chance(x, y, 3) < .44f * Bell(at, 0, -.185f, .080f, .062f) * 1.6f;
-        return Color.Hex("#8A5A48").WithAlpha(there ? .55f * Soft(Vector2.Distance(face, at), .0062f, .0030f) : 0);
+        var grain = Chance(x, y, 3) < 1.4f * thick ? Soft(Vector2.Distance(face, at), .0085f, .0045f) : 0;
+        return Color.Lerp(Color.Hex("#FFD83E"), Color.Hex(Chance(x, y, 4) < .5f ? "#FAB51C" : "#FFEE80"), grain).WithAlpha(MathF.Max(.95f * grain, .72f * Soft(thick, .10f, .75f)));
     }
 
-    static Color Flush(Vector2 face) => Color.Hex("#F08E86").WithAlpha(
-        MathF.Min(.34f, .34f * Both(face, .40f, -.26f, .20f, .13f) + .30f * Bell(face, 0, -.19f, .10f, .08f) + .16f * Bell(face, 0, .40f, .34f, .12f)));
+    static Color OnHerNose(Vector2 face) => Pollen(face, Bell(face, 0, -.180f, .085f, .060f));
+
+    // The places that the powder puff looks for.
+    static readonly Vector2[] spots = [FaceMap.Face(new(.3425685f, .3210215f)), FaceMap.Face(new(.4691529f, .3506197f)), FaceMap.Face(new(.6687119f, .3404155f)), FaceMap.Face(new(.7533531f, .3210792f))];
+
+    static Color OnHerCheeks(Vector2 face) => Pollen(face, spots.Max(spot => Bell(face, spot.X, spot.Y, .050f, .040f)));
+
+    static Color Flush(Vector2 face) => Color.Hex("#E2504E").WithAlpha(
+        MathF.Min(.26f, .26f * Both(face, .40f, -.26f, .20f, .13f) + .22f * Bell(face, 0, -.19f, .10f, .08f) + .12f * Bell(face, 0, .40f, .34f, .12f)));
 
     /// <summary>Under the eyes, following the lower lid.</summary>
     static Color Bags(Vector2 face)
@@ -132,23 +141,7 @@ static class SpaFace
         var below = Soft(-to.Y / MathF.Max(off, .01f), .25f, .75f);
         var bag = below * Soft(off, .86f, 1.0f) * Soft(off, 1.50f, 1.12f);
         var fold = below * MathF.Exp(-MathF.Pow((off - 1.40f) / .05f, 2));
-        return Color.Hex("#9C7EB4").WithAlpha(MathF.Min(.26f, .20f * bag + .08f * fold));
-    }
-
-    // The places that the powder puff looks for.
-    static readonly Vector2[] spots = [FaceMap.Face(new(.3425685f, .3210215f)), FaceMap.Face(new(.4691529f, .3506197f)), FaceMap.Face(new(.6687119f, .3404155f)), FaceMap.Face(new(.7533531f, .3210792f))];
-
-    static Color Freckles(Vector2 face)
-    {
-        var cover = 0f;
-        foreach (var spot in spots)
-            for (var i = 0; i < 7; i++)
-            {
-                var (sin, cos) = MathF.SinCos(i * 2.4f + spot.X * 9);
-                var at = spot + new Vector2(sin, cos * .8f) * .020f * MathF.Sqrt(i);
-                cover = MathF.Max(cover, .52f * Soft(Vector2.Distance(face, at), .0125f - .0007f * i, .005f));
-            }
-        return Color.Hex("#D98E6C").WithAlpha(cover);
+        return Color.Hex("#7C50AC").WithAlpha(MathF.Min(.32f, .24f * bag + .10f * fold));
     }
 
     // ------------------------------------------------------------------ what is laid on
@@ -156,12 +149,17 @@ static class SpaFace
     /// <summary>1 at the face's edge.</summary>
     static float Oval(Vector2 face) => (face - new Vector2(0, -.08f)).Length() / float.Lerp(.70f, .74f + .08f * MathF.Abs(face.X), Soft(face.Y, -.30f, .14f));
 
-    /// <summary>Eyes, lips and nostrils stay free: below 0 within them, then the way from there.</summary>
+    /// <summary>Eyes, lips and nostrils stay free: below 0 within them, then the way from there. A rim of bare skin round them would make
+    /// them look larger than they are, the more so the darker she is.</summary>
     static float Free(Vector2 face)
     {
-        var eye = (new Vector2((MathF.Abs(face.X) - HeadShape.Eye.X) / .245f, (face.Y - HeadShape.Eye.Y + .02f) / .190f).Length() - 1) * .2f;
-        var mouth = (new Vector2(face.X / .185f, (face.Y + .452f) / .088f).Length() - 1) * .09f;
-        var nose = (new Vector2((MathF.Abs(face.X) - .030f) / .026f, (face.Y + .243f) / .016f).Length() - 1) * .02f;
+        var toEye = new Vector2(MathF.Abs(face.X), face.Y) - HeadShape.Eye;
+        var lid = FaceForm.Plain.Lid(1, MathF.Atan2(toEye.Y / .165f, toEye.X / .206f)) - HeadShape.Eye;
+        var eye = toEye.Length() - lid.Length();
+        // Lips have their colour up to a little before their edge.
+        var fromLine = face.Y - FaceForm.MouthLine(face.X);
+        var mouth = MathF.Max(MathF.Abs(fromLine) - .85f * FaceForm.LipThick(face.X, fromLine > 0), MathF.Abs(face.X) - FaceForm.MouthHalf);
+        var nose = (new Vector2((MathF.Abs(face.X) - .029f) / .016f, (face.Y + .238f) / .009f).Length() - 1) * .012f;
         return MathF.Min(eye, MathF.Min(mouth, nose));
     }
 
@@ -192,7 +190,7 @@ static class SpaFace
         }
         if (height < 0) (shade, edge) = (.1f, 1);
         // Its rim is bubbles too.
-        var outside = Soft(Oval(face) + .04f * Wander(face, .05f), 1.0f, .97f) * Soft(Free(face) + .010f * Wander(face, .03f), .0f, .012f);
+        var outside = Soft(Oval(face) + .04f * Wander(face, .05f), 1.0f, .97f) * Soft(Free(face) + .003f * Wander(face, .03f), -.004f, .006f);
         var color = Color.Lerp(Color.Hex("#A9CDF0"), Color.White, Soft(shade, -.15f, .72f));
         color = Color.Lerp(color, Color.Hex(edge > .5f ? "#C9B8F4" : "#FFD9EA"), .16f * Soft(edge, .35f, .8f));
         if (shade > .965f) color = Color.White;
@@ -205,7 +203,7 @@ static class SpaFace
         float Height(Vector2 at)
         {
             var far = (at - new Vector2(0, -.12f)).Length() + .012f * Wander(at, .11f);
-            var rim = MathF.Min(1 - Oval(at) - .02f * Wander(at, .07f), Free(at) * 1.6f);
+            var rim = MathF.Min(1 - Oval(at) - .02f * Wander(at, .07f), Free(at) * 4);
             return .0036f * MathF.Cos(far * MathF.Tau / .050f) + .030f * MathF.Sqrt(Math.Clamp(rim / .05f, 0, 1));
         }
         const float near = .004f;
@@ -215,14 +213,14 @@ static class SpaFace
         var shade = Vector3.Dot(normal, light);
         var color = Color.Lerp(Color.Hex("#57C3A2"), Color.Hex("#C9F8E0"), Soft(shade, .15f, .92f));
         color = Color.Lerp(color, Color.White, .8f * Soft(shade, .955f, .995f));
-        var there = Soft(1 - Oval(face) - .02f * Wander(face, .07f), 0, .008f) * Soft(Free(face), 0, .006f);
+        var there = Soft(1 - Oval(face) - .02f * Wander(face, .07f), 0, .008f) * Soft(Free(face), -.002f, .004f);
         return color.WithAlpha(there * .97f);
     }
 
     /// <summary>Fresh from a bath.</summary>
     static Color Rosy(Vector2 face)
     {
-        var blush = Color.Hex("#FF7C98").WithAlpha(.40f * Both(face, .42f, -.28f, .19f, .135f) + .24f * Bell(face, 0, -.175f, .055f, .045f));
+        var blush = Color.Hex("#F5406A").WithAlpha(.26f * Both(face, .42f, -.28f, .19f, .135f) + .09f * Bell(face, 0, -.175f, .055f, .045f));
         return PaintSheet.Glitter(blush, face, .10f * Soft(blush.A, .15f, .3f));
     }
 

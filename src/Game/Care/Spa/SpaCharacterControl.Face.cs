@@ -13,14 +13,9 @@ public sealed partial class SpaCharacterControl
 
     float wetness;
 
-    /// <summary>A layer for each treatment, painted into her skin; and above it foam and cream.</summary>
+    /// <summary>A layer for each treatment, with colours of its own whatever that of her skin; and above it foam and cream.</summary>
     public VimoMakeupPaintKit MainPaintKit { get; private set; } = null!;
     public VimoMakeupPaintKit DetailPaintKit { get; private set; } = null!;
-
-    /// <summary>The layers between those two, for what has a colour of its own whatever that of her skin: jam, mud, pimples.</summary>
-    VimoMakeupPaintKit dirt = null!;
-
-    VimoMakeupPaintKit KitOf(SpaCategory layer) => layer is SpaCategory.Cleanser or SpaCategory.Pimple or SpaCategory.PimpleSwab ? dirt : MainPaintKit;
 
     /// <summary>A brush that is soft at its edge, and a thinner one for wiping, so that water needs a moment.</summary>
     VimoMakeupBrush m_RoundBrush = null!, eraser = null!;
@@ -35,26 +30,25 @@ public sealed partial class SpaCharacterControl
         m_RoundBrush = new(ResourceManager.Load<Picture>("brush/brush"));
         eraser = Thinned(m_RoundBrush, 0.4f);
         DetailPaintKit = new(skin, "_DetailTex2", Sheet, Sheet, Color.Clear) { CurrentPaintMask = m_WhiteMask, CurrentPattern = new(null, FillMode.CanvasArea) };
-        dirt = new(skin, "_DetailTex1", Sheet, Sheet, Color.Clear) { CurrentPaintMask = m_WhiteMask };
-        MainPaintKit = new(skin) { CurrentPaintMask = m_WhiteMask };
+        MainPaintKit = new(skin, "_DetailTex1", Sheet, Sheet, Color.Clear) { CurrentPaintMask = m_WhiteMask };
         PaintPimples(SpaCategory.Pimple, "Spa/pimple_001");
         PaintPimples(SpaCategory.PimpleSwab, "Spa/pimple_002");
         foreach (var step in SpaCategoryExtensions.All)
-            if (step.GetMaskName() != "") Lay(KitOf(step), step.GetPaintLayer(), step.GetMaskName());
+            if (step.GetMaskName() != "") Lay(MainPaintKit, step.GetPaintLayer(), step.GetMaskName());
     }
 
     void PaintPimples(SpaCategory layer, string picture)
     {
         if (ResourceManager.Load<Picture>(picture) is not { } pimple) return;
         const float side = 17;
-        dirt.SetCurrentCanvasLayer(layer.GetPaintLayer());
-        dirt.CurrentPattern = new(pimple, FillMode.BrushArea);
+        MainPaintKit.SetCurrentCanvasLayer(layer.GetPaintLayer());
+        MainPaintKit.CurrentPattern = new(pimple, FillMode.BrushArea);
         foreach (var place in SpaData.m_PimplePos)
         {
             // The picture of the forehead is pressed flat.
-            dirt.CurrentBrush = new(pimple, place.Y > 0.5f ? new(1.3f * side, 0.78f * side) : new(side), plain);
-            dirt.Paint(place);
-            dirt.PaintEnd();
+            MainPaintKit.CurrentBrush = new(pimple, place.Y > 0.5f ? new(1.3f * side, 0.78f * side) : new(side), plain);
+            MainPaintKit.Paint(place);
+            MainPaintKit.PaintEnd();
         }
     }
 
@@ -79,7 +73,7 @@ public sealed partial class SpaCharacterControl
     /// <summary>Lets what a treatment takes away fade from her skin. Once the treatment is done its layer is empty and stays so.</summary>
     public void EraseTextures(SpaCategory step, float seconds = 0.5f)
     {
-        if (!finishList.Contains(step) && step.GetMaskName() != "") StartRoutine(Fade(KitOf(step), step.GetPaintLayer(), step.GetMaskName(), seconds, erase: true));
+        if (!finishList.Contains(step) && step.GetMaskName() != "") StartRoutine(Fade(MainPaintKit, step.GetPaintLayer(), step.GetMaskName(), seconds, erase: true));
     }
 
     static IEnumerator Fade(VimoMakeupPaintKit kit, int layer, string path, float seconds, bool erase)
@@ -96,16 +90,14 @@ public sealed partial class SpaCharacterControl
     public void Wipe(SpaCategory layer, Vector2 uv)
     {
         const float size = 32;
-        var kit = KitOf(layer);
-        if (kit.Canvas is not { } canvas) return;
-        kit.IsEraseMode = true;
-        kit.SetCurrentCanvasLayer(layer.GetPaintLayer());
-        kit.CurrentPattern = new(null, FillMode.CanvasArea);
-        kit.CurrentBrush = m_RoundBrush;
-        m_RoundBrush.SetSize(size * canvas.Width / Sheet);
-        kit.Paint(uv);
-        kit.PaintEnd();
-        kit.IsEraseMode = false;
+        MainPaintKit.IsEraseMode = true;
+        MainPaintKit.SetCurrentCanvasLayer(layer.GetPaintLayer());
+        MainPaintKit.CurrentPattern = new(null, FillMode.CanvasArea);
+        MainPaintKit.CurrentBrush = m_RoundBrush;
+        m_RoundBrush.SetSize(size);
+        MainPaintKit.Paint(uv);
+        MainPaintKit.PaintEnd();
+        MainPaintKit.IsEraseMode = false;
     }
 
     /// <summary>Adds so much pink to her cheeks, as if fresh from the bath.</summary>

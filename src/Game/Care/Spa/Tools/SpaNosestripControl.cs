@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The strip dries on her nose; then it is pulled off, with all that was in her pores.</summary>
+/// <summary>The strip dries on her nose; then it is pulled off, with the pollen from all the flowers that she has smelled at.</summary>
 public sealed class SpaNosestripControl : GameView, IHoldsHerStar
 {
     FacePlace nose = null!;
