@@ -119,10 +119,10 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
         ShowTips();
     }
 
-    /// <summary>The next show is announced in the rooms where she gets ready for it.</summary>
+    /// <summary>The next show is announced in the rooms where she gets ready for it, but not where she is ill or has a rest.</summary>
     void ShowTips()
     {
-        if (Room.Of(gameGlobalData.CurSceneID) is { Thought: > 0 }) eventTip.Show(NextShowAside);
+        if (Room.Of(gameGlobalData.CurSceneID) is { Thought: > 0, Readies: Readiness.None or Readiness.Trained }) eventTip.Show(NextShowAside);
         else eventTip.Hide();
     }
 

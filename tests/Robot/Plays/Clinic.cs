@@ -12,7 +12,6 @@ static class Clinic
     {
         player.WaitForScene("CoverPage", within: 10);
         VimoRoot.GetInstance<GameRecordStateModel>().ShowCompleteTimes = 4;
-        VimoRoot.GetInstance<ContestEventTipsControl>().UpdateLabel(4);
         player.GoFromTheTown("Clinic", "Clinic");
         player.Reach("Spray");
         player.Wait(1);

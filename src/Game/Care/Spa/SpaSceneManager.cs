@@ -64,8 +64,6 @@ public sealed class SpaSceneManager : GameGenericSceneBase, IBringsHer
         return [eye, room, her, rivulets, screen];
     }
 
-    protected override Vector2 NextShowAside => new(112, 0);
-
     protected override void initCharacter()
     {
         base.initCharacter();
