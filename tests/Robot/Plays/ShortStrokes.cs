@@ -138,9 +138,12 @@ static class ShortStrokes
         player.Wait(1);
         var visit = VimoRoot.GetInstance<VimoClinicData>();
         Vector2 Sore(GameClinicItemId tool) => Scenes.FindParts<ClinicSickItemView>().Find(spot => spot.itemId == tool && !spot.Destroyed)?.OnScreen ?? Input.Position;
+        player.Tap("Cotton");
+        player.Wait(1);
         player.Tap("Spray");
         player.Wait(1);
         player.Photograph("a tapped spray waits");
+        Player.Expect(Scenes.FindParts<ClinicSceneManager>().First().clinicModel.Animation.m_AniData is ClinicAnimationData { m_PoseEnable: false }, "She doesn't keep still for the second tool.");
         Rub(player, 25, () => Sore(GameClinicItemId.Spray) + new Vector2(50, 0), () => visit.GetClinicItemState(GameClinicItemId.Spray));
         Player.Expect(visit.GetClinicItemState(GameClinicItemId.Spray), "Touches beside a bruise don't help it.");
         player.Wait(1);

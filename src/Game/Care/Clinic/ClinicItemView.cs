@@ -56,7 +56,8 @@ public sealed class ClinicItemView : HandTool, IPressHandler
         Works = Help;
         Stays = true;
         Wanted = NearestSpot;
-        BackHome = () => resetAnim.Dispatch(false);
+        // Another one may have been taken while it flew home.
+        BackHome = () => { if (!clinicData.IsToolInHand) resetAnim.Dispatch(false); };
         completeObj.Active = false;
         showNormalState(true);
     }
@@ -107,8 +108,8 @@ public sealed class ClinicItemView : HandTool, IPressHandler
     protected override void OnStartDarg()
     {
         FindSpots();
-        // When it was taken without a press, she hasn't been told yet to keep still.
-        if (!pressed) resetAnim.Dispatch(true);
+        // She has been told by the press, if there was one; but another tool may have come home since.
+        resetAnim.Dispatch(true);
         base.OnStartDarg();
         showNormalState(false);
         GameFlurry.DeltaDNA_UIInteraction(itemID.ToString(), UIType.Item, isClick: false);
