@@ -192,7 +192,7 @@ static class Spa
         player.Tap("Perfume");
         player.Wait(1);
         done.Dispatch(SpaCategory.Perfume);
-        player.WaitUntil("a hand shows what was left out", () => GuideHand.AnyShown, within: 12);
+        player.Reach("cleanser");
         // Two treatments need two tools each, here the second one first.
         player.Tap("Pimple");
         Use(player, "pimple", SpaData.m_PimplePos);
@@ -208,8 +208,7 @@ static class Spa
         player.WaitUntil("the cucumber can be taken off", () => Scenes.FindParts<SpaTrayView>().Any(), within: 3);
         foreach (var step in SpaCategoryExtensions.All)
             if (step != SpaCategory.Steam) done.Dispatch(step);
-        player.Wait(2);
-        player.Tap("Steam");
+        // What is left comes by itself.
         Use(player, "steam", [new(0.557f, 0.30f)], rest: 4);
         player.WaitUntil("her star comes", () => GameFinishedStarView.Shows, within: 20);
         // Quick hands have just finished one more.

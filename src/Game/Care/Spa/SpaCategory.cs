@@ -28,7 +28,7 @@ public static class SpaCategoryExtensions
     public static string GetSpriteName_Normal(this SpaCategory step) => Row(step).Sprite;
     public static string GetMaskName(this SpaCategory step) => Row(step).Mask;
 
-    /// <summary>The treatment that follows. After the last one it stays chosen.</summary>
+    /// <summary>The treatment that follows in the list. After the last one it stays chosen.</summary>
     public static SpaCategory GetNext(this SpaCategory step) => step switch
     {
         SpaCategory.Perfume => step,

@@ -48,7 +48,6 @@ public sealed class SpaCategoryControl : GameView
                 button.Touched = m_PlantControl.Call;
                 m_ButtonList.Add(button);
             }
-        m_PlantControl.NothingWaits = PointAtWhatIsLeft;
         m_CategoryScroll.InitSize();
         OnCategoryClick(m_ButtonList[0]);
     }
@@ -140,7 +139,14 @@ public sealed class SpaCategoryControl : GameView
         yield return star.FlyTo(done.Object.Position, ToStar, 0.7f);
         done.SetFinished();
         Joy.At(done.Object.Children[0], JoyStep.Touch);
-        m_NozzleView.Hide(() => SetCategory(step.GetNext()));
+        m_NozzleView.Hide(() => SetCategory(After(step)));
+    }
+
+    /// <summary>What comes after a treatment: the next one that she hasn't had yet, after the last one from the top again.</summary>
+    SpaCategory After(SpaCategory step)
+    {
+        SpaCategory[] left = [.. SpaCategoryExtensions.All.Except(m_FinishList)];
+        return left is [var first, ..] ? left.FirstOrDefault(other => other > step, first) : step.GetNext();
     }
 
     /// <summary>Gives points for a treatment, once a visit.</summary>
@@ -149,13 +155,6 @@ public sealed class SpaCategoryControl : GameView
         if (listSpaOverCategory.Contains(step)) return;
         listSpaOverCategory.Add(step);
         generateStarSingal.Dispatch(5, 13);
-    }
-
-    /// <summary>Points at a treatment that was left out. After the perfume, the last one, no other comes by itself.</summary>
-    void PointAtWhatIsLeft()
-    {
-        if (m_Category != SpaCategory.Perfume) return;
-        if (m_ButtonList.Find(button => !m_FinishList.Contains(button.Category)) is { } left) PointingHand.PointAt(left.Object);
     }
 
     public void SetFinished(SpaCategory step) { if (!m_FinishList.Contains(step)) m_FinishList.Add(step); }

@@ -11,9 +11,6 @@ public sealed class SpaPlantControl : GameView
     public SceneObject m_mask = null!;
     public GameSpaNozzleItemView nozzle = null!;
 
-    /// <summary>Called when nobody does anything and no tool lies ready.</summary>
-    public Action NothingWaits = delegate { };
-
     /// <summary>The layer in which things of the interface lie on her face.</summary>
     public SceneObject OnFace = null!;
 
@@ -104,7 +101,6 @@ public sealed class SpaPlantControl : GameView
         calledAt = Clock.Time;
         if (nozzle.Shown) CallToTheShower();
         else if ((HandTool.AtWork as SpaDragButton ?? Waiting) is { } tool) Demonstrate(tool);
-        else NothingWaits();
     }
 
     void CallToTheShower()
