@@ -57,15 +57,21 @@ static class Spa
         }
     }
 
-    static void Rinse(Player player)
+    static Vector2 TakeShower(Player player, out GameSpaNozzleItemView shower)
     {
-        var nozzle = player.See("Nozzle").Get<GameSpaNozzleItemView>()!;
+        var nozzle = shower = player.See("Nozzle").Get<GameSpaNozzleItemView>()!;
         player.WaitUntil("the shower is there", () => nozzle.Shown && nozzle.Get<SphereCollider>()!.Enabled);
         var seen = Camera.Main!.ToScreen(nozzle.Object.Position);
         var finger = new Vector2(seen.X, seen.Y);
         player.Say("takes the shower");
         Input.Press(finger);
         player.Step();
+        return finger;
+    }
+
+    static void Rinse(Player player)
+    {
+        var finger = TakeShower(player, out var nozzle);
         var number = 0;
         foreach (var place in WholeFace().Concat(WholeFace()))
         {
@@ -255,8 +261,14 @@ static class Spa
             player.Step();
             if (TouchLock.Closed || !Data.canDrag || Data.isPasteMask || !Her.IsEyeOpen || Her.HasSomethingOn) throw new StuckException($"Something of {step} is left over.");
         }
+        // She goes home with the shower in her hand.
+        player.Tap("Cleanser");
+        Use(player, "cleanser", WholeFace());
+        Input.Move(TakeShower(player, out _) + new Vector2(40, 0));
+        player.Step();
         player.PressBack();
         player.WaitForScene("Map");
+        Input.Release();
         player.Tap("Spa");
         player.WaitForScene("Spa");
         player.Reach("cleanser");

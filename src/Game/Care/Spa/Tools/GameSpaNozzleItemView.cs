@@ -223,7 +223,8 @@ public sealed class GameSpaNozzleItemView : GameView, IHoldsHerStar
         if (!held) return;
         held = false;
         left = null;
-        waterShowerhead.ShowerEnd();
+        // When she goes home with the shower in her hand, the water is gone before it.
+        if (waterShowerhead != null) waterShowerhead.ShowerEnd();
         VimoAudio.StopOnTarget(Object);
         Data.canDrag = true;
         if (Data.m_CharacterControl == null) return;
