@@ -73,7 +73,8 @@ static class SpaFace
         };
     }
 
-    static readonly SKColor jam = new(0xFFE8557A), mud = new(0xFFB08462), paw = new(0xFFA5765A);
+    /// <summary>Mud dries light at its edge: on brown skin one sees only that.</summary>
+    static readonly (SKColor Middle, SKColor Edge) jam = (new(0xFFE8557A), new(0xFFB5425F)), mud = (new(0xFFB4957A), new(0xFFE6D2B4)), paw = (new(0xFFA5846C), new(0xFFE0C8A8));
 
     static void Day(SKCanvas canvas)
     {
@@ -81,7 +82,7 @@ static class SpaFace
         var smear = Shape.Path("M-27 39 C-31 34 -40 35 -45 30 C-51 25 -54 31 -50 35 C-53 38 -47 43 -42 42 C-40 47 -33 48 -29 45 C-26 43 -25 41 -27 39 Z").Grow(1.2f);
         Blot(canvas, smear, jam, .62f);
         foreach (var (x, y, radius) in (ReadOnlySpan<(float, float, float)>)[(-22, 49, 1.9f), (-37, 51, 1.5f), (14, 56, 2f)]) Blot(canvas, Shape.Circle(x, y, radius), jam, .6f);
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-46, 33), (-40, 38), (-35, 41), (-30, 42), (-43, 36.5f)]) canvas.Fill(Shape.Oval(x, y, .6f, .95f).Turn(30, x, y), jam.Darker(.45f).Fade(.75f), .1f);
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-46, 33), (-40, 38), (-35, 41), (-30, 42), (-43, 36.5f)]) canvas.Fill(Shape.Oval(x, y, .6f, .95f).Turn(30, x, y), jam.Middle.Darker(.45f).Fade(.75f), .1f);
 
         // A puppy has said good-day.
         canvas.Save();
@@ -93,16 +94,16 @@ static class SpaFace
         canvas.Restore();
 
         // Mud, as from a puddle.
-        Blot(canvas, Shape.Path("M-30 -47 C-22 -53 -12 -50 -11 -44 C-10 -39 -17 -38 -21 -39 C-27 -37 -35 -41 -30 -47 Z").Grow(1), mud, .58f);
+        Blot(canvas, Shape.Path("M-30 -47 C-22 -53 -12 -50 -11 -44 C-10 -39 -17 -38 -21 -39 C-27 -37 -35 -41 -30 -47 Z").Grow(1), mud, .68f);
         foreach (var (x, y, radius) in (ReadOnlySpan<(float, float, float)>)[(-6, -50, 1.7f), (-37, -40, 1.9f), (-40, 18, 2.2f), (-46, 24, 1.5f), (20, -46, 2.4f), (26, -42, 1.4f), (29, -50, 1.8f), (4, 62, 2), (57, 6, 1.6f)])
-            Blot(canvas, Shape.Circle(x, y, radius), mud, .58f);
+            Blot(canvas, Shape.Circle(x, y, radius), mud, .68f);
     }
 
     /// <summary>Thin in the middle, thicker at its edge, as what has dried.</summary>
-    static void Blot(SKCanvas canvas, SKPath shape, SKColor color, float cover)
+    static void Blot(SKCanvas canvas, SKPath shape, (SKColor Middle, SKColor Edge) color, float cover)
     {
-        canvas.Fill(shape, color.Fade(cover), .35f);
-        canvas.Inside(shape, () => canvas.Line(shape, color.Darker(.22f).Fade(cover * .6f), 1.2f, .5f));
+        canvas.Fill(shape, color.Middle.Fade(cover), .35f);
+        canvas.Inside(shape, () => canvas.Line(shape, color.Edge.Fade(cover * .6f), 1.2f, .5f));
     }
 
     /// <summary>Grey with dust, dry here and there.</summary>
