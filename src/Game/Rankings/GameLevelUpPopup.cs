@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>She has reached a better gym level: what it opens.</summary>
+/// <summary>She has reached a better gym level: what it opens, and what else brings points.</summary>
 public sealed class GameLevelUpPopup : CommonGenericPopup
 {
     public const string Path = "update/GameLevelUpPopup";
@@ -28,8 +28,6 @@ public sealed class GameLevelUpPopup : CommonGenericPopup
         m_Background.Sprite = Resources.Load<Sprite>(level.Background);
         m_LevelImage.Sprite = Resources.Load<Sprite>(GameLocalization.Get(level.Badge));
         m_InfoText.Content = GameLocalization.Get(level.Cheer);
-        // The board's line for this level, unless it says the same once more.
-        var news = GameLocalization.Get($"txt_rank_unlockgym_{Level + 1:000}");
-        if (news != GameLocalization.Get("txt_rank_unlockgym_002")) m_NewsText.Content = news;
+        m_NewsText.Content = GameLocalization.Get($"txt_rank_unlockgym_{Level + 1:000}");
     }
 }
