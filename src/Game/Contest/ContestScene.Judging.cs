@@ -8,6 +8,11 @@ public abstract partial class ContestScene
     VimoRoleEntity? m_RoleCoach;
     SceneObject? m_OriginRoleParent;
 
+    /// <summary>What a judge says by turns: before the next gymnast, and before the marks.</summary>
+    static readonly string[]
+        beforeNext = ["txt_tutorial_1_14_judge", "txt_judge_next_2", "txt_judge_next_3", "txt_judge_next_4", "txt_judge_next_5"],
+        beforeMarks = ["txt_tutorial_1_16_judge", "txt_judge_marks_2", "txt_judge_marks_3", "txt_judge_marks_4", "txt_judge_marks_5"];
+
     /// <summary>What a judge says before anything else when she has fallen.</summary>
     string comfort = "";
 
@@ -47,6 +52,13 @@ public abstract partial class ContestScene
         comfort = "";
     }
 
+    /// <summary>The first of these words admire her routine: they are left out when she has fallen.</summary>
+    string WordsForNext()
+    {
+        var words = Turns.Next("JudgeBeforeNext", beforeNext);
+        return contestData.HasFallen && words == beforeNext[0] ? Turns.Next("JudgeBeforeNext", beforeNext) : words;
+    }
+
     static ApplicationLocation BreakPlace => ApplicationLocation.NameToEvent(VimoAdsControl.Interstitial_In_Scene);
 
     /// <summary>The publisher has something to show before the rival comes.</summary>
@@ -63,7 +75,7 @@ public abstract partial class ContestScene
     void HearJudges()
     {
         if (m_OriginRoleParent != null) ChangeRoleParent(toStage: false);
-        Speak("txt_tutorial_1_16_judge", DanceDialogType.DanceDialogDanceResult);
+        Speak(Turns.Next("JudgeBeforeMarks", beforeMarks), DanceDialogType.DanceDialogDanceResult);
         rivalsCome = StartRoutine(BringRivals());
     }
 

@@ -172,7 +172,7 @@ public abstract partial class ContestScene : GirlScene
                 Speak("txt_tutorial_1_14_judge_1", DanceDialogType.DanceDialogCommercialBreak);
                 break;
             case ContestStep.ViewVideo:
-                Speak("txt_tutorial_1_14_judge", DanceDialogType.DanceDialogDanceVideo);
+                Speak(WordsForNext(), DanceDialogType.DanceDialogDanceVideo);
                 break;
             case ContestStep.ShowFinalScore:
                 HearJudges();

@@ -5,7 +5,7 @@ public sealed partial class GameMapSceneManager
 {
     const string Mentor = "judge_02", FifthStory = "RecordFifthStory";
 
-    /// <summary>What is said after later shows: by her friend, who sends her to the gym, or by herself.</summary>
+    /// <summary>What is said after later shows: by her friend, who invites her to the gym after every second one, or by herself.</summary>
     static readonly string[]
         untrained = ["txt_story_gym_mentor", "txt_story_gym_2_mentor", "txt_story_gym_3_mentor", "txt_story_gym_4_mentor"],
         trained = ["txt_story_6_1_player", "txt_story_6_2_player", "txt_story_6_3_player", "txt_story_6_4_player", "txt_story_6_5_player"];
@@ -46,7 +46,7 @@ public sealed partial class GameMapSceneManager
             if (IsBuilt(VimoSceneID.NailSalon)) yield return StartFifthStory();
         }
         else if (shows != 5 && gameGlobalData.showSceneComplete && recordStateModel.HasKey(FifthStory))
-            yield return gameGlobalData.ShowedUntrained && IsBuilt(VimoSceneID.Gym) ? InviteToTrain() : StartSixAndMoreStory();
+            yield return gameGlobalData.ShowedUntrained && shows % 2 == 1 && IsBuilt(VimoSceneID.Gym) ? InviteToTrain() : StartSixAndMoreStory();
     }
 
     // ------------------------------------------------------------------ the first way
