@@ -61,10 +61,17 @@ public sealed class CountryScoreData
     }
 
     /// <summary>The country that she leaves goes on with the points of the one that she competes for from now on. Hong Kong, for instance,
-    /// has no line: then it keeps what she has won for it, and the last country makes room.</summary>
+    /// has no line: then it keeps what she has won for it, and the last country makes room until she leaves Hong Kong.</summary>
     public void Change(string chosenIcon, string leftName, string leftIcon)
     {
+        var all = CountryJsonData.Instance;
         var taken = board.GetCountryData(chosenIcon);
+        if (all.IndexOf(leftIcon) >= CountryJsonData.CountryRankItemCount)
+        {
+            if (taken == null) return;
+            var waiting = Enumerable.Range(0, CountryJsonData.CountryRankItemCount).First(i => board.GetCountryData(all.GetCountryIcon(i)) == null);
+            (leftName, leftIcon) = (all.GetCountryName(waiting), all.GetCountryIcon(waiting));
+        }
         if ((taken ?? board.CountryDataList.MinBy(country => country.score)) is not { } line) return;
         line.countryName = leftName;
         line.countrySimpleName = leftIcon;

@@ -6,6 +6,13 @@ namespace Tests.Contest;
 
 public sealed class ApparatusTests : GameTest
 {
+    [Fact]
+    public void The_groups_of_moves_lie_in_their_apparatus_list_one_after_the_other()
+    {
+        Assert.Equal([0, 5, 9, 0, 3, 6, 0, 3, 6, 0, 2, 4], ContestData.m_GYMLevelStartMoveIndex);
+        Assert.Equal([5, 4, 4, 3, 3, 4, 3, 3, 4, 2, 2, 2], ContestData.m_GYMLevelLockMoveCount);
+    }
+
     /// <summary>In each of the four floors that can be chosen.</summary>
     [Theory]
     [InlineData(ContestType.UnevenBars, "higher01", "high")]

@@ -6,6 +6,16 @@ public sealed class EnergyTests() : EconomyTest(
 {
     EnergySystemService Energy => Context.Get<EnergySystemService>();
 
+    /// <summary>She has all of it, and the first charge, which only starts the clock, lies behind her.</summary>
+    void Begin()
+    {
+        Energy.ConsumeEnergy(1);
+        Energy.ChargeEnergy(1, allowOvercharge: false);
+        Assert.Equal(9, Energy.EnergyAmount);
+        Energy.ChargeEnergy(1, allowOvercharge: false);
+        Assert.True(Energy.IsEnergyFull);
+    }
+
     [Theory]
     //          she spends       how many  and looks again   has   until the next
     [InlineData("01-05 12:00:00", 5,       "01-05 12:05:00", 5,    "0:00")]
@@ -25,7 +35,7 @@ public sealed class EnergyTests() : EconomyTest(
     {
         using var home = LivingIn("Europe/Berlin");
         It_is($"2026-{spent}");
-        Assert.True(Energy.IsEnergyFull);
+        Begin();
         // She had all of it for a week: none of that time counts.
         It_is($"2026-{spent}");
         Energy.ConsumeEnergy(amount);
@@ -50,6 +60,7 @@ public sealed class EnergyTests() : EconomyTest(
     public void More_than_all_only_comes_as_a_present()
     {
         It_is("2026-01-05 12:00:00");
+        Begin();
         Energy.ConsumeEnergy(1);
         Energy.ChargeEnergy(5, allowOvercharge: false);
         Assert.Equal(10, Energy.EnergyAmount);

@@ -85,13 +85,17 @@ public sealed class CountryTests : GameTest
         Assert.Null(Board.GetCountryData("Flags/de"));
         Assert.Equal(("France", 777), (Board.GetCountryData("Flags/fr")!.countryName, Board.GetCountryData("Flags/fr")!.score));
 
-        // Hong Kong has no line that Germany could take.
+        // Hong Kong has no line that Germany could take. The last country makes room, and is back when she leaves Hong Kong.
         Record.CountryScore = 320;
+        var last = Board.CountryDataList.MinBy(country => country.score)!.countrySimpleName;
         Choose("hk", "SelectOk");
         Assert.Equal((320, 193), (Board.GetCountryData("Flags/de")!.score, Board.CountryDataList.DistinctBy(country => country.countrySimpleName).Count()));
         Assert.Equal(Board.CountryDataList.OrderByDescending(country => country.score), Board.CountryDataList);
+        Assert.Null(Board.GetCountryData(last));
+        Choose("xk", "SelectOk");
         Choose("de", "SelectOk");
-        Assert.Equal(("Hong Kong", 320), (Board.GetCountryData("Flags/hk")!.countryName, Board.GetCountryData("Flags/hk")!.score));
+        Assert.Equal((193, 320), (Board.CountryDataList.DistinctBy(country => country.countrySimpleName).Count(), Board.GetCountryData(last)!.score));
+        Assert.All(["hk", "xk", "de"], code => Assert.Null(Board.GetCountryData("Flags/" + code)));
     }
 
     static void Choose(string code, string button)

@@ -20,6 +20,7 @@ public sealed class LanguageTests : GameTest
         """";
 
     [Theory]
+    [InlineData("language_fr", "KEY", "language_fr")]
     [InlineData("language_fr", "txt_a", "Salut")]
     [InlineData("language_de", "txt_a", "Hi")]
     [InlineData("language_fr", "txt_b", "Only")]

@@ -35,6 +35,7 @@ public sealed class VimoAssetControl : GameView
     void OnLoadConfig(string path)
     {
         configHolder ??= LoadConfigData(path == "" ? DEFAULT_CONFIG_FILE_PATH : path);
+        if (!ConfigIsReady) Log.Error($"[{Object.Name}<{nameof(VimoAssetControl)}>]->OnConfigHolderLoadFinish: FAILED !");
         dressLoadConfigHolderFinishSignal.Dispatch(ConfigIsReady);
     }
 

@@ -37,6 +37,10 @@ static class FloorMoves
         m_LockType = row.Lock,
     })];
 
-    /// <summary>What she does for the move with that number. Null when there is no such move.</summary>
-    public static VXAnimationData? Clip(int index) => rows.FirstOrDefault(row => row.Index == index).Clip is { } clip ? new(clip) : null;
+    /// <summary>Movements that have a number, but are no moves.</summary>
+    static readonly Dictionary<int, string> others = new() { [13] = "dance_spot_14", [14] = "dance_spot_15", [15] = "dance_spot_16" };
+
+    /// <summary>What she does for the move with that number. Null when there is no such number.</summary>
+    public static VXAnimationData? Clip(int index) =>
+        (rows.FirstOrDefault(row => row.Index == index).Clip ?? others.GetValueOrDefault(index)) is { } clip ? new(clip) : null;
 }

@@ -11,6 +11,9 @@ public static class VimoLocalization
     internal const string TableName = "GameLocalization";
     const string LanguageKey = "Language";
 
+    /// <summary>Stands above the table's keys. Whoever asks for it hears which language is spoken.</summary>
+    const string HeaderKey = "KEY";
+
     static readonly Dictionary<string, string[]> table = [];
     static readonly HashSet<string> missed = [];
     static string[] languages = [];
@@ -45,6 +48,7 @@ public static class VimoLocalization
     public static string Get(string key)
     {
         Loaded();
+        if (key == HeaderKey) return language;
         if ((Find(key + " Mobile") ?? Find(key)) is { } text) return text;
         if (key.StartsWith("txt_", StringComparison.Ordinal) && missed.Add(key)) Log.Warning($"There is no text \"{key}\".");
         return key;

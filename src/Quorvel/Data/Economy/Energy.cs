@@ -25,7 +25,7 @@ public sealed class EnergySystemService(CurrencyStateModel currencies, EnergySta
     static readonly string Tag = nameof(EnergySystemService).Colored(Colors.green);
     static readonly TimeSpan longest = TimeSpan.FromDays(365);
 
-    const string MaxCharge = "EnergySystemMaxCharge", RechargeTime = "EnergySystemRechargeTime";
+    const string MaxCharge = "EnergySystemMaxCharge", RechargeTime = "EnergySystemRechargeTime", Charged = "firstTimer";
 
     [ShippedRows]
     static IEnumerable<IConfigData> Rows() =>
@@ -86,9 +86,25 @@ public sealed class EnergySystemService(CurrencyStateModel currencies, EnergySta
         if (!allowOvercharge) amount = Math.Min(amount, MaxEnergy - EnergyAmount);
         amount = Math.Max(amount, 0);
         LastCharge = serverTime.GetLocalTime();
+        if (FirstTimeRun)
+        {
+            logger.Log(Tag, "First time run - skipping charge");
+            return;
+        }
         logger.Log(Tag, $"Charging energy by {amount}");
         currencies.IncreaseCurrency(CurrenciesType.energy, amount);
         energyChargeCompleteSignal.Dispatch();
+    }
+
+    /// <summary>True once: the first charge only starts the clock.</summary>
+    public bool FirstTimeRun
+    {
+        get
+        {
+            if (QVPlayerPrefs.HasKey(Charged)) return false;
+            QVPlayerPrefs.SetValue(Charged, true);
+            return true;
+        }
     }
 
     // ------------------------------------------------------------------ the time
