@@ -83,11 +83,20 @@ static class Pictures
         }
     }
 
-    /// <summary>What the mirror shows behind her: the window side of the same room.</summary>
+    /// <summary>What the mirror shows behind her: the window side of the same room, at each hour of the day.</summary>
     [Makes("backdrop/hair glass")]
     static void Glass(Output to)
     {
-        using var picture = new SKBitmap(new SKImageInfo(256, 256, SKColorType.Rgba8888, SKAlphaType.Opaque));
+        foreach (var outside in Title.Outside.Hours)
+        {
+            using var picture = Glass(outside);
+            to.Png("Backdrop/hair_glass" + outside.Name, picture);
+        }
+    }
+
+    static SKBitmap Glass(Title.Outside outside)
+    {
+        var picture = new SKBitmap(new SKImageInfo(256, 256, SKColorType.Rgba8888, SKAlphaType.Opaque));
         using (var canvas = new SKCanvas(picture))
         {
             canvas.Fill(Shape.Box(0, 0, 256, 256), new SKColor(0xFFB5D8EE), new SKColor(0xFFA4CDE8));
@@ -95,12 +104,15 @@ static class Pictures
             {
                 SKPath Arch() => Shape.Path($"M{x - 44} 190 L{x - 44} 84 A44 44 0 0 1 {x + 44} 84 L{x + 44} 190 Z");
                 canvas.Line(Arch(), new SKColor(0xFFF6FBFF), 14, 1);
-                canvas.Fill(Arch(), new SKColor(0xFF9FD9FA), new(0xFFDDF4FB), new(0xFFE4F6D8));
+                if (outside.IsDay) canvas.Fill(Arch(), new SKColor(0xFF9FD9FA), new(0xFFDDF4FB), new(0xFFE4F6D8));
+                else canvas.Fill(Arch(), outside.Above, outside.Below);
+                if (outside.IsNight)
+                    foreach (var (aside, y) in (ReadOnlySpan<(float, float)>)[(-26, 84), (-14, 150), (16, 66), (28, 106), (20, 166)]) canvas.Fill(Shape.Circle(x + aside, y, 2.2f), Palette.White, 1);
                 canvas.Line(Shape.Path($"M{x} 40 L{x} 190 M{x - 44} 120 L{x + 44} 120"), new SKColor(0xFFF6FBFF), 5, 1);
             }
             canvas.Fill(Shape.Box(0, 214, 256, 42), new SKColor(0xFF8CCBF0), 3);
         }
-        to.Png("Backdrop/hair_glass", picture);
+        return picture;
     }
 
     // ------------------------------------------------------------------ the mirror

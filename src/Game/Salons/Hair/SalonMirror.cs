@@ -33,7 +33,8 @@ public sealed class SalonMirror : Component
         wall.SetLayerOfAll(WallLayer);
         eye.Get<Camera>()!.Layers = ~(1u << OtherWallLayer);
 
-        var other = new SceneObject("OtherWall") { Layer = OtherWallLayer }.With<Backdrop>(backdrop => backdrop.Picture = Resources.Load<Picture>("Backdrop/hair_glass"));
+        var outside = LiveCalendar.LightFor(VimoRoot.GetInstance<GameRecordStateModel>());
+        var other = new SceneObject("OtherWall") { Layer = OtherWallLayer }.With<Backdrop>(backdrop => backdrop.Picture = Resources.Load<Picture>("Backdrop/hair_glass" + outside));
         var behind = new SceneObject("EyeBehind") { LocalPosition = new(0, 1.24f, -Away) }.With<Camera>(camera =>
         {
             camera.FieldOfView = Camera.FieldFor(Shown, Away);
