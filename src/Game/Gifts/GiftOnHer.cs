@@ -36,7 +36,7 @@ sealed class GiftOnHer : Component
     /// <summary>Shows a haircut on her, in the colour that her hair has.</summary>
     public static void ShowCut(Image image, int cut) => Show(image, head, girl =>
     {
-        girl.Dress.AddDressItem($"hair_{cut:D3}_001");
+        HairSalonRoleControl.Cut(girl, $"hair_{cut:D3}_001");
         HairColorData.SetHairMaterial(girl, VimoRoot.GetInstance<GameGlobalData>().curRoleInfos.hairColorIndex);
     });
 

@@ -80,13 +80,9 @@ public sealed partial class GameHairSalonScenceManager
     void OnItemButtonClick(ShelfThing thing)
     {
         if (thing.Index == cut) return;
-        (cut, tint) = (thing.Index, 0);
+        cut = thing.Index;
         VimoAudio.PlaySound("sound_effect/hair_04_scissors");
-        GoldenLine.Draw(Girl, Eye.Room, () =>
-        {
-            hair.SetHair(cut);
-            hair.Tint(gameGlobalData.curRoleInfos.hairColorIndex);
-        }, falls: true);
+        GoldenLine.Draw(Girl, Eye.Room, () => hair.SetHair(cut), falls: true);
         HasPainted();
         hair.PlayFinishedEffect();
         ControlPlayHairAnimation(Chance.Happens(0.5f) ? HairSalonData.CA_Salon_Look : HairSalonData.CA_Salon_Mirror01);
@@ -171,7 +167,7 @@ public sealed partial class GameHairSalonScenceManager
         StarScore(HairsalonCategory.HairColor);
     }
 
-    /// <summary>Remembers a colour, in which the next haircut is dyed.</summary>
+    /// <summary>Remembers her latest colour: that of her hair wherever its paint can't be seen.</summary>
     void RecordPaintColorIndex(int index)
     {
         gameGlobalData.curRoleInfos.hairColorIndex = index;

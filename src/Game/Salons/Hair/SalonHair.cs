@@ -9,12 +9,17 @@ public sealed class SalonHair
     readonly SkinnedRenderer before;
     SkinnedRenderer? wet;
 
+    // Curls stay curls while they are washed. All other hair hangs down.
+    readonly (string Dry, string Wet) loose;
+
     public SalonHair(VimoRoleEntity girl, int dye)
     {
         this.girl = girl;
         own = girl.Dress.GetDressItemsByCategory("hair");
         foreach (var set in own) set.IsActive = false;
-        before = Put("hair/hair_010");
+        const string curls = "People/hair_006_001";
+        loose = girl.Dress.ItemIsDressed(HairSalonData.CutId(6)) ? (curls, curls) : ("hair/hair_010", "hair/blow_hair");
+        before = Put(loose.Dry);
         // It has the colours of her own, strokes too: strands lie in the same places in every haircut's picture.
         if (own.FirstOrDefault()?.ItemRenderers.FirstOrDefault()?.Material?.MainTexture is { } colors) before.Material!.MainTexture = colors;
         Paint = new(before, girl);
@@ -41,6 +46,8 @@ public sealed class SalonHair
         renderer.Object.SetParent(girl.Dress.RootBone, Placement.KeepLocal);
         renderer.Object.SetLayerOfAll(girl.Object.Layer);
         renderer.Object.Name = path;
+        // Without the second one, the ribbon's, no bow is washed.
+        renderer.Materials = [renderer.Material!];
         model.Destroy();
         return renderer;
     }
@@ -72,7 +79,7 @@ public sealed class SalonHair
     /// <summary>Puts wet hair on her in place of the dry.</summary>
     public void AddMoveHair()
     {
-        wet = Put("hair/blow_hair");
+        wet = Put(loose.Wet);
         wet.Material!.MainTexture = before.Material!.MainTexture;
         before.Object.Active = false;
     }
@@ -99,15 +106,17 @@ public sealed class SalonHair
 
     // ------------------------------------------------------------------ scissors
 
+    /// <summary>Scissors change no colour: whatever she has in her hair stays in it.</summary>
     public void SetHair(int cut)
     {
         var id = HairSalonData.CutId(cut);
-        // If she wears this haircut already, it is put on afresh, without its old paint.
+        var colors = HairRenderer.Material!.MainTexture;
         HairSalonRoleControl.DestroyHairTexture(girl);
         if (girl.Dress.ItemIsDressed(id)) girl.Dress.ResetDressItem([id]);
         else girl.Dress.AddDressItem(id);
         if (defaultHairIsActive) before.Object.Destroy();
         defaultHairIsActive = false;
+        OwnRenderer.Material!.MainTexture = colors;
         Paint = new(OwnRenderer, girl);
     }
 

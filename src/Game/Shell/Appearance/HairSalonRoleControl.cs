@@ -77,6 +77,14 @@ public static class HairSalonRoleControl
         MaterialOf(role)!.MainTexture = painted;
     }
 
+    /// <summary>Gives her another haircut in the colours of the hair that she has. Strands lie in the same places in every haircut's picture.</summary>
+    public static void Cut(VimoRoleEntity role, string haircut)
+    {
+        var colors = MaterialOf(role)?.MainTexture;
+        role.Dress.AddDressItem(haircut);
+        if (MaterialOf(role) is { } hair && colors != null) hair.MainTexture = colors;
+    }
+
     /// <summary>Gives her double the same hair, also while she is still painted at the hairdresser's: then it isn't in the pool yet.</summary>
     public static void CopyHair(VimoRoleEntity from, VimoRoleEntity to)
     {
