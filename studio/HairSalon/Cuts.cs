@@ -5,22 +5,23 @@ using Studio.Toys;
 
 namespace Studio.HairSalon;
 
-/// <summary>Every haircut, photographed in the colour in which it is made. Each of the four girls shows two, her own among them if it is
-/// there.</summary>
+/// <summary>Every haircut, photographed in the colour in which it is made. Each of the four girls shows her own and another one.</summary>
 static class Cuts
 {
     static readonly GameRoleID[] models =
     [
-        GameRoleID.Ava, GameRoleID.Judi, GameRoleID.Cate, GameRoleID.Ava,
+        GameRoleID.Ava, GameRoleID.Ava, GameRoleID.Judi, GameRoleID.Cate, GameRoleID.Ava,
         GameRoleID.Mary, GameRoleID.Judi, GameRoleID.Cate, GameRoleID.Mary,
     ];
 
-    [Makes("icons/haircuts", Round = 10)]
+    [Makes("icons/haircuts", Round = 10, OneByOne = true)]
     static void Make(Output to) => GameWindow.Open(() =>
     {
-        for (var cut = HairSalonData.FirstCut; cut <= HairSalonData.LastCut; cut++)
+        for (var cut = 1; cut <= HairSalonData.LastCut; cut++)
         {
-            var girl = Photographs.Call(models[cut - HairSalonData.FirstCut], 20, "face_happylook", 0.5f);
+            if (!to.Wants($"item/hair_{cut:D3}")) continue;
+            // A tail would hide behind her neck.
+            var girl = Photographs.Call(models[cut - 1], cut == 1 ? -40 : 20, "face_happylook", 0.5f);
             // She holds her head upright, or braids would hang aslant.
             var up = Vector3.Transform(Vector3.UnitY, girl.Object.Find("Bip001 Head")!.Rotation);
             girl.Object.Rotation = Motion.Body.Shortest(up, Vector3.UnitY) * girl.Object.Rotation;

@@ -86,7 +86,7 @@ public sealed class HairTests : GameTest
         Assert.Equal(blue, ((Picture)Hair(girl).MainTexture!).Pixels);
     }
 
-    /// <summary>Dry and wet. Some girls are born with the first colour, some with none.</summary>
+    /// <summary>Dry, wet and cut. Some girls are born with the first colour, some with none.</summary>
     [Theory]
     [InlineData(-1)]
     [InlineData(1)]
@@ -99,5 +99,22 @@ public sealed class HairTests : GameTest
         Assert.Equal(own, ((Picture)salon.HairRenderer.Material!.MainTexture!).Pixels);
         salon.AddMoveHair();
         Assert.Equal(own, ((Picture)salon.HairRenderer.Material!.MainTexture!).Pixels);
+        salon.RemoveMoveHair();
+        salon.SetHair(5);
+        Assert.True(girl.Dress.ItemIsDressed("hair_005_001"));
+        Assert.Equal(own, ((Picture)Hair(girl).MainTexture!).Pixels);
+    }
+
+    [Theory]
+    [InlineData("Ava")]
+    [InlineData("Mary")]
+    [InlineData("Judi")]
+    [InlineData("Cate")]
+    public void Each_girl_finds_her_own_haircut_on_the_shelf(string name)
+    {
+        var girl = Get<VimoRoleControl>().GetOrCreateMainRole(name, name, recordDress: true)!;
+        var (own, how) = HairSalonData.CutsFor(girl).Single(it => girl.Dress.ItemIsDressed(HairSalonData.CutId(it.Cut)));
+        Assert.Equal(VimoLockType.Non, how);
+        Assert.NotNull(Resources.Load<Sprite>($"item/hair_{own:D3}"));
     }
 }

@@ -65,12 +65,13 @@ public sealed partial class GameHairSalonScenceManager
 
     void OfferCuts()
     {
-        for (var n = HairSalonData.FirstCut; n <= HairSalonData.LastCut; n++)
+        foreach (var (n, how) in HairSalonData.CutsFor(Girl))
         {
             var (gift, prize) = NamesOfCut(n);
             if (!live.CanShowItem(prize)) continue;
             var thing = Shelf.Put(ShelfThing.Build($"hairsalon_shape_{n:D3}", Resources.Load<Sprite>($"item/hair_{n:D3}"), n, OnItemButtonClick));
-            LockThing(thing, LockOf(gift, HairSalonData.LockOfCut(n)), $"hairsalon_shape_{n - 2}");
+            // What she came in with isn't marked, for she sits there with loose hair. It is hers all the same.
+            LockThing(thing, LockOf(gift, how), $"hairsalon_shape_{n - 2}", isWorn: () => Girl.Dress.ItemIsDressed(HairSalonData.CutId(n)));
             thing.IsNew = IsNew(gift, prize);
         }
         Shelf.Mark(thing => thing.Index == cut);

@@ -61,7 +61,7 @@ public sealed partial class GameHairSalonScenceManager : SalonScene
         ScoreBar.LocalPosition += new Vector3(BarAside, 0, 0);
         Hand.Object.Active = false;
         Object.With<RubbedPlace>(rubbed => rubbed.Tool = place => Washing.Object.Active ? Washing.ToolFor(place) : null);
-        LockTab(nameof(HairsalonCategory.HairColorAuto));
+        LockTab(nameof(HairsalonCategory.HairColorAuto), worn: gameGlobalData.curRoleInfos.hairColorIndex != gameGlobalData.roleBasicInfos(gameGlobalData.GetRoleId).hairColorIndex);
         Shelf.Opened += OnCategoryClick;
         Eye.Settle();
     }

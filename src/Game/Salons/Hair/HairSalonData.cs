@@ -42,6 +42,12 @@ public static class HairSalonData
     /// <summary>As they lie on the shelf: once round the rainbow, then the ones that hair has by nature.</summary>
     public static readonly int[] Rainbow = [15, 16, 17, 2, 3, 1, 18, 5, 6, 7, 22, 8, 9, 10, 11, 12, 13, 14, 4, 20, 21, 19];
 
+    /// <summary>The haircuts on her shelf. The one with which she was born always lies there, and needs no video.</summary>
+    public static IEnumerable<(int Cut, VimoLockType Lock)> CutsFor(VimoRoleEntity girl) => Enumerable.Range(1, LastCut)
+        .Select(cut => (cut, IsOwn: girl.RoleHolder.basicItemIds.Contains(CutId(cut))))
+        .Where(it => it.IsOwn || it.cut >= FirstCut)
+        .Select(it => (it.cut, it.IsOwn ? VimoLockType.Non : LockOfCut(it.cut)));
+
     public static VimoLockType LockOfCut(int cut) => cut >= 4 && cut % 3 == 1 ? VimoLockType.RV : VimoLockType.Non;
 
     /// <summary>Whether a colour takes a video. Its place in `Colors` counts from 1.</summary>

@@ -213,8 +213,8 @@ public abstract class SalonScene : GirlScene
     }
 
     /// <summary>Locks a thing until a video opens it. Then it stays open until the game ends.</summary>
-    protected void LockThing(ShelfThing thing, VimoLockType how, string? toldAs = null) =>
-        thing.InitLockStatus(VimoLockableItemData.Here(thing.Object.Name, how, toldAs), dressStateModel, Shelf.Open);
+    protected void LockThing(ShelfThing thing, VimoLockType how, string? toldAs = null, Func<bool>? isWorn = null) =>
+        thing.InitLockStatus(VimoLockableItemData.Here(thing.Object.Name, how, toldAs), dressStateModel, Shelf.Open, isWorn);
 
     /// <summary>A tool is locked in the same way; what follows the video is up to the room.</summary>
     protected GameButtonStateControl LockTool(HandTool tool, VimoLockType how, Func<bool>? isWorn = null) =>

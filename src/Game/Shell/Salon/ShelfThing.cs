@@ -71,10 +71,10 @@ public sealed class ShelfThing : VimoScrollDragButton
 
     public VimoLockType LockType { get; private set; }
 
-    public void InitLockStatus(VimoLockableItemData item, IVimoLockStateModel owned, string category)
+    public void InitLockStatus(VimoLockableItemData item, IVimoLockStateModel owned, string category, Func<bool>? isWorn = null)
     {
         LockType = item.lockType;
-        Object.Lock(item, owned, category, isWorn: () => Chosen).OnReleased = Give;
+        Object.Lock(item, owned, category, isWorn ?? (() => Chosen)).OnReleased = Give;
     }
 
     void Give()
