@@ -27,13 +27,17 @@ static class HairStyles
 
     public static readonly string[] ForAdults = ["hair_002_001", "hair_003_001", "hair_006_001", "hair_008_001", "hair_009_001"];
 
-    /// <summary>Two wings from a parting over the forehead to the temples.</summary>
+    /// <summary>Two wings from a parting over the forehead to the temples. What lies on top begins as fine as the parting, or the roots would be a
+    /// knot in it.</summary>
     static Hair Parted(this Hair hair, float from = 6) => hair
         .Both((it, side) =>
         {
-            it.Lock(17, 6.5f, .5f, (from + side * 2, 74, 13), (from + side * 14, 60, 18), (side * 38, 43, 15.5f), (side * 57, 20, 12), (side * 66, -8, 8.5f), (side * 68, -26, 4));
-            it.Lock(17, 6.5f, .5f, (from + side * 1, 79, 12), (from + side * 17, 67, 16), (side * 49, 49, 14.5f), (side * 68, 26, 12.5f), (side * 76, 2, 9), (side * 78, -14, 4));
+            Wing(17, 6.5f, (from + side * 2, 74, 13), (from + side * 14, 60, 18), (side * 38, 43, 15.5f), (side * 57, 20, 12), (side * 66, -8, 8.5f), (side * 68, -26, 4));
+            Wing(17, 6.5f, (from + side * 1, 79, 12), (from + side * 17, 67, 16), (side * 49, 49, 14.5f), (side * 68, 26, 12.5f), (side * 76, 2, 9), (side * 78, -14, 4));
             it.Lock(15, 6, .5f, (from + side * 1, 69, 12), (from + side * 9, 56, 14), (side * 29, 41, 10), (side * 48, 22, 7), (side * 57, 4, 5));
+
+            void Wing(float wide, float thick, params (float Round, float Up, float Above)[] points) =>
+                it.Strand([.. points.Select(point => Hair.On(point.Round, point.Up, point.Above))], wide, thick, blunt: .5f, root: .08f);
         });
 
     static Hair PonyTail()
