@@ -25,7 +25,7 @@ public sealed class GameAgeGateManagerView : VimoGenericPopupBase
     public BirthdayCake cake = null!;
 
     readonly List<GameAgeGateDragView> ageGateItemList = [];
-    float limitPosY, totalLengthY, recrodPos, dragEndSpeed;
+    float limitPosY, totalLengthY, recrodPos, dragEndSpeed, turned;
     double movedLast;
     float? returnSpeed;
 
@@ -94,6 +94,7 @@ public sealed class GameAgeGateManagerView : VimoGenericPopupBase
         view.onBeginDragSignal.AddListener(OnBeginDrag);
         view.onDragSignal.AddListener(OnDrag);
         view.onEndDragSignal.AddListener(OnEndDrag);
+        view.onWheelSignal.AddListener(OnWheel);
     }
 
     /// <summary>A number that leaves the wheel at one end comes back at the other.</summary>
@@ -191,6 +192,15 @@ public sealed class GameAgeGateManagerView : VimoGenericPopupBase
     /// <summary>Taps that follow each other quickly add up.</summary>
     void Step(float by) => GoTo((returnSpeed == null ? 0 : dragRolerTrans.LocalPosition.Y) + by, clickScrollSpeed);
 
+    /// <summary>A notch of the mouse's wheel is a year. Two fingers on a trackpad turn it by less at a time.</summary>
+    void OnWheel(float notches)
+    {
+        turned += notches;
+        var years = (int)turned;
+        turned -= years;
+        if (years != 0) Step(years * itemSizeY);
+    }
+
     static void Keep(int age, bool said = true)
     {
         QVPPrivacySettings.SetAge(age);
@@ -209,7 +219,7 @@ public sealed class GameAgeGateManagerView : VimoGenericPopupBase
 }
 
 /// <summary>An age of the wheel, or the wheel itself.</summary>
-public sealed class GameAgeGateDragView : GameView, IClickHandler, IDragHandler
+public sealed class GameAgeGateDragView : GameView, IClickHandler, IDragHandler, IWheelHandler
 {
     public bool enableClick = true;
 
@@ -218,6 +228,7 @@ public sealed class GameAgeGateDragView : GameView, IClickHandler, IDragHandler
 
     public readonly Signal<SceneObject> onClickSignal = new();
     public readonly Signal<PointerEvent> onBeginDragSignal = new(), onDragSignal = new(), onEndDragSignal = new();
+    public readonly Signal<float> onWheelSignal = new();
 
     void IClickHandler.OnClicked(PointerEvent pointer)
     {
@@ -229,4 +240,5 @@ public sealed class GameAgeGateDragView : GameView, IClickHandler, IDragHandler
     void IDragHandler.OnDragBegun(PointerEvent pointer) => onBeginDragSignal.Dispatch(pointer);
     void IDragHandler.OnDragged(PointerEvent pointer) => onDragSignal.Dispatch(pointer);
     void IDragHandler.OnDragEnded(PointerEvent pointer) => onEndDragSignal.Dispatch(pointer);
+    void IWheelHandler.OnWheel(PointerEvent pointer, Vector2 notches) => onWheelSignal.Dispatch(notches.Y);
 }

@@ -37,6 +37,18 @@ public sealed class GrownUpsTests : GameTest
         // Before the first year comes the last.
         for (var i = 0; i < 6; i++) Tap("AgeGateDown");
         Assert.Equal(81, wheel.curAge);
+        // Two notches of the mouse's wheel, in pieces as a trackpad tells them, and both back at once.
+        Input.Move(HitTest.PlaceOf(wheel.imageBgUI.Object)!.Value);
+        for (var i = 0; i < 8; i++)
+        {
+            Input.TurnWheel(new(0, -0.25f));
+            Seconds(0.1f);
+        }
+        Seconds(1.5f);
+        Assert.Equal(2, wheel.curAge);
+        Input.TurnWheel(new(0, 2));
+        Seconds(1.5f);
+        Assert.Equal(81, wheel.curAge);
         Tap("AgeGateOK");
         Assert.Equal(81, Kept);
         Assert.True(VimoGcGpgsService.instance.IsGcGpgsReady);
