@@ -59,7 +59,7 @@ public sealed class ContestSelectTypeControl : GameView
     SceneObject Windows()
     {
         apparatus = [.. Apparatus.All.Select(Place)];
-        m_Items = [.. apparatus.Select(item => item.Object), ContestSelectTypeCommingItem.Build()];
+        m_Items = [.. apparatus.Select(item => item.Object), ContestSelectTypeCommingItem.Build(apparatus[0].Object)];
         var row = new SceneObject("Items");
         var left = -RowWidth / 2;
         for (var i = 0; i < m_Items.Length; i++)
