@@ -27,7 +27,7 @@ public static class Input
 
     // ------------------------------------------------------------------ the door
 
-    /// <summary>Fingers are numbered from 0. A mouse is finger 0; its right button puts down two more, which only make gestures.</summary>
+    /// <summary>Fingers are numbered from 0. A mouse is finger 0, whichever of its buttons is pressed.</summary>
     public static void Press(Vector2 at, int finger = 0) => waiting.Enqueue(new(Kind.Press, finger, at));
     public static void Move(Vector2 to, int finger = 0)
     {
@@ -58,6 +58,9 @@ public static class Input
     public static IReadOnlyList<Rune> Typed => typed;
 
     public static bool IsDown(Key key) => down.Contains((int)key);
+
+    /// <summary>Only for who looks at a place from everywhere: for the game this button is the finger, like all others.</summary>
+    public static bool RightButton { get; set; }
 
     /// <summary>In this frame. A key that is held repeats.</summary>
     public static bool WasPressed(Key key) => pressed.Contains((int)key);

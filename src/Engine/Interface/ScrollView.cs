@@ -201,9 +201,11 @@ public sealed class ScrollView : Component, IDragHandler, IWheelHandler
     {
         if (back == 0)
         {
+            // As far on a slow machine as on a quick one.
+            var before = speed;
             speed *= MathF.Pow(Glide, seconds);
             if (MathF.Abs(speed) < 2) speed = 0;
-            return speed * seconds;
+            return (speed - before) / MathF.Log(Glide);
         }
         if (MathF.Abs(back) < 0.1f && MathF.Abs(speed) < 20)
         {

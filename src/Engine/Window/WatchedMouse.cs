@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using System.Threading;
+using Raylib_cs;
 
 namespace Engine;
 
@@ -10,8 +11,18 @@ namespace Engine;
 static unsafe class WatchedMouse
 {
     // As Windows and macOS count: a key's state, the mouse as the hand holds it, clicks of any program.
-    const int LeftKey = 1, RightKey = 2, ButtonsSwapped = 23, HandsOnly = 1, LeftDown = 1, LeftUp = 2;
-    const int RawButtonPress = 15, RawButtonRelease = 16, RawMotion = 17, GenericEvent = 35, AllMasters = 1, LeftButton = 1;
+    const int HandsOnly = 1;
+    const int RawButtonPress = 15, RawButtonRelease = 16, RawMotion = 17, GenericEvent = 35, AllMasters = 1;
+
+    /// <summary>Left, right, middle, and two beside the thumb.</summary>
+    static readonly int[] keysOnWindows = [1, 2, 4, 5, 6];
+
+    /// <summary>When a button went down, and when up: left, right, all others.</summary>
+    static readonly (int Down, int Up)[] eventsOnMac = [(1, 2), (3, 4), (25, 26)];
+
+    /// <summary>X11 takes a notch for a press: of button 4 and those after it.</summary>
+    static readonly Vector2[] wheel = [new(0, 1), new(0, -1), new(1, 0), new(-1, 0)];
+    const int FirstOfWheel = 4;
 
     /// <summary>Milliseconds between two looks, and how many places are kept.</summary>
     const int Pause = 4, Longest = 500;
@@ -28,7 +39,13 @@ static unsafe class WatchedMouse
     /// <summary>In this order: the button is down; the window hasn't noticed that yet; it missed a whole click; it should know where that
     /// was.</summary>
     static bool held, begun, over, due;
-    static uint downs, ups;
+
+    /// <summary>A bit for each button that is down.</summary>
+    static int buttons;
+    static readonly (uint Downs, uint Ups)[] counted = new (uint, uint)[eventsOnMac.Length];
+
+    static Vector2 turned;
+    static bool hearsWheel;
 
     public static void Listen()
     {
@@ -39,7 +56,7 @@ static unsafe class WatchedMouse
             // The click that started the game is none of ours.
             ask();
             place();
-            (held, begun, over) = (false, false, false);
+            (held, begun, over, buttons) = (false, false, false, 0);
             way.Clear();
             new Thread(Watch) { IsBackground = true, Name = "Mouse" }.Start(ask);
         }
@@ -69,7 +86,8 @@ static unsafe class WatchedMouse
             if (display != 0) XCloseDisplay(display);
             display = 0;
             (ask, place) = (null, null);
-            (held, begun, over, due) = (false, false, false, false);
+            (held, begun, over, due, buttons) = (false, false, false, false, 0);
+            (hearsWheel, turned) = (false, default);
             way.Clear();
         }
     }
@@ -114,6 +132,31 @@ static unsafe class WatchedMouse
         }
     }
 
+    /// <summary>Of all turns of the wheel since its last look the window only tells the last. Answers their sum where it can be heard.</summary>
+    public static Vector2 Turned(Vector2 last)
+    {
+        lock (door)
+        {
+            ask?.Invoke();
+            var all = turned;
+            turned = default;
+            return !hearsWheel ? last : Raylib.IsCursorOnScreen() ? all : default;
+        }
+    }
+
+    /// <summary>The hand takes hold with the first button, and lets go with the last.</summary>
+    static void Press(int button)
+    {
+        if ((buttons & ~button) == 0) Begin();
+        buttons |= button;
+    }
+
+    static void Lift(int button)
+    {
+        if (buttons == button) End();
+        buttons &= ~button;
+    }
+
     static void Begin()
     {
         held = begun = true;
@@ -136,10 +179,13 @@ static unsafe class WatchedMouse
 
     static void AskWindows()
     {
-        var state = GetAsyncKeyState(GetSystemMetrics(ButtonsSwapped) != 0 ? RightKey : LeftKey);
-        if ((state & 1) != 0) Begin();
-        else Go();
-        if (held && state >= 0) End();
+        Go();
+        for (var i = 0; i < keysOnWindows.Length; i++)
+        {
+            var state = GetAsyncKeyState(keysOnWindows[i]);
+            if ((state & 1) != 0) Press(1 << i);
+            if (state >= 0) Lift(1 << i);
+        }
     }
 
     static Vector2 PlaceOnWindows()
@@ -151,11 +197,14 @@ static unsafe class WatchedMouse
 
     static void AskMac()
     {
-        var (down, up) = (CGEventSourceCounterForEventType(HandsOnly, LeftDown), CGEventSourceCounterForEventType(HandsOnly, LeftUp));
-        if (down != downs) Begin();
-        else Go();
-        if (held && up != ups) End();
-        (downs, ups) = (down, up);
+        Go();
+        for (var i = 0; i < counted.Length; i++)
+        {
+            var now = (Downs: CGEventSourceCounterForEventType(HandsOnly, eventsOnMac[i].Down), Ups: CGEventSourceCounterForEventType(HandsOnly, eventsOnMac[i].Up));
+            if (now.Downs != counted[i].Downs) Press(1 << i);
+            if (now.Ups != counted[i].Ups) Lift(1 << i);
+            counted[i] = now;
+        }
     }
 
     static Vector2 PlaceOnMac()
@@ -176,14 +225,24 @@ static unsafe class WatchedMouse
             var cookie = (Cookie*)happened;
             if (cookie->Type != GenericEvent || XGetEventData(display, cookie) == 0) continue;
             if (cookie->Kind == RawMotion) moved = true;
-            else if (((RawEvent*)cookie->Data)->Button == LeftButton)
-            {
-                if (cookie->Kind == RawButtonPress) Begin();
-                else End();
-            }
+            else Hear(((RawEvent*)cookie->Data)->Button, cookie->Kind == RawButtonPress);
             XFreeEventData(display, cookie);
         }
         if (moved) Go();
+    }
+
+    static void Hear(int button, bool down)
+    {
+        // Some desktops exchange buttons to turn the wheel's direction.
+        var meant = stackalloc byte[256];
+        if (XGetPointerMapping(display, meant, 256) >= button) button = meant[button - 1];
+        if (button - FirstOfWheel is >= 0 and < 4 and var notch)
+        {
+            hearsWheel = true;
+            if (down) turned += wheel[notch];
+        }
+        else if (down) Press(1 << button);
+        else Lift(1 << button);
     }
 
     static Vector2 PlaceOnScreen()
@@ -230,7 +289,6 @@ static unsafe class WatchedMouse
     }
 
     [DllImport("user32.dll")] static extern short GetAsyncKeyState(int key);
-    [DllImport("user32.dll")] static extern int GetSystemMetrics(int what);
     [DllImport("user32.dll")] static extern int GetCursorPos(int* place);
     [DllImport("/System/Library/Frameworks/CoreGraphics.framework/CoreGraphics")] static extern uint CGEventSourceCounterForEventType(int source, int kind);
     [DllImport("/System/Library/Frameworks/CoreGraphics.framework/CoreGraphics")] static extern nint CGEventCreate(nint source);
@@ -244,6 +302,7 @@ static unsafe class WatchedMouse
     [DllImport("libX11.so.6")] static extern int XNextEvent(nint display, void* happened);
     [DllImport("libX11.so.6")] static extern int XGetEventData(nint display, Cookie* cookie);
     [DllImport("libX11.so.6")] static extern void XFreeEventData(nint display, Cookie* cookie);
+    [DllImport("libX11.so.6")] static extern int XGetPointerMapping(nint display, byte* meant, int count);
     [DllImport("libX11.so.6")] static extern int XQueryPointer(nint display, nuint window, out nuint root, out nuint child, out int x, out int y, out int besideX, out int besideY, out uint held);
     [DllImport("libXi.so.6")] static extern int XIQueryVersion(nint display, ref int major, ref int minor);
     [DllImport("libXi.so.6")] static extern int XISelectEvents(nint display, nuint window, EventMask* masks, int count);

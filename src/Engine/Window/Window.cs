@@ -62,6 +62,8 @@ public static class Window
         Clock.Now = () => offset + Raylib.GetTime();
         Stage.Draw += Timetable.Draw;
         WatchedMouse.Listen();
+        Wheel.Listen();
+        TouchScreen.TellAtOnce();
         return null;
     }
 
@@ -164,6 +166,7 @@ public static class Window
 
     static void Listen()
     {
+        Wheel.Take();
         Raylib.PollInputEvents();
         // The library forgets it when it looks again, which may be within the same frame.
         if (Raylib.WindowShouldClose()) Stage.Quit();

@@ -2,15 +2,14 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>Tells the game what the player does with mouse and keyboard, as if it were fingers. The right button puts down two that
-/// make gestures.</summary>
+/// <summary>Tells the game what the player does with mouse and keyboard, as if the mouse were a finger. Each of its buttons puts it down:
+/// a child's second finger rests on the trackpad, and that makes the right one of the left.</summary>
 static class WindowInput
 {
-    const int One = Pointers.Fingers, Other = One + 1;
-    static readonly Vector2 besides = new(60, 0);
+    static readonly MouseButton[] buttons = Enum.GetValues<MouseButton>();
 
     static Vector2 last;
-    static int fingers;
+    static bool holds;
     static readonly List<KeyboardKey> held = [];
     static MouseCursor shown = MouseCursor.Default;
 
@@ -20,46 +19,32 @@ static class WindowInput
         var scale = Window.Size / new Vector2(Math.Max(1, Raylib.GetScreenWidth()), Math.Max(1, Raylib.GetScreenHeight()));
         var mouse = Raylib.GetMousePosition() * scale;
         mouse.Y = Window.Size.Y - mouse.Y;
+        var down = Array.Exists(buttons, static button => Raylib.IsMouseButtonDown(button));
+        Input.RightButton = Raylib.IsMouseButtonDown(MouseButton.Right);
         if (mouse != last)
         {
             last = mouse;
-            var way = fingers == 1 ? WatchedMouse.Way() : [];
+            var way = holds ? WatchedMouse.Way() : [];
             Follow(way, mouse, scale);
             // What the player has let go lies where that happened, however far the mouse has gone on.
-            if (way.Length == 0 || Raylib.IsMouseButtonDown(MouseButton.Left)) Input.Move(mouse);
-            if (fingers == 2)
-            {
-                Input.Move(mouse, One);
-                Input.Move(mouse + besides, Other);
-            }
+            if (way.Length == 0 || down) Input.Move(mouse);
         }
 
-        if (WatchedMouse.Missed(Raylib.IsMouseButtonDown(MouseButton.Left)) && fingers == 0 && Raylib.IsWindowFocused() && Raylib.IsCursorOnScreen())
+        if (WatchedMouse.Missed(down) && !holds && Raylib.IsWindowFocused() && Raylib.IsCursorOnScreen())
         {
             TakeHold(mouse, scale);
             Input.Release();
         }
-        else if (fingers == 0)
+        else if (down != holds)
         {
-            if (Raylib.IsMouseButtonDown(MouseButton.Left)) fingers = 1;
-            else if (Raylib.IsMouseButtonDown(MouseButton.Right)) fingers = 2;
-            if (fingers == 1) TakeHold(mouse, scale);
-            if (fingers == 2)
-            {
-                Input.Press(mouse, One);
-                Input.Press(mouse + besides, Other);
-            }
-        }
-        else if (!Raylib.IsMouseButtonDown(fingers == 1 ? MouseButton.Left : MouseButton.Right))
-        {
-            Input.Release(fingers == 1 ? 0 : One);
-            if (fingers == 2) Input.Release(Other);
-            fingers = 0;
+            holds = down;
+            if (holds) TakeHold(mouse, scale);
+            else Input.Release();
         }
 
-        if (fingers == 0) Show(Pointers.Hover(mouse) ? MouseCursor.PointingHand : MouseCursor.Default);
+        if (!holds) Show(Pointers.Hover(mouse) ? MouseCursor.PointingHand : MouseCursor.Default);
 
-        var wheel = Raylib.GetMouseWheelMoveV();
+        var wheel = WatchedMouse.Turned(Raylib.GetMouseWheelMoveV());
         if (wheel != default) Input.TurnWheel(wheel);
 
         for (var key = Raylib.GetKeyPressed(); key > 0; key = Raylib.GetKeyPressed())

@@ -20,8 +20,7 @@ public sealed class MouseFollowRotation : Component
         if (target == null) return;
         var moved = (Input.Position - last) * Axis;
         last = Input.Position;
-        // The right button puts down two fingers.
-        if (Input.Touches.Count > 1)
+        if (Input.RightButton)
         {
             x += moved.X * xSpeed * Turning;
             y = Math.Clamp((y - moved.Y * ySpeed * Turning) % 360, yMinLimit, yMaxLimit);
