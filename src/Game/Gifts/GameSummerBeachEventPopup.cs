@@ -34,8 +34,9 @@ public sealed class GameSummerBeachEventPopup : VimoGenericPopupBase
         var her = ToyGirl.Build(470, 478, shown: 0.95f, middle: 1.0f, girl => (girl.Suit, girl.Habit) = (ToyGirl.SummerSuit, "face_hi"));
         var treasure = new SceneObject("Treasure",
             Kit.Picture("UI/glow", 300, 260, more: glow => glow.Color = Color.Hex("#FFF6C8").WithAlpha(0.8f)).At(0, 10),
-            Kit.Picture("Seaside/shell_open", 252, 214),
-            new SceneObject("Content", Kit.Icon("UI/star", 150).Is(out popup.m_ContentImage)).At(0, 80)) { LocalScale = new(1.08f) };
+            // What lies there is what she wants: a tap on it leads to the beach, too.
+            Kit.Picture("Seaside/shell_open", 252, 214).Pressable("EnterCompetition").Add(
+                new SceneObject("Content", Kit.Icon("UI/star", 150).Is(out popup.m_ContentImage)).At(0, 80))) { LocalScale = new(1.08f) };
         var stamp = Kit.Picture("Seaside/stamp").Add(new SceneObject("Picture", Kit.Picture("mapscene/Floor").Is(out popup.m_TypeImage)) { LocalScale = new(0.66f) });
         var mark = Kit.Picture("Seaside/postmark").Add(Kit.Words("", 58, 90, 70, words => words.Color = Color.Hex("#5A3BB0")).At(-60, 0).Is(out popup.m_WeekTxt));
         mark.LocalAngles = new(0, 0, 7);

@@ -145,6 +145,9 @@ static class Town
         player.PressBack();
         player.WaitForScene("Map");
         player.Reach("EnterCompetition");
+        // What lies in the shell leads there like the button.
+        player.Tap("Treasure/shell_open");
+        player.WaitForScene("SummerBeach");
 
         void TapWhatIsShown(string house)
         {
