@@ -10,15 +10,14 @@ namespace Engine;
 /// was last asked, macOS how many there have been.</summary>
 static unsafe class WatchedMouse
 {
-    // As Windows and macOS count: a key's state, the mouse as the hand holds it, clicks of any program.
-    const int HandsOnly = 1;
     const int RawButtonPress = 15, RawButtonRelease = 16, RawMotion = 17, GenericEvent = 35, AllMasters = 1;
 
     /// <summary>Left, right, middle, and two beside the thumb.</summary>
     static readonly int[] keysOnWindows = [1, 2, 4, 5, 6];
 
-    /// <summary>When a button went down, and when up: left, right, all others.</summary>
+    /// <summary>A button goes down, and up: left, right, all others. Only what a hand does counts, but in any program.</summary>
     static readonly (int Down, int Up)[] eventsOnMac = [(1, 2), (3, 4), (25, 26)];
+    const int HandsOnly = 1;
 
     /// <summary>X11 takes a notch for a press: of button 4 and those after it.</summary>
     static readonly Vector2[] wheel = [new(0, 1), new(0, -1), new(1, 0), new(-1, 0)];
@@ -36,9 +35,9 @@ static unsafe class WatchedMouse
     static Action? ask;
     static Func<Vector2>? place;
 
-    /// <summary>In this order: the button is down; the window hasn't noticed that yet; it missed a whole click; it should know where that
-    /// was.</summary>
-    static bool held, begun, over, due;
+    /// <summary>In this order: a button went down, and the window hasn't noticed that yet; it missed a whole click; it should know where
+    /// that was.</summary>
+    static bool begun, over, due;
 
     /// <summary>A bit for each button that is down.</summary>
     static int buttons;
@@ -56,7 +55,7 @@ static unsafe class WatchedMouse
             // The click that started the game is none of ours.
             ask();
             place();
-            (held, begun, over, buttons) = (false, false, false, 0);
+            (begun, over, buttons) = (false, false, 0);
             way.Clear();
             new Thread(Watch) { IsBackground = true, Name = "Mouse" }.Start(ask);
         }
@@ -86,7 +85,7 @@ static unsafe class WatchedMouse
             if (display != 0) XCloseDisplay(display);
             display = 0;
             (ask, place) = (null, null);
-            (held, begun, over, due, buttons) = (false, false, false, false, 0);
+            (begun, over, due, buttons) = (false, false, false, 0);
             (hearsWheel, turned) = (false, default);
             way.Clear();
         }
@@ -147,32 +146,26 @@ static unsafe class WatchedMouse
     /// <summary>The hand takes hold with the first button, and lets go with the last.</summary>
     static void Press(int button)
     {
-        if ((buttons & ~button) == 0) Begin();
         buttons |= button;
-    }
-
-    static void Lift(int button)
-    {
-        if (buttons == button) End();
-        buttons &= ~button;
-    }
-
-    static void Begin()
-    {
-        held = begun = true;
+        if (buttons != button) return;
+        begun = true;
         way.Clear();
         Go();
     }
 
-    static void Go()
+    static void Lift(int button)
     {
-        if (held && way.Count < Longest && place!() is var at && (way.Count == 0 || way[^1] != at)) way.Add(at);
+        if (buttons == button)
+        {
+            Go();
+            (over, begun) = (over | begun, false);
+        }
+        buttons &= ~button;
     }
 
-    static void End()
+    static void Go()
     {
-        Go();
-        (held, over, begun) = (false, over | begun, false);
+        if (buttons != 0 && way.Count < Longest && place!() is var at && (way.Count == 0 || way[^1] != at)) way.Add(at);
     }
 
     // ------------------------------------------------------------------ as each system tells it
