@@ -3,7 +3,7 @@ using Raylib_cs;
 namespace Engine;
 
 /// <summary>Tells the game what the player does with mouse and keyboard, as if the mouse were a finger. Each of its buttons puts it down:
-/// a child's second finger rests on the trackpad, and that makes the right one of the left.</summary>
+/// where a child's second finger rests on the trackpad, a tap is one of the right button.</summary>
 static class WindowInput
 {
     static readonly MouseButton[] buttons = Enum.GetValues<MouseButton>();

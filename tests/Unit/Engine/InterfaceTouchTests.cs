@@ -470,6 +470,19 @@ public sealed class InterfaceTouchTests : InterfaceTest
         Assert.True(content.LocalPosition.Y > 20);
     }
 
+    [Theory]
+    [InlineData(90, 1 / 30f)]
+    [InlineData(30, 0.1f)]
+    public void A_notch_moves_a_list_as_far_on_a_slow_machine(int steps, float seconds)
+    {
+        var content = new SceneObject("content").With<Rectangle>(part => part.Size = new(100, 900));
+        Screen(Area("view", 100, 100).With<ScrollView>(view => view.Content = content).Add(content));
+        Input.Move(Pixel(0, 0));
+        Input.TurnWheel(new(0, -1));
+        for (var i = 0; i < steps; i++) Stage.Step(seconds);
+        Assert.Equal(130, content.LocalPosition.Y, 2f);
+    }
+
     [Fact]
     public void A_key_is_seen_going_down_and_up_in_different_frames()
     {
