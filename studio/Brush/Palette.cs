@@ -12,8 +12,7 @@ public static class Palette
         Ink = new(0xFF5A2A4E), SoftInk = new(0xFF9A6F86), Plum = new(0xFF5B1A52), Night = new(0xFF5B2AA8),
         Cream = new(0xFFFFF8EC), DeepCream = new(0xFFFFEFD8), Grey = new(0xFFDCD0CB),
         WarmWhite = new(0xFFFFFCEE), White = new(0xFFFFFFFF),
-        Silver = new(0xFFC9CEDF), Bronze = new(0xFFE09A62), Wood = new(0xFFE8B274), Steel = new(0xFFB9A7D6),
-        Skin = new(0xFFFFD0AE), Hair = new(0xFF8A5540);
+        Silver = new(0xFFC9CEDF), Bronze = new(0xFFE09A62), Wood = new(0xFFE8B274), Steel = new(0xFFB9A7D6);
 
     public static SKColor Of(Engine.Color colour) => new((byte)(colour.R * 255), (byte)(colour.G * 255), (byte)(colour.B * 255));
 

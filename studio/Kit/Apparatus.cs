@@ -6,12 +6,12 @@ namespace Studio.Kit;
 /// <summary>The four apparatus as things, about 100 units wide, standing on the line y = 40.</summary>
 static class Apparatus
 {
-    public static readonly (string Title, SKColor Colour, Action<SKCanvas, SKColor> Draw, Pose Pose, float X, float Y)[] All =
+    public static readonly (string Title, SKColor Colour, Action<SKCanvas, SKColor> Draw, Pose Pose, float X, float Y, Child Girl)[] All =
     [
-        ("Floor",       Palette.Sky,    Mat,   new(4, -4, (-62, -62), (58, 58), (-98, -98), (96, 92), 0.6f, 0.5f), 0, 6),
-        ("UnevenBars",  Palette.Violet, Bars,  new(0, 0, (-14, -5), (14, 5), (-66, -66), (66, 66), 1, 0, 1.45f), 0, 14),
-        ("BalanceBeam", Palette.Teal,   Beam,  new(48, -38, (-30, -30), (85, 85), (-85, -85), (180, 180), 0.3f, 0.8f), -6, -18),
-        ("Vault",       Palette.Coral,  Vault, new(0, 0, (198, 186), (162, 174), (-78, -78), (78, 78), 1, 0, 1.3f), 0, -17),
+        ("Floor",       Palette.Sky,    Mat,   new(4, -4, (-62, -62), (58, 58), (-98, -98), (96, 92), 0.6f, 0.5f), 0, 6, Face.Children[5]),
+        ("UnevenBars",  Palette.Violet, Bars,  new(0, 0, (-14, -5), (14, 5), (-66, -66), (66, 66), 1, 0, 1.45f), 0, 14, Face.Children[2]),
+        ("BalanceBeam", Palette.Teal,   Beam,  new(48, -38, (-30, -30), (85, 85), (-85, -85), (180, 180), 0.3f, 0.8f), -6, -18, Face.Children[7]),
+        ("Vault",       Palette.Coral,  Vault, new(0, 0, (198, 186), (162, 174), (-78, -78), (78, 78), 1, 0, 1.3f), 0, -17, Face.Children[4]),
     ];
 
     public static void Mat(SKCanvas canvas, SKColor colour)
@@ -51,13 +51,13 @@ static class Apparatus
     {
         for (var i = 0; i < All.Length; i++)
         {
-            var (title, colour, draw, pose, x, y) = All[i];
+            var (title, colour, draw, pose, x, y, girl) = All[i];
             void Figure(SKCanvas canvas)
             {
                 draw(canvas, colour);
                 canvas.Save();
                 canvas.Translate(x, y);
-                new Gymnast(pose).Draw(canvas, Palette.Pink);
+                new Gymnast(pose, girl).Draw(canvas, Palette.Pink);
                 canvas.Restore();
             }
             foreach (var (folder, size) in (ReadOnlySpan<(string, float)>)[("mapscene", 0.9f), ("mainscreen", 1.6f)])

@@ -73,10 +73,10 @@ static class Cards
             canvas.Line(wire, Palette.Violet, 4.4f);
             canvas.Line(wire.Move(0, -1), Palette.Violet.Lighter(0.5f), 1.3f);
         }));
-        to.Png("Cards/palm", Picture.Centred(120, 96, canvas => canvas.Sticker(() => Palm(canvas), 3)));
+        to.InEachSkin("Cards/palm", her => Picture.Centred(120, 96, canvas => canvas.Sticker(() => Palm(canvas, her.Skin), 3)));
         to.Png("Cards/bus", Picture.Centred(200, 76, canvas => canvas.Sticker(() => Bus(canvas), 3)));
-        to.Png("Cards/child", Picture.Centred(70, 100, canvas => canvas.Sticker(() => Child(canvas), 2)));
-        to.Png("Cards/curled", Picture.Centred(64, 64, canvas => canvas.Sticker(() => Curled(canvas), 2)));
+        to.InEachSkin("Cards/child", her => Picture.Centred(70, 100, canvas => canvas.Sticker(() => Stretched(canvas, her), 2)));
+        to.InEachSkin("Cards/curled", her => Picture.Centred(64, 64, canvas => canvas.Sticker(() => Curled(canvas, her), 2)));
         to.Png("Cards/eye", Picture.Centred(90, 64, canvas => canvas.Sticker(() => Eye(canvas), 3)));
         to.Png("Cards/door", Picture.Centred(70, 100, canvas => canvas.Sticker(() => Door(canvas), 2, shadow: false)));
         to.Png("Cards/flamingo", Picture.Centred(80, 100, canvas => canvas.Sticker(() => Flamingo(canvas), 2)));
@@ -84,14 +84,14 @@ static class Cards
     }
 
     /// <summary>Seen from above, its fingers across the beam.</summary>
-    static void Palm(SKCanvas canvas)
+    static void Palm(SKCanvas canvas, SKColor skin)
     {
         var hand = Shape.Box(-22, -27, 44, 54, 17);
         for (var i = 0; i < 4; i++) hand = hand.Join(Shape.Box(4, -27 + i * 13.6f, i is 1 or 2 ? 42 : 36, 13.2f, 6.6f));
         hand = hand.Join(Shape.Taper(new(-12, 18), 9, new(12, 34), 6.5f));
         canvas.Puff(Shape.Box(-50, -19, 34, 38, 12), Palette.Sky, 3);
-        canvas.Puff(hand, Palette.Skin, 3);
-        for (var i = 1; i < 4; i++) canvas.Line(Shape.Path($"M10 {-27.2f + i * 13.6f} L34 {-27.2f + i * 13.6f}"), Palette.Skin.Darker(0.3f), 1.7f);
+        canvas.Puff(hand, skin, 3);
+        for (var i = 1; i < 4; i++) canvas.Line(Shape.Path($"M10 {-27.2f + i * 13.6f} L34 {-27.2f + i * 13.6f}"), skin.Darker(0.3f), 1.7f);
     }
 
     static void Bus(SKCanvas canvas)
@@ -108,35 +108,42 @@ static class Cards
     }
 
     /// <summary>The child that cards lay or stand beside things to show how large these are. Her hands are no higher than her head.</summary>
-    static void Child(SKCanvas canvas)
+    static void Stretched(SKCanvas canvas, Child her)
     {
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])
         {
-            canvas.Puff(Shape.Taper(new(side * 4.4f, 8), 5.2f, new(side * 5, 38), 3.8f), Palette.Skin, 2);
-            canvas.Puff(Shape.Taper(new(side * 6, -9), 3.8f, new(side * 19, -36), 3.2f), Palette.Skin, 2);
+            canvas.Puff(Shape.Taper(new(side * 4.4f, 8), 5.2f, new(side * 5, 38), 3.8f), her.Skin, 2);
+            canvas.Puff(Shape.Taper(new(side * 6, -9), 3.8f, new(side * 19, -36), 3.2f), her.Skin, 2);
         }
         canvas.Puff(Shape.Taper(new(0, -7), 8.5f, new(0, 9), 9), Palette.Pink, 2);
-        canvas.Puff(Shape.Circle(0, -38, 4.6f).Join(Shape.Circle(0, -27, 12)), Palette.Hair, 2);
-        canvas.Fill(Shape.Oval(0, -24.5f, 9.6f, 8.6f), Palette.Skin);
+        canvas.Puff(Shape.Circle(0, -38, 4.6f).Join(Shape.Circle(0, -27, 12)), her.Hair, 2);
+        canvas.Fill(Shape.Oval(0, -24.5f, 9.6f, 8.6f), her.Skin.Lighter(0.25f), her.Skin);
         Smile(canvas, 0, -24);
     }
 
     /// <summary>Turning over, seen from the side.</summary>
-    static void Curled(SKCanvas canvas)
+    static void Curled(SKCanvas canvas, Child her)
     {
         canvas.Puff(Shape.Taper(new(-11, 7), 9, new(-3, -9), 8), Palette.Pink, 2);
-        canvas.Puff(Shape.Circle(8, -13, 11.5f).Join(Shape.Circle(1, -24, 4.6f)), Palette.Hair, 2);
-        canvas.Fill(Shape.Oval(11.5f, -11, 8, 8.6f), Palette.Skin);
-        canvas.Fill(Shape.Circle(14, -11.5f, 1.5f), Palette.Ink);
-        canvas.Puff(Shape.Taper(new(13, 5), 4.6f, new(0, 19), 3.8f), Palette.Skin, 2);
-        canvas.Puff(Shape.Taper(new(-10, 10), 6.4f, new(13, 4), 5), Palette.Skin, 2);
-        canvas.Puff(Shape.Taper(new(-4, -5), 3.6f, new(8, 13), 3.2f), Palette.Skin.Darker(0.06f), 2);
+        canvas.Puff(Shape.Circle(8, -13, 11.5f).Join(Shape.Circle(1, -24, 4.6f)), her.Hair, 2);
+        canvas.Fill(Shape.Oval(11.5f, -11, 8, 8.6f), her.Skin.Lighter(0.25f), her.Skin);
+        Eye(canvas, 14, -11.5f);
+        canvas.Puff(Shape.Taper(new(13, 5), 4.6f, new(0, 19), 3.8f), her.Skin, 2);
+        canvas.Puff(Shape.Taper(new(-10, 10), 6.4f, new(13, 4), 5), her.Skin, 2);
+        canvas.Puff(Shape.Taper(new(-4, -5), 3.6f, new(8, 13), 3.2f), her.Skin.Darker(0.06f), 2);
     }
 
     static void Smile(SKCanvas canvas, float x, float y)
     {
-        foreach (var side in (ReadOnlySpan<float>)[-1, 1]) canvas.Fill(Shape.Circle(x + side * 3.8f, y - 0.5f, 1.5f), Palette.Ink);
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1]) Eye(canvas, x + side * 3.8f, y - 0.5f);
         canvas.Line(Shape.Path("M-2.6 0 Q0 2.8 2.6 0").Move(x, y + 3), Palette.Red.Darker(0.2f), 1.4f);
+    }
+
+    /// <summary>Its light is what is seen of it in a dark face.</summary>
+    static void Eye(SKCanvas canvas, float x, float y)
+    {
+        canvas.Fill(Shape.Circle(x, y, 1.7f), Palette.Ink.Darker(0.5f));
+        canvas.Fill(Shape.Circle(x - 0.5f, y - 0.6f, 0.7f), Palette.White);
     }
 
     static void Eye(SKCanvas canvas)

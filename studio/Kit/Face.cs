@@ -3,11 +3,28 @@ using Studio.Brush;
 
 namespace Studio.Kit;
 
+/// <summary>The colours of a girl who is as small as a sign.</summary>
+readonly record struct Child(SKColor Skin, SKColor Hair);
+
 /// <summary>Colours and brows that the character creator offers, in the order of the stored numbers.</summary>
 public static class Face
 {
     public static readonly SKColor[] Skins =
         [new(255, 240, 232), new(255, 229, 213), new(252, 213, 188), new(236, 182, 151), new(229, 167, 136), new(206, 127, 88), new(146, 84, 53), new(103, 69, 56)];
+
+    /// <summary>Skin as it is painted. As light as on a body, which has its own shadows, the fair ones would look ill.</summary>
+    public static SKColor Painted(int skin) =>
+        Skins[skin].Mix(skin < 3 ? new SKColor(0xFFFFC9A0) : new SKColor(0xFF9A5430), skin switch { < 3 => 0.35f, > 5 => 0.4f, _ => 0 });
+
+    /// <summary>One child with each skin, and with hair that goes well with it.</summary>
+    internal static readonly Child[] Children =
+        [.. ((uint[])[0xFF4A3A52, 0xFF8A5540, 0xFFE2A544, 0xFFA5572E, 0xFF3F2F45, 0xFF5A3028, 0xFF2E2030, 0xFF2C1B22]).Select((hair, skin) => new Child(Painted(skin), new(hair)))];
+
+    /// <summary>A picture for each skin, with its number at the end: the game takes that of the player's girl.</summary>
+    internal static void InEachSkin(this Output to, string path, Func<Child, SKBitmap> draw)
+    {
+        for (var skin = 0; skin < Children.Length; skin++) to.Png($"{path}_{skin}", draw(Children[skin]));
+    }
 
     /// <summary>The lower, lighter half of each iris.</summary>
     public static readonly SKColor[] Irises =

@@ -10,7 +10,7 @@ static class Guides
     static void All(Output to)
     {
         // The fingertip is the middle of the picture: the game puts the hand where the child shall tap.
-        to.Png("UI/hand", Picture.Centred(300, canvas => canvas.Sticker(() => Hand(canvas))));
+        to.InEachSkin("UI/hand", her => Picture.Centred(300, canvas => canvas.Sticker(() => Hand(canvas, her.Skin))));
         to.Png("UI/tap_ring", Picture.Centred(120, canvas =>
         {
             // Thin, for it grows, and pink at its edges: on white it must be seen, too.
@@ -48,12 +48,11 @@ static class Guides
         }));
     }
 
-    static void Hand(SKCanvas canvas)
+    static void Hand(SKCanvas canvas, SKColor skin)
     {
         canvas.Save();
         canvas.RotateDegrees(-28);
         canvas.Translate(0, 9);
-        var skin = Palette.Skin.Lighter(0.12f);
         canvas.Puff(Shape.Box(-17, 84, 48, 26, 9), Palette.Pink, 3);
         canvas.Puff(Shape.Taper(new(-13, 62), 9, new(-26, 44), 7.5f), skin, 2.5f);
         var palm = Shape.Path("M-14 48 C-14 40 28 38 30 50 L30 74 C28 90 -10 92 -14 74 Z").Grow(4);

@@ -16,14 +16,15 @@ sealed class Gymnast
     const float Torso = 19, Arm = 12.5f, Thigh = 15, Shin = 17, HeadRadius = 12.5f;
 
     readonly Pose pose;
+    readonly Child girl;
     readonly SKPoint hip, neck, head;
     readonly Limb leftArm, rightArm, leftLeg, rightLeg;
 
     record struct Limb(SKPoint Root, SKPoint Joint, SKPoint End);
 
-    public Gymnast(Pose pose)
+    public Gymnast(Pose pose, Child girl)
     {
-        this.pose = pose;
+        (this.pose, this.girl) = (pose, girl);
         hip = default;
         neck = Step(hip, pose.Back, Torso);
         head = Step(neck, pose.Back + pose.Nod, HeadRadius + 2.5f);
@@ -56,7 +57,7 @@ sealed class Gymnast
 
     public void Draw(SKCanvas canvas, SKColor leotard)
     {
-        var skin = Palette.Skin;
+        var skin = girl.Skin;
         Leg(canvas, leftLeg, skin.Darker(0.07f));
         ArmOf(canvas, leftArm, skin.Darker(0.07f));
         Leg(canvas, rightLeg, skin);
@@ -83,7 +84,7 @@ sealed class Gymnast
     {
         var (chest, waist) = (Between(hip, neck, 0.8f), Between(hip, neck, 0.42f));
         var wide = pose.Wide;
-        canvas.Puff(Shape.Taper(neck, 2.6f, Between(neck, head, 0.4f), 2.4f), Palette.Skin.Darker(0.1f), 0.8f);
+        canvas.Puff(Shape.Taper(neck, 2.6f, Between(neck, head, 0.4f), 2.4f), girl.Skin.Darker(0.1f), 0.8f);
         var body = Shape.Taper(chest, 5.2f + wide, waist, 4.3f).Join(Shape.Taper(waist, 4.3f, hip, 5.3f + wide * 0.8f));
         canvas.Puff(body, leotard, 1.6f);
         canvas.Inside(body, () =>
@@ -103,18 +104,18 @@ sealed class Gymnast
         canvas.RotateDegrees(pose.Back + pose.Nod);
         var turn = pose.Look * r * 0.26f;
 
-        canvas.Puff(Shape.Circle(-turn * 0.6f, -r * 1.12f, r * 0.42f), Palette.Hair, 1.4f);
+        canvas.Puff(Shape.Circle(-turn * 0.6f, -r * 1.12f, r * 0.42f), girl.Hair, 1.4f);
         canvas.Line(Shape.Path($"M{-r * 0.26f - turn * 0.6f} {-r * 0.86f} L{r * 0.26f - turn * 0.6f} {-r * 0.86f}"), Palette.Pink, 1.8f);
         var skull = Shape.Oval(0, 0, r * 1.04f, r);
-        canvas.Puff(skull, Palette.Hair, 2);
+        canvas.Puff(skull, girl.Hair, 2);
         var face = Shape.Oval(turn, r * 0.16f, r * 0.9f, r * 0.87f).Within(skull.Join(Shape.Box(-r, r * 0.4f, 2 * r, r)));
-        canvas.Fill(Shape.Circle(-r * 0.93f + turn * 0.4f, r * 0.22f, r * 0.17f).Join(Shape.Circle(r * 0.93f + turn * 0.4f, r * 0.22f, r * 0.17f)), Palette.Skin.Darker(0.08f));
-        canvas.Fill(face, Palette.Skin.Lighter(0.25f), Palette.Skin);
+        canvas.Fill(Shape.Circle(-r * 0.93f + turn * 0.4f, r * 0.22f, r * 0.17f).Join(Shape.Circle(r * 0.93f + turn * 0.4f, r * 0.22f, r * 0.17f)), girl.Skin.Darker(0.08f));
+        canvas.Fill(face, girl.Skin.Lighter(0.25f), girl.Skin);
         // The parting: two locks that meet over the brow.
         canvas.Inside(skull, () =>
         {
             var lock1 = Shape.Path("M2 -14 C-4 -6 -10 -3.5 -15 0 L-15 -15 Z");
-            canvas.Fill(lock1.Join(lock1.Scale(-1, 1)).Move(turn * 1.1f, 0), Palette.Hair.Lighter(0.08f), Palette.Hair);
+            canvas.Fill(lock1.Join(lock1.Scale(-1, 1)).Move(turn * 1.1f, 0), girl.Hair.Lighter(0.08f), girl.Hair);
             canvas.Fill(Shape.Oval(-4 + turn, -9.5f, 5, 1.4f).Turn(-18, -4 + turn, -9.5f), Palette.White.Fade(0.28f), 0.7f);
         });
 

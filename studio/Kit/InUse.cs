@@ -60,7 +60,7 @@ static class InUse
             canvas.Piece("lock_video", 1330, 490, 60, 56);
             canvas.Thing("button_pink_large", 1170, 600, 300, 92, 36);
             Label(canvas, font, "Dress up", 1170, 600, 48, Palette.Pink);
-            canvas.Piece("hand", 1255, 620);
+            canvas.Piece("hand_1", 1255, 620);
             canvas.Thing("panel_dark", 1170, 705, 300, 56);
             canvas.Piece("coin", 1050, 705, 60, 60);
             Plain(canvas, font, "1 280", 1150, 705, 30, Palette.White);

@@ -61,13 +61,14 @@ static class Moves
     [Makes("moves/icons")]
     static void Icons(Output to)
     {
-        foreach (var move in all) to.Png(move.Path, Icon(move));
+        // Girls of all colours by turns.
+        foreach (var (i, move) in all.Index()) to.Png(move.Path, Icon(move, Face.Children[3 * i % Face.Children.Length]));
     }
 
-    static SKBitmap Icon(Move move) => Picture.Centred(180, canvas =>
+    static SKBitmap Icon(Move move, Child girl) => Picture.Centred(180, canvas =>
     {
         Disc(canvas, 52, move.Disc);
-        var gymnast = new Gymnast(move.Pose);
+        var gymnast = new Gymnast(move.Pose, girl);
         var (thing, colour, legs, box) = Apparatus(move, gymnast);
 
         var size = MathF.Min(1.3f, 92 / MathF.Max(box.Width, box.Height));

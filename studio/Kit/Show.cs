@@ -34,7 +34,7 @@ static class Show
     {
         canvas.Scale(1.5f);
         canvas.Translate(0, 8);
-        new Gymnast(Apparatus.All[0].Pose).Draw(canvas, Palette.Pink);
+        new Gymnast(Apparatus.All[0].Pose, Face.Children[6]).Draw(canvas, Palette.Pink);
     }
 
     static void Tile(SKCanvas canvas, SKColor colour, Action<SKCanvas> draw, float radius, float size)
@@ -156,12 +156,12 @@ static class Show
 
     static void Cheers(SKCanvas canvas)
     {
-        foreach (var (x, turn, colour) in (ReadOnlySpan<(float, float, SKColor)>)[(-22, -14, Palette.Pink), (22, 14, Palette.Sky)])
+        foreach (var (x, turn, colour, skin) in (ReadOnlySpan<(float, float, SKColor, int)>)[(-22, -14, Palette.Pink, 6), (22, 14, Palette.Sky, 2)])
         {
             canvas.Save();
             canvas.Translate(x, 8);
             canvas.RotateDegrees(turn);
-            canvas.Puff(Shape.Taper(new(0, 40), 7, new(0, 8), 8), Palette.Skin, 2.5f);
+            canvas.Puff(Shape.Taper(new(0, 40), 7, new(0, 8), 8), Face.Painted(skin), 2.5f);
             for (var i = 0; i < 10; i++) canvas.Puff(Shape.Taper(new(0, -8), 4, new(0, -32), 6).Turn(i * 36, 0, -8), i % 2 == 0 ? colour : colour.Lighter(0.35f), 2);
             canvas.Restore();
         }

@@ -61,11 +61,11 @@ static class Treasures
 
     static void Fans(SKCanvas canvas)
     {
-        foreach (var (x, y, colour) in (ReadOnlySpan<(float, float, SKColor)>)[(-22, -4, Palette.Sky), (22, -4, Palette.Violet), (0, 4, Palette.Pink)])
+        foreach (var (x, y, colour, fan) in (ReadOnlySpan<(float, float, SKColor, Child)>)[(-22, -4, Palette.Sky, Face.Children[2]), (22, -4, Palette.Violet, Face.Children[4]), (0, 4, Palette.Pink, Face.Children[6])])
         {
             canvas.Puff(Shape.Path("M-20 34 C-20 4 20 4 20 34 Z").Grow(2).Move(x, y), colour, 3);
-            canvas.Puff(Shape.Circle(x, y - 9, 15), x == 0 ? Palette.Hair : x < 0 ? Palette.Gold.Darker(0.1f) : Palette.Ink, 3);
-            canvas.Puff(Shape.Oval(x, y - 5, 11, 10), Palette.Skin, 2);
+            canvas.Puff(Shape.Circle(x, y - 9, 15), fan.Hair, 3);
+            canvas.Puff(Shape.Oval(x, y - 5, 11, 10), fan.Skin, 2);
         }
         canvas.Fill(Shape.Heart(0, 30, 18), Palette.White);
     }

@@ -2,6 +2,7 @@ using Engine;
 using Game;
 using SkiaSharp;
 using Studio.Brush;
+using Studio.Kit;
 using Studio.Toys;
 using Picture = Studio.Brush.Picture;
 using Shape = Studio.Brush.Shape;
@@ -156,18 +157,18 @@ static class Icons
             canvas.Puff(Shape.Box(-27, 2, 54, 17, 8), Palette.Sky.Lighter(.35f), 3);
             foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-20, -26, 6), (-6, -31, 4), (22, -25, 5)]) canvas.Fill(Shape.Circle(x, y, size), Palette.Sky.Lighter(.6f));
         }, 2.2f, shadow: false)));
-        to.Png(Tabs + "finger", Picture.Centred(96, canvas => { canvas.Translate(0, 8); canvas.Puff(Shape.Path("M-13 34 L-13 -12 A13 13 0 0 1 13 -12 L13 34 Z"), Palette.Skin, 3); Nail(canvas, 0, -10, Palette.Pink, .52f); }));
+        to.InEachSkin(Tabs + "finger", her => Picture.Centred(96, canvas => { canvas.Translate(0, 8); canvas.Puff(Shape.Path("M-13 34 L-13 -12 A13 13 0 0 1 13 -12 L13 34 Z"), her.Skin, 3); Nail(canvas, 0, -10, Palette.Pink, .52f); }));
         // Fair, for they are tinted as her skin is. The game lays a nail on each.
         to.Png(Tabs + "fingers", Picture.Draw(84, 84, canvas => canvas.Inside(Shape.Circle(42, 42, 41), () =>
         {
             Finger(canvas, 28, 22, -4);
             Finger(canvas, 56, 18, 4);
         })));
-        to.Png(Tabs + "hand", Picture.Centred(110, canvas =>
+        to.InEachSkin(Tabs + "hand", her => Picture.Centred(110, canvas =>
         {
             var hand = Shape.Box(-19, 0, 36, 32, 13);
             foreach (var (x, y, turn) in (ReadOnlySpan<(float, float, float)>)[(-15, -16, -9), (-5, -24, -3), (6, -22, 4), (15, -13, 11)]) hand = hand.Join(Shape.Box(x - 5, y, 10, 30, 5).Turn(turn, x, 8));
-            canvas.Puff(hand.Join(Shape.Box(17, 0, 10, 24, 5).Turn(48, 22, 12)), Palette.Skin, 3);
+            canvas.Puff(hand.Join(Shape.Box(17, 0, 10, 24, 5).Turn(48, 22, 12)), her.Skin, 3);
             foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-17, -13), (-6, -20), (7, -18), (18, -9)]) canvas.Fill(Shape.Oval(x, y, 3.2f, 4.4f), Palette.Pink);
         }));
     }

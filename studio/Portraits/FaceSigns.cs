@@ -1,3 +1,4 @@
+using SkiaSharp;
 using Studio.Brush;
 using Studio.Toys;
 
@@ -6,7 +7,7 @@ namespace Studio.Portraits;
 /// <summary>The tabs of the face creator: one part of a face each, as large and plain as a toy, so that nobody takes a brow for an eye.</summary>
 static class FaceSigns
 {
-    static readonly Stuff skin = Stuff.Plastic(new(0xFFFFC9A8)), ink = Stuff.Plastic(new(0xFF3A2038)), white = Stuff.Glossy(new(0xFFFFFBF8));
+    static readonly Stuff ink = Stuff.Plastic(new(0xFF3A2038)), white = Stuff.Glossy(new(0xFFFFFBF8));
 
     [Makes("icons/face signs")]
     static void Make(Output to)
@@ -15,7 +16,7 @@ static class FaceSigns
         Keep("coloreye", Iris());
         Keep("eye", PaintShelf.Lashes("#2B1B2C"));
         Keep("mouth", PaintShelf.Lips("#FF5F7E"));
-        Keep("nose", Nose());
+        Keep("nose", Noses());
         Keep("skin", Skins());
 
         void Keep(string name, Toy toy)
@@ -46,13 +47,20 @@ static class FaceSigns
         return toy;
     }
 
-    static Toy Nose()
+    /// <summary>Two, for a single one would have somebody's colour.</summary>
+    static Toy Noses()
     {
         var toy = new Toy();
-        toy.Cushion(Shape.Path("M-18 -52 C-14 -66 14 -66 18 -52 C22 -30 38 -14 62 6 C88 28 70 66 40 58 C24 74 -24 74 -40 58 C-70 66 -88 28 -62 6 C-38 -14 -22 -30 -18 -52 Z"), 40, 6, skin);
-        toy.Ball(0, -22, 30, 40, Stuff.Glossy(new(0xFFFFB79A)));
-        foreach (var side in (int[])[-1, 1]) toy.At(side * 34, -48, 36, lean: side * 18).Cushion(Shape.Oval(0, 0, 13, 8), 4, 2, Stuff.Matt(new(0xFFB8604E)), 24);
+        Nose(toy.At(-34, 20, 0, size: 0.8f), new(0xFFFFC9A8));
+        Nose(toy.At(34, -20, 60, size: 0.8f), new(0xFFB87248));
         return toy;
+    }
+
+    static void Nose(Toy toy, SKColor skin)
+    {
+        toy.Cushion(Shape.Path("M-18 -52 C-14 -66 14 -66 18 -52 C22 -30 38 -14 62 6 C88 28 70 66 40 58 C24 74 -24 74 -40 58 C-70 66 -88 28 -62 6 C-38 -14 -22 -30 -18 -52 Z"), 40, 6, Stuff.Plastic(skin));
+        toy.Ball(0, -22, 30, 40, Stuff.Glossy(skin.Mix(new(0xFFFF7A6A), 0.16f)));
+        foreach (var side in (int[])[-1, 1]) toy.At(side * 34, -48, 36, lean: side * 18).Cushion(Shape.Oval(0, 0, 13, 8), 4, 2, Stuff.Matt(skin.Darker(0.5f)), 24);
     }
 
     static Toy Skins()

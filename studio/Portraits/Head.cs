@@ -8,7 +8,7 @@ static class Head
 {
     public static void Draw(SKCanvas canvas, Person person)
     {
-        var skin = Kit.Face.Skins[person.Skin].Mix(person.Skin < 3 ? new SKColor(0xFFFFC9A0) : new SKColor(0xFF9A5430), person.Skin switch { < 3 => 0.35f, > 5 => 0.4f, _ => 0 });
+        var skin = Kit.Face.Painted(person.Skin);
         void Tilted(Action draw)
         {
             canvas.Save();

@@ -50,7 +50,12 @@ public sealed class CardProofView : Component
     SceneObject Board(string color, float width, float height, float x, float y) =>
         Put(Kit.Picture("UI/rounded", width, height, more: image => image.Color = Color.Hex(color)).At(x, y));
 
-    SceneObject Child(float size) => Put(Kit.Icon("Cards/child", size));
+    /// <summary>She herself, as small as a sign, or another child.</summary>
+    SceneObject Child(float size, int other = 0) => Put(Kit.Icon(HerSkin.Of("Cards/child", other), size));
+
+    SceneObject Curled(float size) => Put(Kit.Icon(HerSkin.Of("Cards/curled"), size));
+
+    SceneObject Hand(float size) => Put(Kit.Icon(HerSkin.Of("Cards/palm"), size));
 
     /// <summary>Hides whatever is beyond the card's edge, so that things can come in from there.</summary>
     void Hide() => Object.With<Rectangle>(part => part.Size = new(Width + 24, Height)).With<Mask>();
@@ -70,7 +75,7 @@ public sealed class CardProofView : Component
     /// <summary>Curled up she turns three times while the other one turns once.</summary>
     Action<float> Curl()
     {
-        var (stretched, curled) = (Child(82).At(-100, -4), Put(Kit.Icon("Cards/curled", 60)).At(100, -4));
+        var (stretched, curled) = (Child(82).At(-100, -4), Curled(60).At(100, -4));
         return part =>
         {
             stretched.LocalAngles = new(0, 0, -360 * 2 * part);
@@ -107,7 +112,7 @@ public sealed class CardProofView : Component
     Action<float> Blink()
     {
         Board(Pink, 150, 18, -95, -35);
-        var (hand, eye) = (Put(Kit.Icon("Cards/palm", 54)), Put(Kit.Icon("Cards/eye", 96)).At(105, -4));
+        var (hand, eye) = (Hand(54), Put(Kit.Icon("Cards/eye", 96)).At(105, -4));
         hand.LocalAngles = new(0, 0, -90);
         return part =>
         {
@@ -126,7 +131,7 @@ public sealed class CardProofView : Component
         var plank = Board(Wood, 100, 10, board, -13);
         Board(PalePink, 34, 30, 50, -26);
         Board(Pink, 92, 16, 50, -13);
-        var girl = Put(Kit.Icon("Cards/curled", 44));
+        var girl = Curled(44);
         return part =>
         {
             // Twice she comes, lands on the board, and is thrown over the vault.
@@ -198,7 +203,7 @@ public sealed class CardProofView : Component
     /// <summary>Each time the hands meet, white dust flies up.</summary>
     Action<float> Powder()
     {
-        var (left, right) = (Put(Kit.Icon("Cards/palm", 112)), Put(Kit.Icon("Cards/palm", 112)));
+        var (left, right) = (Hand(112), Hand(112));
         right.LocalAngles = new(0, 180, 0);
         var claps = 0;
         return part =>
@@ -234,7 +239,7 @@ public sealed class CardProofView : Component
     Action<float> Four()
     {
         Board(Pink, Width, 16, 0, -28);
-        var children = Enumerable.Range(0, 4).Select(i => Child(Width / 4 - 2).At((i - 1.5f) * Width / 4, 1)).ToArray();
+        var children = Enumerable.Range(0, 4).Select(i => Child(Width / 4 - 2, i).At((i - 1.5f) * Width / 4, 1)).ToArray();
         foreach (var child in children) child.LocalAngles = new(0, 0, 90);
         return part =>
         {
@@ -269,7 +274,7 @@ public sealed class CardProofView : Component
     {
         Board(Pink, Width, 40, 0, -2);
         Board(PalePink, Width, 8, 0, 14);
-        var palm = Put(Kit.Icon("Cards/palm", 104));
+        var palm = Hand(104);
         return part => palm.LocalScale = new(Motions.Pop(Share(part, 0.07f, 0.17f), 0.3f));
     }
 

@@ -2,7 +2,7 @@ namespace Game;
 
 /// <summary>What the whole game knows of her: how far she has come, how the girls look, how shows are scored, who her rivals are. Each of these
 /// has a file of its own, next to what it is about; this one has how far she has come.</summary>
-public partial class GameGlobalData : VimoGlobalData
+public partial class GameGlobalData : VimoGlobalData, IHerSkin
 {
     [Inject] public GameRecordStateModel recordStateModel { get; set; } = null!;
     [Inject] UpdateRvStatusSignal refreshRvSignal { get; set; } = null!;

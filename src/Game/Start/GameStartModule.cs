@@ -21,7 +21,7 @@ public sealed class GameStartModule : VimoStartModule
         base.InitDatas();
         Bind<IVimoAudioData>().To<GameAudioData>();
         Bind<RoleAnimAudioData>();
-        Bind<GameGlobalData>().And<VimoGlobalData>();
+        Bind<GameGlobalData>().And<VimoGlobalData>().And<IHerSkin>();
         Bind<ShapingRoleData>();
         Bind<IVimoMakeupData>().To<GameMakeupFaceData>();
         StuffBind<GameRoleStateModel>();

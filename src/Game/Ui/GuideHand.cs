@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Marks an owner of the touch lock that keeps all fingers waiting because the player is to look: nothing is pointed at meanwhile.</summary>
 public interface IGreatMoment;
 
-/// <summary>Her friend's hand: it comes down on a place, and a ring of light grows where it touches. The fingertip is where the object is,
+/// <summary>A hand with her own skin: it comes down on a place, and a ring of light grows where it touches. The fingertip is where the object is,
 /// and the hand comes from where it hides neither her face nor itself.</summary>
 public sealed class GuideHand : Component
 {
@@ -38,7 +38,7 @@ public sealed class GuideHand : Component
     public static SceneObject Build(string name, bool taps = true) => new SceneObject(name).With<GuideHand>(guide =>
     {
         guide.Taps = taps;
-        guide.Object.Add(Kit.Picture("UI/tap_ring", more: ring => ring.Alpha = 0).Is(out guide.ring), new SceneObject("Arm", Kit.Picture("UI/hand").Is(out guide.hand)).Is(out guide.arm));
+        guide.Object.Add(Kit.Picture("UI/tap_ring", more: ring => ring.Alpha = 0).Is(out guide.ring), new SceneObject("Arm", Kit.Picture("UI/hand_0").Is(out guide.hand)).Is(out guide.arm));
     });
 
     static readonly List<GuideHand> all = [];
@@ -67,6 +67,8 @@ public sealed class GuideHand : Component
     protected override void OnEnabled()
     {
         all.Add(this);
+        // Her skin may have changed since it was last here.
+        hand.Get<Image>()!.Sprite = Resources.Load<Sprite>(HerSkin.Of("UI/hand"));
         hand.LocalPosition = lifted;
         hand.LocalScale = Vector3.One;
         ring.Get<Image>()!.Alpha = 0;

@@ -14,7 +14,7 @@ static class Snapshots
         yield return Kit.Screen(
             Kit.Corner(0, 0.5f, Frame("all").At(180, 150), Frame("part").At(180, -90)).With<Photographer>(),
             Kit.Corner(1, 0.5f,
-                Kit.Picture("UI/hand").With<TweenPosition>(hand => hand.Init(new(-260, 200, 0), new(-120, 200, 0), 0.5f)),
+                Kit.Picture("UI/hand_1").With<TweenPosition>(hand => hand.Init(new(-260, 200, 0), new(-120, 200, 0), 0.5f)),
                 Kit.Picture("UI/star", 90, 90).At(-190, 70).With<TweenScale>(star => star.EndScale = new(1.5f)),
                 Kit.Picture("UI/emblem_sun", 110, 110).At(-260, -70).With<TweenAlpha>(),
                 Kit.Picture("UI/emblem_sun", 110, 110).At(-120, -70).With<VXRotate>(sun => (sun.speed, sun.m_Rotate_Z) = (90, true)),

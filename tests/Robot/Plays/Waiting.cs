@@ -55,11 +55,9 @@ static class Waiting
         }
     }
 
-    static bool HandIsSeen()
-    {
-        var hand = Resources.Load<Sprite>("UI/hand");
-        return Scenes.FindParts<Image>().Any(image => image.Sprite == hand && image.Alpha > 0 && Math.Abs(image.Object.WorldScale.Y) > 0.001f && HitTest.PlaceOf(image.Object) != null);
-    }
+    static bool HandIsSeen() =>
+        Scenes.FindParts<GuideHand>().Select(hand => hand.Object.Find("Arm")!.GetBelow<Image>()!)
+            .Any(image => image.Alpha > 0 && Math.Abs(image.Object.WorldScale.Y) > 0.001f && HitTest.PlaceOf(image.Object) != null);
 
     /// <summary>The hand comes again and again. It taps aloud only when a finger has come since.</summary>
     [Story("a title left open", After = "first start")]

@@ -18,9 +18,9 @@ public sealed class NailStateButton : VimoUINormalButton
     {
         button.Object.Name = "StateButton";
         button.buttonId = "StateButton";
-        button.Object.Add(Kit.Icon("UI/nail_category/finger", Size).At(0, 4).Is(out button.sign));
+        button.Object.Add(Kit.Icon(HerSkin.Of("UI/nail_category/finger"), Size).At(0, 4).Is(out button.sign));
         button.m_SpiteFinger = button.sign.Sprite;
-        button.m_SpiteHand = Resources.Load<Sprite>("UI/nail_category/hand");
+        button.m_SpiteHand = Resources.Load<Sprite>(HerSkin.Of("UI/nail_category/hand"));
     });
 
     public void SetState(NailButtonState state)

@@ -47,6 +47,9 @@ public partial class GameGlobalData
 
     public GameRoleDB curRoleInfos => roleInfos(GetRoleId);
 
+    /// <summary>Until she is chosen it is that of each girl by turns: the game is for all of them.</summary>
+    int IHerSkin.Skin => roleInfosOrBasic(recordStateModel.firstChooseCharater ? Turns.Next("FirstHands", MainRoleNames) : GetRoleId).skincolor;
+
     public string HerName => NameOf(GetRoleId);
 
     /// <summary>Until a girl is given a name of her own, she has the one with which she was born.</summary>
