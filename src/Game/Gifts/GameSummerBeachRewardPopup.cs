@@ -31,7 +31,7 @@ public sealed class GameSummerBeachRewardPopup : GameView
         var profile = Kit.Picture("UI/panel_dark", 236, 92, 16).At(ProfileAway, 0).Add(
             Kit.Picture("UI/avatar_back_gold", 84, 84).At(-66, 0).Is(out popup.m_AvatarImage),
             Kit.Picture("UI/avatar_pink", 96, 96).At(-66, 0),
-            Kit.Words("", 28, 122, 34, words => words.Color = Color.White).At(42, 16).Is(out popup.m_NameText),
+            Kit.Words("", 28, 122, 34, words => (words.Color, words.LeastSize) = (Color.White, 10)).At(42, 16).Is(out popup.m_NameText),
             Kit.Icon("UI/fans", 34).At(-2, -18),
             Kit.Words("", 24, 88, 30, words => words.Color = Color.Hex("#FFE489")).At(58, -18).Is(out popup.m_FansText));
         popup.Object.Add(

@@ -13,7 +13,7 @@ public sealed class StarPlate : Component
     public static SceneObject Build() => new SceneObject("StarPlate").With<StarPlate>(own =>
     {
         var plate = Kit.Picture("UI/panel_dark", 324, 112, 16).Pressable("OpenProfile").At(262, -74).Add(
-            Kit.Words("", 33, 130, 40, words => (words.Color, words.Align) = (Color.White, new(0, 0.5f))).At(-52, 30).Is(out own.m_NameText),
+            Kit.Words("", 33, 130, 40, words => (words.Color, words.Align, words.LeastSize) = (Color.White, new(0, 0.5f), 10)).At(-52, 30).Is(out own.m_NameText),
             Kit.Icon("UI/fans", 38).At(36, 30),
             Kit.Words("", 25, 84, 34, words => (words.Color, words.Align) = (Color.Hex("#FFE489"), new(0, 0.5f))).At(102, 30).Is(out own.m_FansText),
             new SceneObject("Stars", Kit.Picture("UI/bar_track", 3 * Apart - 16, 20, 16)).At(-26, -20).Is(out own.StarRow),
