@@ -13,7 +13,7 @@ public sealed class SharePopupView : CommonGenericPopup
     RawImage m_RawImage = null!;
     Image m_Flag = null!, m_Rank = null!, m_RankSuffix = null!, medal = null!;
     Text m_Country = null!, m_RankText = null!;
-    SceneObject cup = null!, m_BtnClose = null!, m_BtnShare = null!;
+    SceneObject cup = null!, tick = null!, m_BtnClose = null!, m_BtnShare = null!;
 
     [Template("Popup/SharePopup")]
     static SceneObject Template() => Kit.Popup<SharePopupView>("SharePopup", popup =>
@@ -31,7 +31,9 @@ public sealed class SharePopupView : CommonGenericPopup
                 Kit.Picture("ico_top1").Is(out popup.m_Rank),
                 Kit.Words("", 34, 78, 44, words => words.Align = new(1, 0.5f)).At(50, 0).Is(out popup.m_RankText),
                 Kit.Picture("ico_n_th", 29, 26).At(105, 7).Is(out popup.m_RankSuffix)) { LocalScale = new(0.88f) }.At(-wide / 2 + 122, line - 24),
-            Kit.Picture("ico_champion_1", 94, 150).At(wide / 2 - 38, line + 20).Is(out popup.medal));
+            Kit.Picture("ico_champion_1", 94, 150).At(wide / 2 - 38, line + 20).Is(out popup.medal),
+            Kit.Icon("UI/badge_check", 74).At(wide / 2 + 6, high / 2 - 40).Is(out popup.tick));
+        popup.tick.Active = false;
         popup.medal.Object.LocalAngles = new(0, 0, -8);
         paper.LocalAngles = new(0, 0, 2);
         return new SceneObject("Card").With<Rectangle>(part => part.Size = new(760, 640)).Add(
@@ -95,14 +97,14 @@ public sealed class SharePopupView : CommonGenericPopup
         }
     }
 
-    /// <summary>Saves a picture of the whole screen without the buttons, the light of her tap and the note about the last one. One stays with
+    /// <summary>Saves a picture of the whole screen without the buttons, the tick, the light of her tap and the note about the last one. One stays with
     /// the game, another goes into her album.</summary>
     IEnumerator Save()
     {
         var button = m_BtnShare.Get<Image>()!;
         button.Touchable = false;
         Tell("FirstTimeFlow_16b_Medals_PopUp_Share_button_clicked");
-        m_BtnClose.Active = m_BtnShare.Active = false;
+        m_BtnClose.Active = m_BtnShare.Active = tick.Active = false;
         var depth = Object.GetAbove<Canvas>()!.Camera.Depth;
         var over = Canvas.All.Select(canvas => canvas.Camera).Where(camera => camera.Depth > depth && camera.Enabled).ToList();
         foreach (var camera in over) camera.Enabled = false;
@@ -118,10 +120,18 @@ public sealed class SharePopupView : CommonGenericPopup
             foreach (var camera in over) camera.Enabled = true;
         }
         if (VXShot.SaveTextureToPersistentDataPath(picture, Kept) && VXShot.SaveTextureToPersistentDataPath(picture, Album))
-            SavePhotoSingal.Dispatch(VXShot.GetTexturePersistentDataPath(Album), _ => { });
+            SavePhotoSingal.Dispatch(VXShot.GetTexturePersistentDataPath(Album), ShowSaved);
         else VimoNative.ShowPrompt(GameLocalization.Get(SaveImageCommand.Failed));
         yield return Wait.Frames(5);
         button.Touchable = true;
+    }
+
+    void ShowSaved(bool saved)
+    {
+        if (!saved || tick == null) return;
+        tick.Active = true;
+        tick.PopUp(0.35f, over: 0.3f);
+        Joy.At(tick, JoyStep.PieceDone);
     }
 
     protected override void Clean()
