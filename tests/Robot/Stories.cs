@@ -47,10 +47,11 @@ static class Stories
         }
         var seed = options.Seed ?? Random.Shared.Next(1, 100_000);
         using var data = options.UseData();
+        if (!IsKnown) TakeTurns(name);
         if (mark.After is { } earlier && Prepare(earlier, $"{seed}") is not 0 and var failed) return failed;
 
         // Other luck each time, and the same again for whoever gives the number.
-        Console.WriteLine($"\"{name}\" --seed {seed}");
+        Console.WriteLine($"{(Told.Of("GIRL") is { } girl ? $"GIRL={girl} " : "")}\"{name}\" --seed {seed}");
         Chance.Seed(seed);
         Quorvel.ApplicationInfo.IsDevelopment = mark.Developer;
         Game.Program.Prepare();
@@ -92,7 +93,23 @@ static class Stories
     }
 
     /// <summary>In a folder without a saved game it plays the story first. Any other is taken as it is.</summary>
-    internal static int Prepare(string name, string seed) => Directory.Exists(Files.Data) && Directory.EnumerateFileSystemEntries(Files.Data).Any() ? 0 : PlayUpTo(name, seed);
+    internal static int Prepare(string name, string seed)
+    {
+        if (IsKnown) return 0;
+        TakeTurns(seed);
+        return PlayUpTo(name, seed);
+    }
+
+    /// <summary>There is a saved game, and in it she has been chosen.</summary>
+    static bool IsKnown => Directory.Exists(Files.Data) && Directory.EnumerateFileSystemEntries(Files.Data).Any();
+
+    /// <summary>What is only tried with one girl is only right for her. The same word always brings the same one, and whatever is started
+    /// from here plays with her, too.</summary>
+    static void TakeTurns(string word)
+    {
+        var girls = Game.GameGlobalData.MainRoleNames;
+        if (Told.Of("GIRL") == null) Environment.SetEnvironmentVariable("GIRL", $"{girls[word.Sum(letter => letter) % girls.Length]}");
+    }
 
     /// <summary>The story, and before it what must have been played, from the first start on.</summary>
     static int PlayUpTo(string name, string seed) =>

@@ -31,7 +31,7 @@ static class Judging
         {
             yield return Wait.Until(() => Scenes.Active.Name == "judging/start");
             yield return Wait.Seconds(0.3f);
-            if (Told.Of("GIRL").ToEnum(out GameRoleID girl)) VimoRoot.GetInstance<GameGlobalData>().ChooseRole(girl);
+            Told.ChooseGirl();
             VimoMainController.EnterScene(VimoSceneID.Contest);
             yield return Wait.Until(() => Scenes.Active.Name == "Contest" && Scenes.FindParts<ContestSceneManager>().Any());
             yield return Wait.Seconds(1.5f);

@@ -44,7 +44,7 @@ static class Summer
     {
         protected override void OnStart()
         {
-            ChooseGirl();
+            Told.ChooseGirl();
             var live = VimoRoot.GetInstance<GameXKRControl>();
             var all = new List<SceneObject>();
             for (var day = 1; live.DailyGiftUnit.GetItemData(day) is { } gift; day++)
@@ -72,15 +72,10 @@ static class Summer
     {
         protected override void OnStart()
         {
-            ChooseGirl();
+            Told.ChooseGirl();
             VimoRoot.GetInstance<GameXKRControl>().SummerBeachUnit.SaveDay(int.Parse(Told.Of("DAY") ?? "15"));
             VimoMainController.ShowPopup(GameSummerBeachEventPopup.Path, IModalMaskType.NonMasked);
         }
-    }
-
-    static void ChooseGirl()
-    {
-        if (Told.Of("GIRL").ToEnum(out GameRoleID girl)) VimoRoot.GetInstance<GameGlobalData>().ChooseRole(girl);
     }
 
     static IEnumerable<SceneObject> On(string day) => [new SceneObject("Start").With<GameInitializer>(start => start.openingScene = "summer/" + day)];

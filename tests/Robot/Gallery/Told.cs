@@ -1,3 +1,5 @@
+using Game;
+
 namespace Robot;
 
 /// <summary>What the gallery's pages can be told besides, written before the command: MARKS=perfect ./test gallery judging marks</summary>
@@ -12,7 +14,7 @@ static class Told
         ("FILM",    "film: camera, place and movements, and how fast: vault/camera@vaulting01_02:vault:vaulting_01+vaulting_land_perfect_backward:.5"),
         ("SETS",    "halls: which wall, ornaments, floor and roof: 1213; beach: which floor: 3"),
         ("EVENING", "beach: the lanterns are lit: 1"),
-        ("GIRL",    "judging, gifts all, postcard, and each story that begins with the first start: who she is: Mary"),
+        ("GIRL",    "judging, gifts all, postcard, leaderboards, town, room, and stories, where the four take turns unless it is told: who she is: Mary"),
         ("DAY",     "postcard: the day of the summer: 43"),
         ("CARD",    "postcard floor and so on: which of that apparatus: 3"),
         ("SHOWS",   "judging: how many contests she has done: 4"),
@@ -27,6 +29,12 @@ static class Told
     /// <summary>Null when nobody has said anything. Only what the list names can be asked for.</summary>
     public static string? Of(string name) => Array.Exists(all, one => one.Name == name) ? Environment.GetEnvironmentVariable(name)
         : throw new ArgumentException($"{name} isn't in the gallery's list.");
+
+    /// <summary>Makes her the player's own, if anybody has said who she is.</summary>
+    public static void ChooseGirl()
+    {
+        if (Of("GIRL").ToEnum(out GameRoleID girl)) VimoRoot.GetInstance<GameGlobalData>().ChooseRole(girl);
+    }
 
     public static void List()
     {

@@ -69,7 +69,7 @@ static class LongWaits
             player.Step();
             if (Clock.RealTime - tapped < (taps ? Impatience : 1)) continue;
             tapped = Clock.RealTime;
-            if (player.TapFirst("tomap", "character3", "SelectOk", "GuideButton", "Talk_ok", "DanceVote02", "FinalScore/Popup_Close", "BtnContestShareClose", "Later", "Popup_Close", "CloseRank", "Ground")) continue;
+            if (player.TapFirst("tomap", Start.HerCard, "SelectOk", "GuideButton", "Talk_ok", "DanceVote02", "FinalScore/Popup_Close", "BtnContestShareClose", "Later", "Popup_Close", "CloseRank", "Ground")) continue;
             if (taps && HitTest.At(Window.Size * new Vector2(0.5f, 0.45f)) == null) player.TapAt(Window.Size * new Vector2(0.5f, 0.45f));
         }
         since = Clock.RealTime;

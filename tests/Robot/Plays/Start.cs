@@ -3,6 +3,9 @@ namespace Robot;
 /// <summary>From the title into the town, and through all houses that are open.</summary>
 static class Start
 {
+    /// <summary>The card on which the girl stands who is to be hers.</summary>
+    public static string HerCard => $"character{1 + Array.IndexOf(Game.GameGlobalData.MainRoleNames, Told.Of("GIRL").ToEnum(out Game.GameRoleID girl) ? girl : Game.GameRoleID.Judi)}";
+
     [Story("first start")]
     static void First(Player player)
     {
@@ -11,13 +14,11 @@ static class Start
         player.Photograph("cover");
         player.Tap("tomap");
         player.WaitForScene("Intro");
-        var who = Told.Of("GIRL").ToEnum(out Game.GameRoleID girl) ? girl : Game.GameRoleID.Judi;
-        var chosen = $"character{1 + Array.IndexOf(Game.GameGlobalData.MainRoleNames, who)}";
-        player.Reach(chosen);
+        player.Reach(HerCard);
         player.Photograph("four girls");
         player.Wait(2.5f);
         player.Photograph("four girls later");
-        player.Tap(chosen);
+        player.Tap(HerCard);
         for (var i = 0; i < 3; i++)
         {
             player.Wait(0.7f);
@@ -48,7 +49,7 @@ static class Start
             player.Say($"presses back {moment} seconds after her choice");
             Game.VimoMainController.EnterScene(Game.VimoSceneID.Intro);
             player.WaitForScene("Intro");
-            player.Tap("character3");
+            player.Tap(HerCard);
             player.Wait(moment);
             player.PressBack();
             player.Wait(5);
@@ -258,12 +259,15 @@ static class Start
         var data = Quorvel.VimoRoot.GetInstance<Game.GameGlobalData>();
         data.curRoleInfos.name = "Mia";
         var made = Quorvel.RecordJson.To(data.curRoleInfos);
-        foreach (var (door, who) in (ReadOnlySpan<(string, Game.GameRoleID)>)[("character2", Game.GameRoleID.Mary), ("character3", Game.GameRoleID.Judi)])
+        var girls = Game.GameGlobalData.MainRoleNames;
+        var own = Array.IndexOf(girls, data.GetRoleId);
+        foreach (var place in (ReadOnlySpan<int>)[(own + 1) % girls.Length, own])
         {
+            var (door, who) = ($"character{place + 1}", girls[place]);
             player.Tap("selectRole");
             player.Reach(door);
             player.Wait(1);
-            Player.Expect(Scenes.FindPart<Game.RoleSelectedPopup>()!.names[2].Get<Text>()!.Content == "Mia" && data.AllSelectCharacters![2].Dress.ItemIsDressed(haircut), "Her own girl stands there as she was on the first day.");
+            Player.Expect(Scenes.FindPart<Game.RoleSelectedPopup>()!.names[own].Get<Text>()!.Content == "Mia" && data.AllSelectCharacters![own].Dress.ItemIsDressed(haircut), "Her own girl stands there as she was on the first day.");
             player.Photograph($"will she be {who}");
             player.Tap(door);
             player.Reach("Eyebrow_003");

@@ -12,6 +12,7 @@ static class Town
         {
             var game = VimoRoot.GetInstance<GameGlobalData>();
             var record = game.recordStateModel;
+            Told.ChooseGirl();
             game.roleInfos(game.GetRoleId);
             record.SetData(GameCoverSceneManage.IntroEnterKey, true);
             (game.FlowStep, record.ShowCompleteTimes, record.CharacterFans) = (FlowStep, Shows, 530 * Shows);

@@ -8,7 +8,7 @@ namespace Robot;
 /// girl, and nothing that she has won is missing.</summary>
 public static class TwoComputers
 {
-    const string Won = "present_";
+    const string Won = "present_", HerName = "Mia";
 
     static readonly VimoSceneID[] places = [VimoSceneID.Gym, VimoSceneID.Spa, VimoSceneID.Clinic, VimoSceneID.Makeup];
 
@@ -27,9 +27,12 @@ public static class TwoComputers
         player.SayYesToServer(server);
         player.Tap("tomap");
         player.WaitForScene("Intro");
-        player.Tap("character3");
+        player.Tap(Robot.Start.HerCard);
         player.Tap("SelectOk");
         Rest(player, () => server.Players.Find(Number)?.States.ContainsKey("GameRoleState") == true, "the server knows her");
+        The<GameGlobalData>().curRoleInfos.name = HerName;
+        The<GameGlobalData>().SaveRoleInfos();
+        Rest(player, () => server.Players.Find(Number)!.States["GameRoleState"].Json.Contains(HerName, StringComparison.Ordinal), "the server knows her name");
         player.Say($"is known as {Number}, and the other computer starts");
 
         var grandmother = Path.Combine(Files.Data, "grandmother");
@@ -113,9 +116,9 @@ public static class TwoComputers
         {
             Rest(player, () => The<ModelSyncService>().State == ModelSyncService.SyncLoopState.Connected, "the server is there");
             var record = The<GameRecordStateModel>();
-            var (contests, dresses, girl) = (record.ShowCompleteTimes, The<VimoDressStateModel>().data.purchasedItemIds.Count(item => item.StartsWith(Won, StringComparison.Ordinal)), The<GameGlobalData>().GetRoleId);
+            var (contests, dresses, girl) = (record.ShowCompleteTimes, The<VimoDressStateModel>().data.purchasedItemIds.Count(item => item.StartsWith(Won, StringComparison.Ordinal)), The<GameGlobalData>().HerName);
             Console.WriteLine($"{contests} contests, {dresses} dresses, {girl}, {string.Join(' ', player.Errors)}");
-            return contests == expected && dresses == expected && places.Sum(record.GetSceneTimes) == expected && girl != GameRoleID.Ava && player.Errors.Count == 0 ? 0 : 1;
+            return contests == expected && dresses == expected && places.Sum(record.GetSceneTimes) == expected && girl == HerName && player.Errors.Count == 0 ? 0 : 1;
         }
         if (what == "look") Rest(player, () => false, "it is switched off");
         var (dice, won) = (new Random(seed), 0);
