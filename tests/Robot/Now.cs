@@ -42,10 +42,16 @@ static class Now
         ("film-salute",          "film",                       210, ""),
         ("score",                "judging marks",              520, ""),
         ("podium",               "podium",                      30, ""),
-        ("boards",               "leaderboards",                50, ""),
-        ("town",                 "town",                       150, ""),
+        ("boards",               "leaderboards",                50, "GIRL=Cate"),
+        ("town",                 "town",                       150, "GIRL=Judi"),
         ("town-evening",         "town",                       150, "HOUR=18"),
         ("town-night",           "town",                       150, "HOUR=22"),
+        ("room-dressing",        "room dressing",              150, "GIRL=Cate"),
+        ("room-make-up",         "room make-up",               150, "GIRL=Ava"),
+        ("room-hair",            "room hair",                  150, "GIRL=Mary"),
+        ("room-nails",           "room nails",                 150, "GIRL=Mary"),
+        ("room-spa",             "room spa",                   150, "GIRL=Judi"),
+        ("room-clinic",          "room clinic",                150, "GIRL=Cate"),
     ];
 
     /// <summary>gallery now [WORD ...] [--pictures DIR]: those whose names contain a word, or all.</summary>
@@ -57,7 +63,7 @@ static class Now
         foreach (var (picture, page, count, told) in all.Where(one => words.Length == 0 || words.Any(one.Picture.Contains)))
         {
             var file = Path.Combine(folder, picture + ".png");
-            foreach (var known in (string[])["WEAR", "HAIR", "HOUR"]) Environment.SetEnvironmentVariable(known, told.StartsWith(known + "=", StringComparison.Ordinal) ? told[5..] : null);
+            foreach (var known in (string[])["WEAR", "HAIR", "HOUR", "GIRL"]) Environment.SetEnvironmentVariable(known, told.StartsWith(known + "=", StringComparison.Ordinal) ? told[5..] : null);
             if (File.Exists(Path.Combine(Files.Content, "Motion", page.Split(':')[0] + ".clip")))
             {
                 if (Stories.Self("strips", page, $"{count}", "--pictures", folder) != 0) { failed++; continue; }
@@ -69,6 +75,30 @@ static class Now
         return failed == 0 ? 0 : 1;
     }
 
-    [Scene("gallery/town")]
-    static IEnumerable<SceneObject> Town() => [new SceneObject("Start").With<GameInitializer>(start => start.openingScene = "Map")];
+    [Scene("gallery/town")]          static IEnumerable<SceneObject> InTown()         => In(VimoSceneID.Map);
+    [Scene("gallery/room dressing")] static IEnumerable<SceneObject> Dressing()       => In(VimoSceneID.Dressup);
+    [Scene("gallery/room make-up")]  static IEnumerable<SceneObject> MakingUp()       => In(VimoSceneID.Makeup);
+    [Scene("gallery/room hair")]     static IEnumerable<SceneObject> AtHairdressers() => In(VimoSceneID.Hairsalon);
+    [Scene("gallery/room nails")]    static IEnumerable<SceneObject> Nails()          => In(VimoSceneID.NailSalon);
+    [Scene("gallery/room spa")]      static IEnumerable<SceneObject> InSpa()          => In(VimoSceneID.Spa);
+    [Scene("gallery/room clinic")]   static IEnumerable<SceneObject> AtDoctors()      => In(VimoSceneID.Clinic);
+
+    static IEnumerable<SceneObject> In(VimoSceneID room)
+    {
+        Scenes.Register("now/door", () => [Studio.Eye(default, 50), new SceneObject("Door").With<Door>(door => door.Room = room)]);
+        return [new SceneObject("Start").With<GameInitializer>(start => start.openingScene = "now/door")];
+    }
+
+    /// <summary>She has given a show, so nobody leads her, and the town has its evenings.</summary>
+    sealed class Door : Component
+    {
+        public VimoSceneID Room;
+
+        protected override void OnStart()
+        {
+            Town.IsOnHerOwn();
+            DailyGift.HadEverything();
+            VimoMainController.EnterScene(Room);
+        }
+    }
 }

@@ -34,7 +34,12 @@ static class Leaderboards
             invited.RemoveListener(VimoMainController.EnterScene);
         }
 
-        protected override void OnStart() => Show("Climb");
+        protected override void OnStart()
+        {
+            Told.ChooseGirl();
+            Show("Climb");
+        }
+
         void OnClick(VimoUINormalButton button) => Show(button.ButtonKey);
 
         void Show(string? contest)
