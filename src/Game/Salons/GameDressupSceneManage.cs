@@ -98,9 +98,10 @@ public sealed class GameDressupSceneManage : ClothesScene
     {
         var tab = VimoDressupData.Tabs.First(tab => tab.CategoryID == id);
         ResetCameraAndCharaceter(tab.Seen, Turning);
-        // While only her legs are seen she keeps still: in her poses they would leave the picture.
-        habits.SetEnableSwitch(tab.Seen != VimoDressupData.Legs);
-        if (DoesAsSheLikes) Girl.Animation.SwitchAnimation();
+        // While only her legs are seen she keeps still: in her poses they would leave the picture, and nobody looks up at a leap of joy.
+        var onlyLegs = tab.Seen == VimoDressupData.Legs;
+        habits.SetEnableSwitch(!onlyLegs);
+        if (onlyLegs || DoesAsSheLikes) Girl.Animation.SwitchAnimation();
         var items = VimoDressupUIControl.GetItemList(Girl.Dress.GetDressSceneHolder(VimoDressupData.SceneName), id);
         for (var place = 0; place < items.Count; place++)
         {
