@@ -75,6 +75,12 @@ static class FilmStories
         if (Clock.Time - begun < 20) throw new StuckException($"Three moves are over after {Clock.Time - begun:0} seconds.");
         player.Tap("VideoPicture");
         player.Tap("VideoReturn");
+        player.Tap("VideoPlay");
+        player.Reach("RecordPause");
+        player.PressBack();
+        player.WaitUntil("the key ends the film", () => !VimoRoot.GetInstance<GameRecordManage>().Showing, within: 1);
+        player.Reach("VideoPlay");
+        player.Photograph("her films again");
 
         var film = GameRecordManage.Read(VimoRoot.GetInstance<GameVideoRecordModel>().MyRecordVideoList[0])!;
         if (!film.PictureNames().Any(KeptPictures.Has)) throw new StuckException("Her film has no pictures.");

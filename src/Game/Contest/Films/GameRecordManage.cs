@@ -168,6 +168,9 @@ public sealed partial class GameRecordManage : BackKeyView
     {
         m_RecordCamera.Depth = FilmDepth;
         m_UIObj.Active = true;
+        // The latest listener is asked first, and this one is older than the list of films behind it.
+        UnSubscribeFromBackButtonEvent();
+        SubscribeToBackButtonEvent();
         hidden = [.. Camera.All.Where(camera => camera != m_RecordCamera && camera.Depth < ButtonsDepth)];
         foreach (var camera in hidden) camera.Enabled = false;
     }
