@@ -102,7 +102,7 @@ static class Accessories
             (Band(Arc(4, above: 18), .0190f, .0110f), Cloth("band", "#F5407F", .25f)),
             (Blossom(Arc(6)(.30f), .0280f, facing: 1), Cloth("petals", "#FFFFFF")),
             (Heart(Arc(6)(.30f), .0280f, 1), Cloth("middle", "#FFC94A"))])) { Covers = Hat, View = new(-12, 22) },
-        new("accessories_002_001", new Trinket(Spectacles("#E8356D", "#CFE6FF50", .0345f, .0325f, 2))) { Covers = Glasses, View = Head },
+        new("accessories_002_001", new Trinket(Spectacles("#E8356D", "#CFE6FF1C", .0345f, .0325f, 2))) { Covers = Glasses, View = Head },
         new("accessories_003_001", new Trinket(Medal("#2C6BE8", "#FFFFFF")) { Layer = 12 }) { View = new(16, 4) },
         new("accessories_004_001", new Trinket([(Tiara(), Metal("gold", "#FFCB3D")), (Jewels(), Cloth("stones", "#FF6FB5", .8f))])) { Covers = Hat, View = new(8, 6) },
         new("accessories_005_001", new Trinket(Backpack("#FF8A3D", "#F5583D", "#6A3FD0"))) { Covers = Back, View = new(150, 10) },
