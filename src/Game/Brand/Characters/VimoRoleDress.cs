@@ -185,6 +185,14 @@ public sealed class VimoRoleDress : VimoRoleUnitBase
         foreach (var renderer in set.ItemRenderers)
             if (renderer.SharedMaterials.Any(ShowsSkin))
                 foreach (var material in renderer.Materials.Where(ShowsSkin)) material.Color = color;
+            else if (renderer.Material is { Name: "eyebrow" } brows) brows.Color = BrowsOn(color);
+    }
+
+    /// <summary>Brows are darker on dark skin, or the light ones couldn't be seen there.</summary>
+    static Color BrowsOn(Color skin)
+    {
+        var light = Math.Min(skin.R / 0.8f, 1);
+        return new(light, light, light);
     }
 
     static bool ShowsSkin(Material material) => Array.Exists(skinNames, material.Name.Contains) && !material.Name.Contains("armflag");
