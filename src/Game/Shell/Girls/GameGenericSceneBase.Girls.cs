@@ -78,7 +78,8 @@ public abstract partial class GameGenericSceneBase
 /// <summary>What a girl does while she waits to be chosen: a pose, then once or twice nothing, and never the same pose again at once.</summary>
 public sealed class RoleSelectAnimationData : ISceneAnimationData
 {
-    static readonly string[] m_PoseData = ["du_pose01", "du_pose02", "du_pose03"];
+    /// <summary>No jump is among them: most pictures of her have no room for it, and her head would leave them.</summary>
+    static readonly string[] m_PoseData = ["du_pose01", "du_pose02"];
 
     /// <summary>How many times she only stands before the next pose.</summary>
     public int random_count;
