@@ -57,10 +57,14 @@ public sealed class OnArrow : Component
         arrow.Active = true;
         arrow.LocalScale = Vector3.One;
         arrow.At(place.X, place.Y);
-        // On a button a tap would be the button's.
-        if (HitTest.PlaceOf(arrow) is { } here && HitTest.At(here) != null) arrow.At(place.X, place.Y + Higher);
-        arrow.PopUp(PopsUp);
+        if (IsCovered) arrow.At(place.X, place.Y + Higher);
+        // A window takes every tap, and then none leads on.
+        if (IsCovered) arrow.Active = false;
+        else arrow.PopUp(PopsUp);
     }
+
+    /// <summary>Whether a tap on it would be a button's or a window's.</summary>
+    bool IsCovered => HitTest.PlaceOf(arrow) is { } here && HitTest.At(here) != null;
 
     /// <summary>Counts a tap that led on. After a few of them she knows it, and the arrow no longer comes.</summary>
     public static void Learn()
