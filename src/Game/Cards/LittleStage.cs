@@ -84,16 +84,6 @@ public sealed class LittleStage : BackKeyView, IHidesHer
     {
         const float size = 190;
         if (tile == null) return null;
-        if (tile.GetAll<RawImage>().ToList() is { Count: > 0 } layers)
-        {
-            // A photograph lies on its own ground, and here on white paper.
-            static SceneObject Layer(RawImage from, Color color, float size) => new SceneObject("Photograph").With<Rectangle>(part => part.Size = new(size)).With<RawImage>(image =>
-            {
-                (image.Texture, image.Color, image.Touchable) = (from.Texture, color, false);
-                image.Round = from.Round * size / from.Rectangle.Width;
-            });
-            return new SceneObject("Thing", [Layer(layers[0], Color.White, size + 20), .. layers.Select(layer => Layer(layer, layer.Color, size))]).With<Rectangle>();
-        }
         var lockLook = tile.Get<VimoLockableStateControl>();
         foreach (var child in tile.Children)
             if (child.Active && child != lockLook?.m_LockedLook && child != lockLook?.m_GetFreeLabel && child.Get<Image>() is { Sprite: { } sprite })

@@ -6,6 +6,7 @@ public sealed class ChoicePhotographs : Component
     const float Distance = 6;
     const int Pixels = 192, EachFrame = 2;
     const VimoDressCoverLayer OverHerBrows = VimoDressCoverLayer.Head_Hair | VimoDressCoverLayer.Head_Hat;
+    static readonly string[] paint = ["_LayerTex1", "_LayerTex2"];
 
     // Shapes are stronger than in life, or small pictures of noses couldn't be told apart.
     //                         from her head's joint        so high     turned   strength      with hair
@@ -42,6 +43,9 @@ public sealed class ChoicePhotographs : Component
         all.shaping = shaping;
         eye.Is(out all.eye);
         all.her = shaping.MakeDouble(roles, place)!;
+        all.her.Dress.SetDressItemsActiveByCoverLayer(ShapingSceneManager.BeforeHerFace, false);
+        // Paint would hide what lies below it, above all her brows.
+        foreach (var sheet in paint) all.her.Body.GetRenderer(VimoRoleRendererID.Head)!.Material!.Set(sheet, null);
         all.her.Animation.SetAnimatorController("MapAnimator");
         all.her.Animation.Player.Play("face_standby", 0.95f);
         all.her.Animation.Player.Frozen = true;

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>A tab: its sign, the pictures of what it holds, from where each choice is seen best, and how she answers to it.</summary>
 public sealed record ShapingCategoryData(ShapingCategory Category, string Sign, string Picture, int Count, bool Backwards, Portrait Seen, string Answer);
 
-/// <summary>What can be chosen about her face.</summary>
+/// <summary>What can be chosen about her face. None of it is ever wrapped: it is had, not put on, and nobody's nose is a prize.</summary>
 public static class ShapingData
 {
     /// <summary>What is seen of her for each kind of choice. Heights count from the joint of her head. Her nose is shown from the side.</summary>
@@ -20,8 +20,4 @@ public static class ShapingData
         new(ShapingCategory.Nose,     "icon_nose",       "nose/nose",          6, false, Nose,  "face_look"),
         new(ShapingCategory.Skin,     "icon_skin",       "skin/skin",          8, false, Whole, "face_happylook"),
     ];
-
-    /// <summary>Whether a choice takes a video: every third one does, but not skin, nor what she was born with.</summary>
-    public static VimoLockType LockOf(ShapingCategory category, int index, int born) =>
-        category != ShapingCategory.Skin && index != born && index % 3 == 1 ? VimoLockType.RV : VimoLockType.Non;
 }

@@ -4,7 +4,8 @@ namespace Game;
 public sealed class ShapingSceneManager : SalonScene
 {
     const float Turning = 0.3f;
-    const VimoDressCoverLayer BeforeHerFace = VimoDressCoverLayer.Head_Glasses | VimoDressCoverLayer.Head_Mask;
+    /// <summary>What she takes off as long as her face is made.</summary>
+    public const VimoDressCoverLayer BeforeHerFace = VimoDressCoverLayer.Head_Glasses | VimoDressCoverLayer.Head_Mask;
 
     public Text m_NameText = null!;
     public MirrorLamps Lamps = null!;
@@ -125,12 +126,10 @@ public sealed class ShapingSceneManager : SalonScene
     {
         var tab = ShapingData.Tabs.First(tab => tab.Category.ToString() == id);
         ResetCameraAndCharaceter(tab.Seen, Turning);
-        var born = ShapingRoleData.GetTextureIndex(gameGlobalData.roleBasicInfos(gameGlobalData.GetRoleId), tab.Category);
         for (var picture = 1; picture <= tab.Count; picture++)
         {
             var index = tab.Backwards ? tab.Count - picture : picture - 1;
-            var thing = Shelf.Put(ShelfThing.Build($"{id}_{picture:D3}", Resources.Load<Sprite>($"Sprite/{tab.Picture}_{picture:D3}"), index, OnShapingItemClick));
-            LockThing(thing, ShapingData.LockOf(tab.Category, index, born));
+            Shelf.Put(ShelfThing.Build($"{id}_{picture:D3}", Resources.Load<Sprite>($"Sprite/{tab.Picture}_{picture:D3}"), index, OnShapingItemClick));
         }
         SetSelectButton();
         photographs.Take(tab.Category, gameGlobalData.curRoleInfos, [.. Shelf.Things]);
@@ -147,7 +146,6 @@ public sealed class ShapingSceneManager : SalonScene
         if (shapingRoleData.ContainsData(tab.Category, thing.Index)) return;
         var skin = ShapingRoleData.SkinColor(shapingRoleData.GetTextureIndex(ShapingCategory.Skin));
         shapingRoleData.Keep(tab.Category, thing.Index);
-        if (thing.LockType == VimoLockType.RV) gameGlobalData.m_styleRvUseCount++;
         ShowHerself(2);
         NewFace.Give(Girl, shapingRoleData, tab.Category, thing.Index, skin, () => Rejoice(new(tab.Answer), JoyStep.PieceDone));
         VimoAudio.PlaySound(VimoAudioID.Button_Click_03);

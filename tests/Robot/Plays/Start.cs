@@ -248,7 +248,7 @@ static class Start
         player.Wait(2.5f);
         player.Photograph("her face");
         player.Tickle();
-        foreach (var (tab, choice) in (ReadOnlySpan<(string, int)>)[("Eyebrow", 6), ("Eyecolor", 4), ("Eye", 1), ("Face", 3), ("Mouth", 1), ("Nose", 4), ("Skin", 4)])
+        foreach (var (tab, choice) in (ReadOnlySpan<(string, int)>)[("Eyebrow", 5), ("Eyecolor", 2), ("Eye", 5), ("Face", 2), ("Mouth", 5), ("Nose", 5), ("Skin", 4)])
         {
             if (tab != "Eyebrow") player.Tap(tab);
             player.Wait(0.6f);

@@ -30,7 +30,6 @@ public sealed class ShelfThing : VimoScrollDragButton
     {
         picture.Alpha = 0;
         picture.Object.Add(Window(Resources.Load<Picture>("UI/white"), Color.Hex("#DDF0FF")), Window(photograph, Color.White));
-        if (Object.Get<GameButtonStateControl>()?.m_GetFreeLabel is { Children.Count: 0 } bow) Wrap(bow);
 
         static SceneObject Window(Texture? shown, Color color) => new SceneObject("Photograph").With<Rectangle>(part => part.Size = new(88))
             .With<RawImage>(image =>
@@ -40,14 +39,6 @@ public sealed class ShelfThing : VimoScrollDragButton
                 image.Round = 17;
                 image.Touchable = false;
             });
-    }
-
-    /// <summary>The tile's own ribbon is hidden by the photograph: it goes on over it, and the bow ties both ends.</summary>
-    static void Wrap(SceneObject bow)
-    {
-        const float broad = 16, seen = 92;
-        static SceneObject Band(float wide, float high) => Kit.Picture("UI/white", wide, high, more: band => band.Color = Color.Hex("#FF80AB"));
-        bow.Add(Band(broad, seen).At(0, 33), Band(seen, broad).At(-33, 0), Kit.Icon("UI/lock_video", 66));
     }
 
     public bool Chosen
