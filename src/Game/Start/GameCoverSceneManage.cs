@@ -15,6 +15,9 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
     /// <summary>Metres from the camera, and how much of their height it shows.</summary>
     const float Distance = 6, One = 0.78f, Four = 1.36f;
 
+    /// <summary>A high window has no place beside her: she stands below the name of the game, and so many metres of its width are hers.</summary>
+    const float Alone = 0.62f;
+
     /// <summary>Where she stands in the width of the picture.</summary>
     const float HerPlace = 0.74f;
 
@@ -144,19 +147,20 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
     /// <summary>Keeps her place beside the button, whatever the window's shape.</summary>
     protected override void OnLateUpdate()
     {
-        var (shown, aside) = hasPlayedIntro ? (One, HerPlace) : (Four, 0.5f);
+        var beside = hasPlayedIntro && eye.Aspect > 1;
+        var (shown, aside) = beside ? (One, HerPlace) : (hasPlayedIntro ? Alone / eye.Aspect : Four, 0.5f);
         eye.FieldOfView = Camera.FieldFor(shown, Distance);
         eye.Object.LocalPosition = new((aside - 0.5f) * eye.Aspect * shown, hasPlayedIntro ? 1.06f : 1.08f, Distance);
         stage.Middle = new(aside, 0.5f);
-        stage.Height = hasPlayedIntro ? 1.3f : 1;
+        stage.Height = beside ? 1.3f : 1;
         if (!hasPlayedIntro) KeepApart();
 
         var screen = Object.Rectangle!.Size;
-        var room = hasPlayedIntro ? Math.Min(1, screen.X * 0.5f / logo.Rectangle!.Width) : 0.56f;
+        var room = beside ? Math.Min(1, screen.X * 0.5f / logo.Rectangle!.Width) : 0.56f;
         logo.LocalScale = new(room);
-        left.LocalPosition = hasPlayedIntro ? new((0.29f - 0.5f) * screen.X, 0, 0) : default;
-        logo.LocalPosition = new(0, hasPlayedIntro ? 0.12f * screen.Y : screen.Y / 2 - 112, 0);
-        tweenButton.Object.LocalPosition = new(0, (hasPlayedIntro ? -0.25f : -0.39f) * screen.Y, 0);
+        left.LocalPosition = beside ? new((0.29f - 0.5f) * screen.X, 0, 0) : default;
+        logo.LocalPosition = new(0, beside ? 0.12f * screen.Y : screen.Y / 2 - 112, 0);
+        tweenButton.Object.LocalPosition = new(0, (beside ? -0.25f : -0.39f) * screen.Y, 0);
     }
 
     // ------------------------------------------------------------------ the button
