@@ -40,5 +40,11 @@ public sealed class Leaderboards : ILeaderboards
     public void OnContest() => VideoData.Instance.ChangeRankSignAfterContest();
 
     public void ChangeCountry(string chosenIcon, string leftName, string leftIcon) => CountryScoreData.Instance.Change(chosenIcon, leftName, leftIcon);
-    public void OnCountryChosen() => CountryScoreData.Instance.Init();
+
+    public void OnCountryChosen()
+    {
+        // The first time there is no board yet.
+        if (VimoRoot.GetInstance<GameCountryScoreStateModel>().CountryDataList.Count == 0) Game.Rivals.Instance.OnFirstCountry();
+        CountryScoreData.Instance.Init();
+    }
 }

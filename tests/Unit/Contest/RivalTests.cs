@@ -30,6 +30,57 @@ public sealed class RivalTests : GameTest
         Assert.Equal((120, true), (Kept.RankVideoList.Count, Kept.RankVideoList.Take(10).SequenceEqual(all.Take(10))));
     }
 
+    /// <summary>Where nearly everybody is dark, nobody is fair. The famous flags are those of the best, and one is left for the player's own.</summary>
+    [Fact]
+    public void Flags_come_by_chance_and_suit_whoever_wears_them()
+    {
+        for (var seed = 0; seed < 20; seed++)
+        {
+            Chance.Seed(seed);
+            Kept.RankVideoList = [];
+            Assert.DoesNotContain(Enumerable.Range(0, 120).Select(Get<Rivals>().Of), rival => Countrywomen.HaveDarkSkin(rival.countryFlagImage) && SkinOf(rival) < 4);
+            Assert.Single(FlagsLeft());
+        }
+    }
+
+    /// <summary>Her country, and which one joins the famous ones.</summary>
+    [Theory]
+    [InlineData("ng", "ng")]
+    [InlineData("kr", "kr")]
+    [InlineData("ve", "ve")]
+    [InlineData("us", "il")]
+    public void One_of_the_best_comes_from_the_country_that_the_player_chooses_first(string own, string joins)
+    {
+        for (var seed = 0; seed < 10; seed++)
+        {
+            Chance.Seed(seed);
+            (Kept.RankVideoList, Get<GameCountryScoreStateModel>().CountryDataList, Get<GameRecordStateModel>().CountryIconName) = ([], [], "");
+            Get<Rivals>().Meet();
+            Choose(own);
+            Assert.Equal(["Flags/" + joins], FlagsLeft());
+            Assert.DoesNotContain(Enumerable.Range(0, 15).Select(Get<Rivals>().Of), rival => rival.countryFlagImage == "Flags/ng" && SkinOf(rival) < 5);
+
+            var before = Kept.RankVideoList.ToList();
+            Choose("mt");
+            Assert.Equal(before, Kept.RankVideoList);
+        }
+
+        static void Choose(string code)
+        {
+            Get<GameRecordStateModel>().CountryIconName = "Flags/" + code;
+            Get<ILeaderboards>().OnCountryChosen();
+        }
+    }
+
+    static int SkinOf(GameVideoData rival) => rival.m_CurCharacterData!.m_CurRoleData!.skincolor;
+
+    /// <summary>The flags of the best 15 without the famous ones.</summary>
+    static List<string> FlagsLeft()
+    {
+        var famous = CountryJsonData.Famous.ToList();
+        return [.. Enumerable.Range(0, 15).Select(Get<Rivals>().FlagOf).Where(flag => !famous.Remove(flag))];
+    }
+
     /// <summary>Her contests so far, her best mark before, and today's: the first contest, the next one, and later ones.</summary>
     [Theory]
     [InlineData( 0,    0, 7.6f)]

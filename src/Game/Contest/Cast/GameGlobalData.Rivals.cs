@@ -4,7 +4,12 @@ namespace Game;
 public partial class GameGlobalData
 {
     public const int RivalCount = 120;
-    const int Famous = 15;
+
+    /// <summary>So many of them, the best ones, come from famous countries, and one from the player's own.</summary>
+    public const int Best = 15;
+
+    /// <summary>Of the eight colours of skin these are light, and those dark. The one between them may be either.</summary>
+    const int LastFair = 3, FirstDark = 5;
 
     /// <summary>Rivals wear what one competes in: the clothes of this wardrobe and room.</summary>
     const string RivalsWardrobe = "vimo", DressingRoom = "dressup";
@@ -29,17 +34,32 @@ public partial class GameGlobalData
         if (kept.RankVideoList.Count >= RivalCount) return;
         var countries = CountryJsonData.Instance;
         countries.InitSpecialCountry();
-        var all = kept.RankVideoList.ToList();
-        for (var i = all.Count; i < RivalCount; i++)
+        var known = kept.RankVideoList;
+        var added = new List<GameVideoData>();
+        for (var i = known.Count; i < RivalCount; i++)
         {
             // None of them has dared the vault yet.
             var rival = RandomVideoData((ContestType)Chance.Range(0, 3), wardrobe);
-            // Her own country is among the famous ones, and has no name before she has chosen it.
-            if (i < Famous && countries.GetSpecialCountry() is { Length: > 0 } famous) rival.countryFlagImage = famous;
-            all.Add(Quorvel.RecordJson.To(rival));
+            // The player's own country is among the famous ones, and has no name before she has chosen it.
+            if (i < Best && countries.GetSpecialCountry() is { Length: > 0 } famous) rival.countryFlagImage = famous;
+            added.Add(rival);
         }
-        kept.RankVideoList = all;
+        SwapFlags(added, added.Skip(Best - known.Count));
+        kept.RankVideoList = [.. known, .. added.Select(rival => Quorvel.RecordJson.To(rival))];
     }
+
+    /// <summary>A fair girl from where nearly everybody is dark swaps flags with a darker one from elsewhere. The famous flags stay where they are.</summary>
+    static void SwapFlags(IEnumerable<GameVideoData> rivals, IEnumerable<GameVideoData> partners)
+    {
+        var fair = rivals.Where(rival => IsFair(rival) && Countrywomen.HaveDarkSkin(rival.countryFlagImage)).ToList();
+        var darker = partners.Where(rival => !IsFair(rival) && !Countrywomen.HaveDarkSkin(rival.countryFlagImage) && !CountryJsonData.Famous.Contains(rival.countryFlagImage))
+            .OrderByDescending(IsDark).ThenBy(_ => Chance.Value).ToList();
+        foreach (var (one, other) in fair.Zip(darker))
+            (one.countryFlagImage, other.countryFlagImage) = (other.countryFlagImage, one.countryFlagImage);
+    }
+
+    static bool IsFair(GameVideoData rival) => rival.m_CurCharacterData?.m_CurRoleData?.skincolor <= LastFair;
+    public static bool IsDark(GameVideoData rival) => rival.m_CurCharacterData?.m_CurRoleData?.skincolor >= FirstDark;
 
     public static GameVideoData RandomVideoData(ContestType apparatus, VimoAssetConfigHolder wardrobe) => new()
     {

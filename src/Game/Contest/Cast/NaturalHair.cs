@@ -20,16 +20,22 @@ public static class NaturalHair
     /// <summary>How many of these tones each colour of skin can have: the darker the skin, the fewer light ones.</summary>
     static readonly int[] bySkin = [9, 9, 9, 8, 6, 5, 3, 3];
 
+    /// <summary>Where nearly everybody's hair is dark, most have one of the two darkest.</summary>
+    static readonly int[] darkTones = [0, 1, 0, 1, 2];
+
     /// <summary>Brown, amber, green, blue, grey, deep blue.</summary>
     static readonly int[] irises = [5, 4, 2, 0, 8, 1];
+
+    const int DarkIrises = 2;
 
     const float WhiteLight = 14;
 
     static int Tones(GameRoleDB looks) => bySkin[Math.Clamp(looks.skincolor, 0, 7)];
 
-    public static void Grow(VimoRoleEntity person, GameRoleDB looks) => Dye(person, tones[looks.hairColorIndex % Tones(looks)]);
+    /// <summary>`dark` is for somebody from where nearly everybody's hair is.</summary>
+    public static void Grow(VimoRoleEntity person, GameRoleDB looks, bool dark = false) => Dye(person, tones[dark ? darkTones[looks.hairColorIndex % darkTones.Length] : looks.hairColorIndex % Tones(looks)]);
 
-    public static int Eyes(GameRoleDB looks) => irises[looks.eyeball % (Tones(looks) * irises.Length / tones.Length)];
+    public static int Eyes(GameRoleDB looks, bool dark) => irises[looks.eyeball % (dark ? DarkIrises : Tones(looks) * irises.Length / tones.Length)];
 
     public static void Black(VimoRoleEntity person) => Dye(person, tones[0]);
     public static void Brown(VimoRoleEntity person) => Dye(person, tones[2]);

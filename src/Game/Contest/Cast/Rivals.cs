@@ -64,6 +64,29 @@ public sealed class Rivals
 
     public string FlagOf(int number) => Of(number).countryFlagImage;
 
+    /// <summary>Called when the player has chosen her country for the first time: now one of the best comes from there.</summary>
+    public void OnFirstCountry()
+    {
+        var best = Enumerable.Range(0, GameGlobalData.Best).Select(Of).ToList();
+        var famous = CountryJsonData.Famous.ToList();
+        var guest = best.FindIndex(rival => !famous.Remove(rival.countryFlagImage));
+        var flag = CountryJsonData.OneMore;
+        if (Countrywomen.HaveDarkSkin(flag) && best.FindAll(GameGlobalData.IsDark) is { Count: > 0 } dark)
+        {
+            var hers = best.IndexOf(dark[Chance.Index(dark.Count)]);
+            GiveFlag(guest, FlagOf(hers));
+            guest = hers;
+        }
+        GiveFlag(guest, flag);
+    }
+
+    void GiveFlag(int number, string flag)
+    {
+        var rival = Of(number);
+        rival.countryFlagImage = flag;
+        Keep(number, rival);
+    }
+
     /// <summary>A film of that rival on an apparatus, with a routine by chance.</summary>
     public GameVideoData Film(int number, ContestType apparatus) => new()
     {
@@ -111,7 +134,8 @@ public sealed class Rivals
     {
         var looks = rival.m_CurCharacterData ?? new();
         var face = GameGlobalData.SetRoleDb(new(), looks.m_CurRoleData ?? new());
-        face.eyeball = NaturalHair.Eyes(face);
+        var dark = Countrywomen.HaveDarkHair(rival.countryFlagImage);
+        face.eyeball = NaturalHair.Eyes(face, dark);
         face.eyebrow %= FriendlyBrows;
         var number = known.FirstOrDefault(one => ReferenceEquals(one.Value.m_CurCharacterData, looks), new(-1, rival)).Key;
         var mark = number < 0 ? "" : Tempers.Of(number).Mark;
@@ -119,7 +143,7 @@ public sealed class Rivals
         if (mark != "") girl.Dress.AddDressItem(mark);
         shaping.SetRoleData(girl, face);
         ShapingRoleData.SetAllMakeupData(girl, VimoRoot.Context?.Find<IVimoMakeupData>(), FreshFaces.Choose(looks.m_CurPlayerMakeupData ?? []));
-        if (number % EveryDyed != 0 || number == 0) NaturalHair.Grow(girl, face);
+        if (number % EveryDyed != 0 || number == 0) NaturalHair.Grow(girl, face, dark);
         TeamColors.Dye(girl, rival.countryFlagImage);
         ShapingRoleData.SetCountryFlag(girl, rival.countryFlagImage);
     }

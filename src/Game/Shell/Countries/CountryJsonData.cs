@@ -38,14 +38,19 @@ public sealed class CountryJsonData
 
     // ------------------------------------------------------------------ where the best come from
 
+    /// <summary>Countries known for their gymnasts. From some of them two of the best come.</summary>
+    public static readonly string[] Famous = [.. ((string[])["us", "us", "ru", "ru", "br", "br", "ca", "cn", "fr", "de", "jp", "ro", "hu", "bg"]).Select(code => "Flags/" + code)];
+
+    /// <summary>One more of the best comes from her own country, if that isn't famous anyway. Empty before she has chosen it.</summary>
+    public static string OneMore => Famous.Contains(Record.CountryIconName) ? "Flags/il" : Record.CountryIconName;
+
     readonly List<string> specialCountryList = [];
 
-    /// <summary>Fills the list for `GetSpecialCountry`: countries known for their gymnasts, some of them twice, and her own.</summary>
+    /// <summary>Fills the list for `GetSpecialCountry`.</summary>
     public void InitSpecialCountry()
     {
         specialCountryList.Clear();
-        specialCountryList.AddRange(((string[])["us", "us", "ru", "ru", "br", "br", "ca", "cn", "fr", "de", "jp", "ro", "hu", "bg"]).Select(code => "Flags/" + code));
-        specialCountryList.Add(specialCountryList.Contains(Record.CountryIconName) ? "Flags/il" : Record.CountryIconName);
+        specialCountryList.AddRange([.. Famous, OneMore]);
     }
 
     /// <summary>Draws one of the countries known for their gymnasts. When all have been drawn, it returns an empty text.</summary>

@@ -1,0 +1,36 @@
+namespace Game;
+
+/// <summary>Whoever finds her country's flag on a board hopes for somebody like herself beside it. Only countries of which it is true for
+/// nearly everybody stand here; from all others anybody may come.</summary>
+static class Countrywomen
+{
+    static readonly (string Where, string Countries)[]
+        darkSkinned =
+        [
+            ("West Africa",     "bf bj ci gh gm gn gw lr ml ne ng sl sn tg"),
+            ("Central Africa",  "ao cd cf cg cm ga gq st td"),
+            ("East Africa",     "bi dj er et ke km rw sd so ss tz ug"),
+            ("Southern Africa", "bw ls mw mz sz zm zw"),
+            ("Caribbean",       "ag bb dm gd gy ht jm kn lc tt vc"),
+            ("South Asia",      "bd in lk"),
+            ("Melanesia",       "fj pg sb vu"),
+        ],
+        darkHaired =
+        [
+            ("East Asia",       "cn hk jp kp kr mn tw"),
+            ("Southeast Asia",  "bn id kh la mm my ph sg th tl vn"),
+            ("South Asia",      "bt mv np pk"),
+            ("Arabia",          "ae bh kw om qa sa ye"),
+            ("Pacific",         "fm ki mh nr pw to tv ws"),
+            ("Andes",           "bo ec pe"),
+        ];
+
+    static readonly HashSet<string> darkSkin = Flags(darkSkinned), darkHair = [.. darkSkin, .. Flags(darkHaired)];
+
+    static HashSet<string> Flags((string Where, string Countries)[] rows) => [.. rows.SelectMany(row => row.Countries.Split(' ')).Select(code => "Flags/" + code)];
+
+    public static bool HaveDarkSkin(string flag) => darkSkin.Contains(flag);
+
+    /// <summary>Whether their hair is black or brown, and their eyes are brown.</summary>
+    public static bool HaveDarkHair(string flag) => darkHair.Contains(flag);
+}
