@@ -38,11 +38,12 @@ public sealed class RivalPhotographer : Component
     /// <summary>The name of her photograph's file. It changes with her looks, so that no old picture of her is shown.</summary>
     static string NameOf(int number) => $"gymnast_{number}_{Rivals.Instance.MarkOf(number)}_{Looks}";
 
-    /// <summary>Clears away how she looked before, and whoever had her number before her.</summary>
-    static void Forget(int number)
+    /// <summary>Her photograph takes the place of how she looked before, and of whoever had her number before her.</summary>
+    static void Keep(int number, Picture photograph)
     {
-        foreach (var file in Directory.GetFiles(Files.Data, $"gymnast_{number}_*.png").Select(Path.GetFileNameWithoutExtension))
-            if (file != NameOf(number)) VXShot.DeleteTextureInPersistentDataPath(file!);
+        var pictures = Directory.GetFiles(Files.Data, $"gymnast_{number}_*.png").ToDictionary(file => Path.GetFileNameWithoutExtension(file), _ => (Picture?)null);
+        pictures[NameOf(number)] = photograph;
+        KeptPictures.Keep($"gymnast_{number}", pictures);
     }
 
     /// <summary>Asks for the photograph of a rival whose face is in view: she is next.</summary>
@@ -99,7 +100,7 @@ public sealed class RivalPhotographer : Component
         yield return null;
         LayDownArms(sitter);
         var photograph = CharacterAvatar.CutRound(CharacterAvatar.Photograph(sitter, Pixels));
-        if (VXShot.SaveTextureToPersistentDataPath(photograph, NameOf(number))) Forget(number);
+        Keep(number, photograph);
         taken[number] = Sprite.From(photograph);
         // Each girl's cloth was dyed for her alone. That of so many would fill the graphics card.
         foreach (var renderer in sitter.Dress.GetAllDressItems().SelectMany(set => set.ItemRenderers))
