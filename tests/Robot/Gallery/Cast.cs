@@ -2,7 +2,7 @@ using Game;
 
 namespace Robot;
 
-/// <summary>Everybody else: rivals in rows, the judges in four moments.</summary>
+/// <summary>Everybody else: rivals in rows, the judges in three moods.</summary>
 static class Cast
 {
     static IEnumerable<SceneObject> Start(string scene) => [new SceneObject("Start").With<GameInitializer>(start => start.openingScene = scene)];
@@ -72,7 +72,7 @@ static class Cast
     [Scene("cast/judges")]
     static IEnumerable<SceneObject> Moments() => Room(new(0, 1.9f, 14), 15f, place =>
     {
-        for (var i = 0; i < 12; i++) Judges.Bring((Judge)(i % 3), place, (Mood)(i / 3)).Object.LocalPosition = new((2.5f - i % 3 - i / 3 % 2 * 3) * 0.95f + (i / 3 % 2 == 0 ? 0.2f : -0.2f), (1 - i / 6) * 1.6f, 0);
+        for (var i = 0; i < 9; i++) Judges.Bring((Judge)(i % 3), place, (Mood)(i / 3)).Object.LocalPosition = new((2.5f - i % 3 - i / 3 % 2 * 3) * 0.95f + (i / 3 % 2 == 0 ? 0.2f : -0.2f), (1 - i / 6) * 1.6f, 0);
     });
 
     [Scene("gallery/cast hats")]
