@@ -22,7 +22,7 @@ static class Spectators
     static readonly string[] bright = ["#FF7FA8", "#58C4D0", "#FFC857", "#A58BE8", "#7FCB8F", "#FF9470", "#7FA8F0"];
 
     static readonly string[][] atHome = [["tshirt_001_001"], ["tshirt_004_001"], ["jacket_002_001"], ["tshirt_007_001"], ["dress_002_001"], ["tshirt_003_001"], ["tshirt_008_001"], ["dress_005_001"]];
-    static readonly string[][] bathing = [["summer_001_001"], ["summer_003_001", "accessories_013_001"], ["summer_002_001"], ["summer_004_001", "accessories_011_001"], ["summer_003_001"], ["summer_002_001", "accessories_013_001"], ["summer_001_001", "accessories_011_001"], ["summer_004_001"]];
+    static readonly string[][] bathing = [["summer_001_001"], ["summer_003_001", "accessories_013_001"], ["summer_002_001"], ["summer_004_001", "accessories_007_001"], ["summer_003_001"], ["summer_002_001", "accessories_013_001"], ["summer_001_001", "accessories_007_001"], ["summer_004_001"]];
 
     /// <summary>Every third is a grown-up.</summary>
     static Person Somebody(int i, bool atTheBeach)
@@ -30,7 +30,7 @@ static class Spectators
         var (skin, hair) = (i * 5 % 8, i * 11 % 9);
         // Dark skin has brown eyes.
         var eyes = skin > 3 ? 4 + i % 2 : i * 7 % 6;
-        if (i % 3 < 2) return new(Who.Girl, skin, eyes, hair, "", "", [$"hair_{cuts[i % cuts.Length]}_001", "leotards_006_001", "shorts_002_001", .. (atTheBeach ? bathing : atHome)[i / 3 * 5 % 8]]);
+        if (i % 3 < 2) return new(Who.Girl, skin, eyes, hair, "", "", [$"hair_{cuts[i % cuts.Length]}_001", "leotards_006_001", "shorts_002_001", .. (atTheBeach ? bathing : atHome)[i / 3 * 5 % 8], .. (string[])(i % 12 == 7 ? ["accessories_002_001"] : [])]);
         var who = (i / 3 % 4) switch { 0 or 2 => Who.Man, 1 => Who.Woman, _ => Who.Granny };
         string[] wears = [who == Who.Man ? "adult_hair_008_001" : $"adult_hair_{grownCuts[i / 3 % grownCuts.Length]}_001", atTheBeach ? $"judge_summer_00{i / 3 % 3 + 1}" : "town_top_001", "town_trousers_001"];
         return new(who, skin, eyes, hair, atTheBeach ? "" : bright[i / 3 % bright.Length], "#8C7FB8", wears);

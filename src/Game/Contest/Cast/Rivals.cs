@@ -112,7 +112,7 @@ public sealed class Rivals
     {
         var girl = VimoRoot.GetInstance<VimoRoleControl>().CreateTempRole(GameGlobalData.GetRoleConfigID(GameRoleID.Ava), $"Rival {number}", parent, recordDress: false)!;
         Dress(girl, Of(number));
-        Grow(girl, Tempers.Of(number).Height);
+        Grow(girl, Tempers.Of(number).Height, Tempers.BreadthOf(number));
         girl.Animation.SetAnimatorController("ContestTempRoleAnimator");
         girl.Animation.m_SoundEnable = false;
         girl.Animation.m_AutoSwitchEanble = false;
@@ -121,14 +121,15 @@ public sealed class Rivals
         return girl;
     }
 
-    static void Grow(VimoRoleEntity girl, float height)
+    static void Grow(VimoRoleEntity girl, float height, float breadth)
     {
-        girl.Object.LocalScale = new(height);
-        // Tall girls have no larger heads.
-        if (girl.Body.GetBone(VimoRoleBoneID.Head) is { } head) head.LocalScale = new(MathF.Pow(height, HeadGrows - 1));
+        var size = new Vector3(height * breadth, height, height * breadth);
+        girl.Object.LocalScale = size;
+        // Tall or broad girls have no larger heads.
+        if (girl.Body.GetBone(VimoRoleBoneID.Head) is { } head) head.LocalScale = new Vector3(MathF.Pow(height, HeadGrows)) / size;
     }
 
-    /// <summary>Makes a girl look as the rival's record says; the strongest also wear what only they have. Her height stays as it is: whoever
+    /// <summary>Makes a girl look as the rival's record says; the strongest also wear what only they have. Her shape stays as it is: whoever
     /// performs must fit beam, bars and table.</summary>
     public void Dress(VimoRoleEntity girl, GameVideoData rival)
     {

@@ -13,7 +13,7 @@ public static class Tempers
     [
         (Temper.Proud,  1.05f, "accessories_004_001"),
         (Temper.Lively, 0.95f, "mark_gap_001"),
-        (Temper.Shy,    0.99f, "accessories_002_001"),
+        (Temper.Shy,    0.99f, Glasses),
         (Temper.Lively, 0.87f, "mark_plaster_001"),
         (Temper.Warm,   1.00f, "mark_sunflower_001"),
         (Temper.Shy,    0.96f, "mark_freckles_001"),
@@ -25,6 +25,14 @@ public static class Tempers
         (Temper.Warm,   1.12f, "accessories_007_001"),
     ];
 
+    const string Glasses = "accessories_002_001";
+
+    /// <summary>Of the others, one in so many wears glasses.</summary>
+    const int EveryGlasses = 12;
+
     public static (Temper Temper, float Height, string Mark) Of(int number) =>
-        number < strongest.Length ? strongest[number] : ((Temper)(number * 7 % 4), 0.94f + number * 5 % 12 * 0.01f, "");
+        number < strongest.Length ? strongest[number] : ((Temper)(number * 7 % 4), 0.94f + number * 5 % 12 * 0.01f, number % EveryGlasses == 5 ? Glasses : "");
+
+    /// <summary>Some are slim and some are broad, up to a seventh more.</summary>
+    public static float BreadthOf(int number) => 1 + number * 3 % 8 * 0.02f;
 }
