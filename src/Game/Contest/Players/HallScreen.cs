@@ -63,7 +63,8 @@ static class HallScreen
         frame.Queue = 2600;
     }));
 
-    /// <summary>Lets a screen fade while she is before it. Otherwise she would look out from behind herself.</summary>
+    /// <summary>Lets a screen fade when she comes before it. Otherwise she would look out from behind herself. It returns with a cut: on the bars
+    /// she swings past it again and again.</summary>
     sealed class BehindHer : Component
     {
         const float FadeSeconds = 0.3f;
@@ -85,10 +86,10 @@ static class HallScreen
             var (eye, star) = (GameCameraAniControl.mainCamera, GameCameraAniControl.Star);
             if (eye == null) return;
             var from = eye.Object.Position;
-            var most = Vector3.Distance(from, seenFrom) > Cut ? 1 : Clock.Delta / FadeSeconds;
+            var cut = Vector3.Distance(from, seenFrom) > Cut;
             seenFrom = from;
             var seen = picture.Color.A;
-            seen += Math.Clamp((star != null && Hides(from, star.Body.GetBone(VimoRoleBoneID.Body)!.Position) ? 0 : 1) - seen, -most, most);
+            seen += Math.Clamp((star != null && Hides(from, star.Body.GetBone(VimoRoleBoneID.Body)!.Position) ? 0 : 1) - seen, cut ? -1 : -Clock.Delta / FadeSeconds, cut ? 1 : 0);
             foreach (var part in parts) part.Color = part.Color.WithAlpha(seen);
         }
 
