@@ -4,7 +4,7 @@ namespace Game;
 /// nearly everybody stand here; from all others anybody may come.</summary>
 static class Countrywomen
 {
-    static readonly (string Where, string Countries)[]
+    static readonly (string Where, string Codes)[]
         darkSkinned =
         [
             ("West Africa",     "bf bj ci gh gm gn gw lr ml ne ng sl sn tg"),
@@ -20,14 +20,14 @@ static class Countrywomen
             ("East Asia",       "cn hk jp kp kr mn tw"),
             ("Southeast Asia",  "bn id kh la mm my ph sg th tl vn"),
             ("South Asia",      "bt mv np pk"),
-            ("Arabia",          "ae bh kw om qa sa ye"),
+            ("Arabia",          "bh kw om sa ye"),
             ("Pacific",         "fm ki mh nr pw to tv ws"),
             ("Andes",           "bo ec pe"),
         ];
 
     static readonly HashSet<string> darkSkin = Flags(darkSkinned), darkHair = [.. darkSkin, .. Flags(darkHaired)];
 
-    static HashSet<string> Flags((string Where, string Countries)[] rows) => [.. rows.SelectMany(row => row.Countries.Split(' ')).Select(code => "Flags/" + code)];
+    static HashSet<string> Flags((string Where, string Codes)[] rows) => [.. rows.SelectMany(row => row.Codes.Split(' ')).Select(code => "Flags/" + code)];
 
     public static bool HaveDarkSkin(string flag) => darkSkin.Contains(flag);
 
