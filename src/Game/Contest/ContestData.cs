@@ -25,6 +25,9 @@ public sealed partial class ContestData
     /// <summary>What chance has decided in a routine, so that its film shows the same.</summary>
     public readonly Dictionary<string, object?> videoParamsDict = [];
 
+    /// <summary>The film of her show as it was last written. Empty until the show counts.</summary>
+    public string Film = "";
+
     /// <summary>The picture of her show, and later the one of her on the podium.</summary>
     public Picture? m_CurVideoImage;
 
@@ -60,6 +63,7 @@ public sealed partial class ContestData
         pickedSongInfo = null;
         m_CurDanceStageData = null;
         m_CurVideoImage = null;
+        Film = "";
         MarksFilm = null;
         m_CurMusicParent = SceneMusic = StageParent = null;
         PropAnimator = null;

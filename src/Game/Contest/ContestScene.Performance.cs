@@ -12,6 +12,12 @@ public abstract partial class ContestScene
     ICoreLogic? player;
     FootSoundControl? feet;
 
+    /// <summary>Takes the picture of her show while she performs.</summary>
+    BestMoment? photographer;
+
+    /// <summary>All her moves have been seen. Only now she pays for the show, and from now on it is hers however she leaves.</summary>
+    bool counted;
+
     protected override void initCharacter()
     {
         base.initCharacter();
@@ -66,15 +72,16 @@ public abstract partial class ContestScene
         VimoAudio.PauseOnTarget(contestData.SceneMusic, true);
         VimoAudio.PlaySound("sound_effect/contest_18_intro_crowd_cheering");
         contestData.Murmur(1, within: 3);
-        var (music, counted) = (false, false);
+        var music = false;
         (hud.OnGo, hud.OnDone) = (StartMusic, Count);
         // Each part by itself: whatever fails in it, the show goes on.
         if (player != null) yield return StartRoutine(player.PlayBefore());
         StartMusic();
         hud.ShowProgress();
-        var picture = BestMoment.Watch(Girl, hall, contestData.CurContestType == ContestType.Vault ? CoreLogicVault.Table : null);
+        photographer = BestMoment.Watch(Girl, hall, contestData.CurContestType == ContestType.Vault ? CoreLogicVault.Table : null);
         if (player != null) yield return StartRoutine(player.PlayCoreLogic(contestData.SelectSkills ?? []));
-        contestData.m_CurVideoImage = picture.Finish();
+        contestData.m_CurVideoImage = photographer.Finish();
+        photographer = null;
         hud.HideProgress();
         Count();
         if (player != null) yield return StartRoutine(player.PlayAfter());
@@ -93,12 +100,30 @@ public abstract partial class ContestScene
             music = true;
         }
 
-        // Whoever leaves while she bows has given this show.
-        void Count()
-        {
-            if (!counted) Stage.Protect(Finish, nameof(Finish));
-            counted = true;
-        }
+    }
+
+    /// <summary>Whoever leaves while she bows has given this show.</summary>
+    void Count()
+    {
+        if (counted) return;
+        counted = true;
+        Stage.Protect(Finish, nameof(Finish));
+        Stage.Protect(KeepFilm, nameof(KeepFilm));
+    }
+
+    /// <summary>While her vault is shown again the photographer is still at work.</summary>
+    void KeepFilm()
+    {
+        if (photographer != null) contestData.m_CurVideoImage = photographer.Picture;
+        HerFilm.Keep(contestData, Girl);
+    }
+
+    /// <summary>She leaves. If her show has counted, nothing of it is missing.</summary>
+    void KeepWhatIsDue()
+    {
+        if (contestData.Film == "") return;
+        if (contestData.CurDanceStep == ContestStep.PlayDance) KeepFilm();
+        KeepReward();
     }
 
     /// <summary>Turns the camera so that there is room beside her for the picture of her show.</summary>
@@ -121,6 +146,7 @@ public abstract partial class ContestScene
         gameGlobalData.CurContestScore = 4 - gameGlobalData.RankNum(show);
         record.CountryScore += gameGlobalData.CurContestScore;
         record.UseUpTraining();
+        Pay();
 
         var marks = JudgeScoreData.Instance.Judge(gameGlobalData, show);
         contestData.m_JudegesFinalValue = marks;

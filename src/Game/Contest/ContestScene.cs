@@ -36,7 +36,7 @@ public abstract partial class ContestScene : GirlScene
 
     public GameDanceSelectDanceUIControl Choice => choice;
 
-    /// <summary>She has performed: what counted for the show is used up when she leaves.</summary>
+    /// <summary>Her show has begun: what belongs to it is forgotten when she leaves.</summary>
     bool performed;
 
     /// <summary>Builds the scene of a contest. `apparatus` is the view in which she chooses one, and lies below everything; `more` is what only this
@@ -73,7 +73,7 @@ public abstract partial class ContestScene : GirlScene
     /// <summary>How the contest begins.</summary>
     protected virtual void Begin() => steps.Happened(ContestEvent.Arrived);
 
-    /// <summary>Her show begins, and here she pays for it: in the gym with her stars.</summary>
+    /// <summary>Her show counts, and here she pays for it: in the gym with her stars.</summary>
     protected virtual void Pay() { }
 
     protected virtual GameRoleID Coach => GameRoleID.Coach;
@@ -89,6 +89,9 @@ public abstract partial class ContestScene : GirlScene
 
     /// <summary>What she is given before she goes home.</summary>
     protected virtual IEnumerator Reward() { yield break; }
+
+    /// <summary>Gives it at once to her who has shown her routine, but leaves before that.</summary>
+    protected virtual void KeepReward() { }
 
     // ------------------------------------------------------------------ coming and going
 
@@ -126,14 +129,23 @@ public abstract partial class ContestScene : GirlScene
     {
         EndPart();
         VimoAudio.StopSound();
+        Stage.Protect(KeepWhatIsDue, nameof(KeepWhatIsDue));
+        // The routines live on for a frame, and without its moves no show can count.
+        counted = true;
         contestData.Clear();
         if (performed)
         {
-            gameGlobalData.ClearRvUseState();
+            gameGlobalData.ForgetShow();
             progressData.CleanSceneFinishStar();
             performed = false;
         }
         base.PlayEnd();
+    }
+
+    protected override void OnQuit()
+    {
+        Stage.Protect(KeepWhatIsDue, nameof(KeepWhatIsDue));
+        base.OnQuit();
     }
 
     // ------------------------------------------------------------------ from step to step
@@ -159,7 +171,6 @@ public abstract partial class ContestScene : GirlScene
                 break;
             case ContestStep.PlayDance:
                 performed = true;
-                Pay();
                 if (preview != null) preview.DestorySelf();
                 eye.FieldOfView = Filmed;
                 StartRoutine(Perform());

@@ -89,6 +89,8 @@ public sealed class GameSummerBeachSceneManager : ContestScene
 
     protected override bool IsEntertained => base.IsEntertained || m_SummerBeachRewardPopup.Object.Active;
 
+    protected override void KeepReward() => GameSummerBeachRewardPopup.Keep();
+
     /// <summary>Gives her the reward of the day, at most one a day.</summary>
     protected override IEnumerator Reward()
     {

@@ -113,10 +113,11 @@ public sealed class GameSummerBeachRewardPopup : GameView
 
     // ------------------------------------------------------------------ the day's reward
 
-    /// <summary>It is hers before it flies: who switches off meanwhile has it all the same.</summary>
-    void Keep(XKRSummerBeachBounesItemData reward)
+    /// <summary>Gives her what is due today. It is hers before it flies: who switches off meanwhile has it all the same.</summary>
+    public static void Keep()
     {
-        if (!reward.IsItem) recordStateModel.CharacterFans += reward.Count;
+        if (!Summer.ShouldReward || Summer.GetCurWeekItemData(Summer.CurWeekDay) is not { } reward) return;
+        if (!reward.IsItem) VimoRoot.GetInstance<GameRecordStateModel>().CharacterFans += reward.Count;
         var kind = Summer.CurSummerBeach;
         Summer.AfterRewardPassedDay(reward.IsItem ? reward.BouneName : "");
         GameFlurry.DeltaDNA_Achievement($"day{Summer.GetCurDay}", $"summerBeach_{kind}Routine");
@@ -125,7 +126,7 @@ public sealed class GameSummerBeachRewardPopup : GameView
     IEnumerator GiveReward()
     {
         var item = m_CurRewardItem!;
-        Keep(item.ItemData!);
+        Keep();
         yield return Wait.Seconds(1);
         walk.Girl.Do("gym_win");
         var gift = item.m_FlyObj;

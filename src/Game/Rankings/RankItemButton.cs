@@ -185,7 +185,7 @@ public sealed class GamePopularRankItemButton : GirlRankItemButton
         if (!film.m_NewVideo) return;
         film.m_NewVideo = false;
         m_VideoNew.Active = false;
-        if (who.isMy) recordModel.MyNewestVideo = RecordJson.To(film);
+        if (who.isMy) recordModel.UpdateNewestVideo(RecordJson.To(film));
         else Rivals.Instance.Keep(who.videoDataIndex, film);
     }
 }

@@ -104,6 +104,12 @@ public partial class GameGlobalData
     public void ClearRvUseState()
     {
         recordStateModel.UseUpTraining();
+        ForgetShow();
+    }
+
+    /// <summary>Forgets her hall, her moves and her marks. What she has done for her next show stays.</summary>
+    public void ForgetShow()
+    {
         m_floorRvUseCount = CurTimeGetFansNum = m_CurTimeRank = 0;
         m_floorIAPUse = m_bonusUse = false;
         ContestScores.Clear();

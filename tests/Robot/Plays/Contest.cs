@@ -20,6 +20,9 @@ static class Contests
     [Story("leaving a show", After = "first start")]
     static void Leave(Player player)
     {
+        player.WaitForScene("CoverPage", within: 10);
+        var record = VimoRoot.GetInstance<GameRecordStateModel>();
+        (record.currentStar, record.FitnessUse) = (3, true);
         player.GoFromTheTown("Contest", "Contest");
         for (var visit = 0; visit < 2; visit++)
         {
@@ -33,10 +36,13 @@ static class Contests
             player.PressBack();
             player.Tap("PausePopup/homeBtn");
             player.WaitForScene("Map");
+            Player.Expect(record is { currentStar: 3, FitnessUse: true }, "She has paid for a show that she hasn't shown.");
             player.Tap("Contest");
             player.WaitForScene("Contest");
         }
     }
+
+    static int Films => VimoRoot.GetInstance<GameVideoRecordModel>().MyRecordVideoList.Count;
 
     /// <summary>All her moves have been seen: her show counts, though she still bows, or the vault is shown from another side.</summary>
     [Story("home while she bows", After = "first start")]
@@ -46,7 +52,7 @@ static class Contests
         var record = VimoRoot.GetInstance<GameRecordStateModel>();
         foreach (var (apparatus, moves, shown) in ((string, int[], string)[])[("Floor", [0, 1, 2], "dance_show"), ("Vault", [0], "vaulting_land")])
         {
-            var (shows, fans) = (record.ShowCompleteTimes, record.CharacterFans);
+            var (shows, fans, films) = (record.ShowCompleteTimes, record.CharacterFans, Films);
             player.Choose(apparatus);
             foreach (var move in moves) player.Tap("skillItem_" + move);
             player.Tap("ToDance");
@@ -57,6 +63,7 @@ static class Contests
             player.Tap("PausePopup/homeBtn");
             player.WaitForScene("Map");
             Player.Expect(record.ShowCompleteTimes == shows + 1 && record.CharacterFans > fans, $"Her show on {apparatus} is lost.");
+            Player.Expect(Films == films + 1, $"Her show on {apparatus} has left {Films - films} films.");
             player.See("CloseRank", within: 60);
             player.Photograph("she climbs all the same");
             VimoMainController.EnterScene(VimoSceneID.Contest);
@@ -391,6 +398,7 @@ static class Contests
         player.Wait(0.6f);
         player.Photograph("her picture");
         player.Tap("BtnContestShareClose");
+        if (Scenes.Active.Name == "SummerBeach") player.See("SummerBeachRewards", within: 10);
         for (var moment = 0; moment < 8 && Scenes.Active.Name == "SummerBeach"; moment++)
         {
             player.Wait(0.9f);

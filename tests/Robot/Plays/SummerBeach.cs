@@ -39,6 +39,24 @@ static class SummerBeach
         player.Tap("VideoReturn");
     }
 
+    /// <summary>She is called home while she bows: the day has brought what it had for her.</summary>
+    [Story("home from the beach while she bows", After = "first start")]
+    static void Called(Player player)
+    {
+        player.GoToTheBeach();
+        player.Tap("GotoSelectMove");
+        player.Wait(2);
+        foreach (var move in (int[])[0, 1, 2]) player.Tap("skillItem_" + move);
+        player.Tap("ToDance");
+        player.Reach("dance_BodyEffect", within: 60);
+        player.WaitUntil("she bows", () => VimoRoot.GetInstance<VimoRoleControl>().CurRole!.Animation.Player.State.StartsWith("dance_show", StringComparison.Ordinal), within: 120);
+        player.Wait(2);
+        player.PressBack();
+        player.Tap("PausePopup/homeBtn");
+        player.WaitForScene("Map");
+        Player.Expect(Summer.GetCurDay == 1 && !Summer.ShouldReward, "Her day on the beach has brought nothing.");
+    }
+
     /// <summary>On the same day there is no second reward. A week later there is another apparatus, and she leaves in the middle of it.</summary>
     [Story("summer beach again", After = "summer beach")]
     static void Again(Player player)

@@ -64,6 +64,19 @@ public sealed class FilmTests : GameTest
     }
 
     [Fact]
+    public void A_film_that_was_watched_is_nowhere_new()
+    {
+        foreach (var film in (string[])["one", "two"]) Kept.AddMyRankVideo(film, ContestType.Floor);
+        Kept.MyNewestVideo = "two";
+        Kept.UpdateMyVideo("two, watched", 1);
+        Assert.Equal("two, watched", Kept.MyNewestVideo);
+        Kept.UpdateNewestVideo("two, watched by fans");
+        Assert.Equal(["one", "two, watched by fans"], Kept.MyRecordVideoList);
+        Kept.UpdateMyVideo("one, watched", 0);
+        Assert.Equal("two, watched by fans", Kept.MyNewestVideo);
+    }
+
+    [Fact]
     public void Her_fans_see_the_newest_film_that_is_left()
     {
         foreach (var film in (string[])["one", "two", "three"]) Kept.AddMyRankVideo(film, ContestType.Floor);

@@ -146,10 +146,13 @@ public sealed class BestMoment : Component
         taken = true;
     }
 
-    /// <summary>Called when the show is over: the picture of its best moment, or null when there was nothing to be seen.</summary>
+    /// <summary>The best moment so far, or null when there was nothing to be seen.</summary>
+    public Picture? Picture => taken ? ((RenderTarget)eye.Target!).Read() : null;
+
+    /// <summary>Called when the show is over: the picture of its best moment.</summary>
     public Picture? Finish()
     {
-        var picture = taken ? ((RenderTarget)eye.Target!).Read() : null;
+        var picture = Picture;
         eye.Target?.Release();
         Object.Destroy();
         return picture;

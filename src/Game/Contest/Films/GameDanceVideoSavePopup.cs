@@ -1,29 +1,21 @@
 namespace Game;
 
-/// <summary>Her show becomes a film: it is kept, and its picture flies to where her films are.</summary>
+/// <summary>Her show has become a film: its picture flies to where her films are.</summary>
 public sealed class GameDanceVideoSavePopup : VimoGenericPopupBase
 {
-    const string PictureName = "PlayerVideoDance_";
     const float Seen = 0.5f, Flying = 0.5f;
 
     /// <summary>How far aside and how large the picture of her show is. She herself stands to the left, and there is room for both in every
     /// window.</summary>
     const float Aside = 134, Size = 0.76f;
 
-    /// <summary>Her films' pictures go to her other computer with them.</summary>
-    [Travels] static PictureGroup FilmPictures() => new(PictureName + "[0-9a-f-]{36}");
-
     public RawImage m_VideoCaptureImage = null!, m_VideoCaptureFlyImage = null!;
 
     /// <summary>The sign of her films.</summary>
     public SceneObject m_VideoObj = null!;
 
-    [Inject] GameGlobalData gameGlobalData { get; set; } = null!;
-    [Inject] GameVideoRecordModel videoRecordModel { get; set; } = null!;
     [Inject] ContestData contestData { get; set; } = null!;
     [Inject] VimoRoleControl roleControl { get; set; } = null!;
-
-    string m_SavePath = "";
 
     [Template("Popup/SaveVideoPopup")]
     static SceneObject Template()
@@ -48,18 +40,15 @@ public sealed class GameDanceVideoSavePopup : VimoGenericPopupBase
         base.Init();
         Log.Info($"[SaveVideo] Init : {Clock.RealTime}");
         m_VideoCaptureImage.Object.Active = m_VideoCaptureFlyImage.Object.Active = contestData.m_CurVideoImage != null;
-        if (contestData.m_CurVideoImage is not { } shot) return;
-        m_SavePath = PictureName + Guid.NewGuid();
-        KeptPictures.Keep(m_SavePath, shot);
-        m_VideoCaptureImage.Texture = m_VideoCaptureFlyImage.Texture = shot;
+        m_VideoCaptureImage.Texture = m_VideoCaptureFlyImage.Texture = contestData.m_CurVideoImage;
     }
 
-    /// <summary>Keeps the film and goes on by itself, also when nothing could be written.</summary>
+    /// <summary>Completes the film and goes on by itself, also when nothing could be written.</summary>
     protected override void OnShowFinished()
     {
         base.OnShowFinished();
         Log.Info($"[SaveVideo] OnShowFinished : {Clock.RealTime}");
-        Stage.Protect(SaveVideo, nameof(SaveVideo));
+        Stage.Protect(() => HerFilm.Keep(contestData, roleControl.CurRole!), nameof(HerFilm));
         StartRoutine(Fly());
     }
 
@@ -77,43 +66,6 @@ public sealed class GameDanceVideoSavePopup : VimoGenericPopupBase
         yield return Wait.Seconds(Flying);
         Joy.At(m_VideoObj, JoyStep.Chosen);
         CloseBtnClick();
-    }
-
-    void SaveVideo()
-    {
-        var girl = roleControl.CurRole!;
-        var face = MakeupRoleControl.SaveRoleMakeupForVideo(girl);
-        HairSalonRoleControl.SaveRoleHairForVideo(girl, face);
-        var film = RecordJson.To(new GameVideoData
-        {
-            m_VideoImagePath = m_SavePath,
-            ContestType = contestData.CurContestType,
-            likeBase = new()
-            {
-                baseLikeNum = Chance.Range(15, 40),
-                baseFactore = Chance.Range(60, 100),
-                savetime = VXTool.RecordCurTime(),
-            },
-            countryFlagImage = CountryJsonData.Instance.GetRecordCountryIcon(),
-            videoParamsDict = contestData.videoParamsDict,
-            m_CurCharacterData = new()
-            {
-                m_CurPlayerDressData = [.. girl.Dress.GetAllDressIds()],
-                m_CurRoleData = gameGlobalData.curRoleInfos,
-                m_CurPlayerMakeupTextureData = face,
-            },
-            m_CurSceneData = new()
-            {
-                m_IsSummerBeach = gameGlobalData.CurSceneID == VimoSceneID.SummerBeach,
-                m_CurDanceStageData = contestData.m_CurDanceStageData,
-                m_CurPlayerSkillData = contestData.SelectSkills,
-                m_CurPlayerEffectData = contestData.CurPlayerEffectData,
-                m_havePickedSong = contestData.havePickedSong,
-                m_PickedSongInfo = contestData.pickedSongInfo,
-            },
-        });
-        videoRecordModel.AddMyRankVideo(film, contestData.CurContestType);
-        videoRecordModel.MyNewestVideo = film;
     }
 
     protected override bool OnBackButtonPress() => true;

@@ -31,7 +31,19 @@ public sealed class GameVideoRecordModel : StateModel<GameVideoRecordData>
         if (!_data.myPlayedContestTypeList.Contains(pVideoDataContestType)) _data.myPlayedContestTypeList.Add(pVideoDataContestType);
     });
 
-    public void UpdateMyVideo(string newData, int index) => Replace(_data.myRecordVideoList, newData, index);
+    /// <summary>Her newest film is kept twice, for her fans see it on their board: what changes in one changes in both.</summary>
+    public void UpdateMyVideo(string newData, int index)
+    {
+        if (index >= 0 && _data.myRecordVideoList.ElementAtOrDefault(index) == _data.newestVideo) _data.newestVideo = newData;
+        Replace(_data.myRecordVideoList, newData, index);
+    }
+
+    public void UpdateNewestVideo(string newData)
+    {
+        Replace(_data.myRecordVideoList, newData, _data.myRecordVideoList.IndexOf(_data.newestVideo));
+        MyNewestVideo = newData;
+    }
+
     public void UpDateRankVideo(string newData, int index) => Replace(_data.RankVideoList, newData, index);
 
     /// <summary>Deletes one of her films. If it was the newest, her fans now see the newest one that is left.</summary>
