@@ -6,13 +6,19 @@ public sealed class NailRoleEntity : Component
     const string Path = "nail_hand_001";
 
     /// <summary>Her own nails are smaller than those of the large hand, and lie a little higher and further back than their bones.</summary>
-    const float Smaller = 0.84f, Above = 0.0023f, Back = 0.0044f;
+    const float Smaller = 0.92f, Above = 0.0029f, Back = 0.0044f;
+
+    /// <summary>How far round it the nail of her own thumb lies, and that of the large hand on the other side, in degrees.</summary>
+    public const float ThumbLies = 26;
+    const float ThumbLay = 16;
+
+    public const string Thumb = "nail_01";
 
     readonly List<VimoDressItemModelSet> hidden = [];
     readonly List<SceneObject> mounts = [];
 
     /// <summary>Where nails and rings were on the large hand when she got up from the table.</summary>
-    readonly List<(SceneObject Thing, Vector3 Place, Vector3 Scale)> onHand = [];
+    readonly List<(SceneObject Thing, Vector3 Place, Quaternion Rotation, Vector3 Scale)> onHand = [];
 
     /// <summary>Where her own small nails are.</summary>
     readonly List<(SceneObject Nail, Vector3 Place)> nails = [];
@@ -73,14 +79,17 @@ public sealed class NailRoleEntity : Component
     {
         // Her own fingers are a little slimmer.
         const float slimmer = 0.95f;
-        onHand.AddRange(nails.Select(nail => nail.Nail).Concat(mounts).Select(thing => (thing, thing.LocalPosition, thing.LocalScale)));
+        onHand.AddRange(nails.Select(nail => nail.Nail).Concat(mounts).Select(thing => (thing, thing.LocalPosition, thing.LocalRotation, thing.LocalScale)));
         Object.Active = false;
         HasFace = true;
         foreach (var set in hidden) set.IsActive = !set.ItemHolder.IsCoverLayerConflicted(VimoDressCoverLayer.Top_Gloves);
         foreach (var (nail, place) in nails)
         {
-            // On the large hand they lie nearer to the finger's end.
-            nail.LocalPosition = place - Vector3.Normalize(nail.Parent!.LocalPosition) * Back + new Vector3(0, Above, 0);
+            // On the large hand they lie nearer to the finger's end, and that of the thumb further round it.
+            var along = Vector3.Normalize(nail.Parent!.LocalPosition);
+            var isThumb = nail.Name == Thumb;
+            nail.LocalPosition = Vector3.Transform(place + new Vector3(0, Above, 0), Turn.About(along, isThumb ? -ThumbLies : 0)) - along * Back;
+            if (isThumb) nail.LocalRotation = Turn.About(along, -ThumbLies - ThumbLay);
             nail.LocalScale = new(Smaller);
         }
         foreach (var mount in mounts)
@@ -97,7 +106,7 @@ public sealed class NailRoleEntity : Component
         Object.Active = true;
         HasFace = false;
         foreach (var set in hidden) set.IsActive = false;
-        foreach (var (thing, place, scale) in onHand) (thing.LocalPosition, thing.LocalScale) = (place, scale);
+        foreach (var (thing, place, rotation, scale) in onHand) (thing.LocalPosition, thing.LocalRotation, thing.LocalScale) = (place, rotation, scale);
         onHand.Clear();
     }
 
@@ -106,7 +115,7 @@ public sealed class NailRoleEntity : Component
         HasFace = true;
         foreach (var set in hidden) set.IsActive = true;
         if (girl.Shadow != null) girl.Shadow.Object.Active = true;
-        foreach (var (nail, place) in nails) (nail.LocalPosition, nail.LocalScale) = (place, Vector3.One);
+        foreach (var (nail, place) in nails) (nail.LocalPosition, nail.LocalRotation, nail.LocalScale) = (place, Quaternion.Identity, Vector3.One);
         foreach (var mount in mounts) mount.Destroy();
         Object.Destroy();
     }

@@ -47,8 +47,8 @@ public sealed partial class NailSceneManager : IBringsHer
     void LookAtHer(float near)
     {
         var head = Girl.Body.GetBone(VimoRoleBoneID.Head)!.Position;
-        eye.LocalPosition = new(0, head.Y + float.Lerp(-0.098f, 0.030f, near), SalonEye.Distance);
-        eye.Get<Camera>()!.FieldOfView = Camera.FieldFor(float.Lerp(0.165f, 0.46f, near), SalonEye.Distance);
+        eye.LocalPosition = new(0, head.Y + float.Lerp(-0.098f, 0.066f, near), SalonEye.Distance);
+        eye.Get<Camera>()!.FieldOfView = Camera.FieldFor(float.Lerp(0.165f, 0.53f, near), SalonEye.Distance);
         Girl.Animation.Player.SetShape?.Invoke("smile", 80);
     }
 
@@ -101,6 +101,7 @@ public sealed partial class NailSceneManager : IBringsHer
         // Circles and arrows belong to the table.
         Interface.Guides.Object.GetOrAdd<Group>().Alpha = sits ? 1 : 0;
         eye.Get<NailEye>()!.Enabled = sits;
-        eye.Get<Camera>()!.Far = sits ? Far : 20;
+        // In the room nothing is near: depth keeps its fine steps for the nails on her fingers.
+        (eye.Get<Camera>()!.Near, eye.Get<Camera>()!.Far) = sits ? (Near, Far) : (1, 20);
     }
 }

@@ -4,8 +4,8 @@ namespace Game;
 /// visit alone.</summary>
 public sealed partial class NailSceneManager : GirlScene
 {
-    /// <summary>How far the camera sees while she sits at the table, in metres.</summary>
-    const float Far = 5;
+    /// <summary>From where to where the camera sees while she sits at the table, in metres.</summary>
+    const float Near = 0.02f, Far = 5;
 
     public NailUIControl Interface = null!;
 
@@ -39,7 +39,7 @@ public sealed partial class NailSceneManager : GirlScene
             Kit.Corner(1, 0.5f, Shelf.Build(Hue.Coral, NailUIControl.Tabs).At(-176, 40).Is(out control.Shelf)),
             Kit.Corner(1, 0, BuildNext().Is(out scene.nextButton)));
         scene.eye = new SceneObject("Eye") { Tag = Camera.MainTag }
-            .With<Camera>(camera => (camera.FieldOfView, camera.Near, camera.Far) = (NailEye.Lens, 0.02f, Far))
+            .With<Camera>(camera => (camera.FieldOfView, camera.Near, camera.Far) = (NailEye.Lens, Near, Far))
             .With<NailEye>(looking => looking.Shelf = control.Shelf).Is(out control.Eye);
         return [scene.eye, scene.GirlPlace, scene.table, scene.room, screen];
     }

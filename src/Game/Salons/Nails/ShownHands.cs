@@ -37,6 +37,7 @@ sealed class ShownHands : Component
         // Her hands mirror each other, and so does a nail its two halves: turned round it fits.
         var along = Vector3.Normalize(finger.LocalPosition);
         var turned = Turn.About(Vector3.UnitY, 2 * float.RadiansToDegrees(MathF.Atan2(along.X, along.Z)));
+        if (bone.Name == NailRoleEntity.Thumb) turned = Turn.About(along, 2 * NailRoleEntity.ThumbLies) * turned;
         var place = new SceneObject(bone.Name) { LocalPosition = bone.LocalPosition * new Vector3(-1, 1, 1), LocalRotation = turned * bone.LocalRotation, LocalScale = bone.LocalScale };
         var copy = new SceneObject("Copy").With<SkinnedRenderer>(shown =>
         {
