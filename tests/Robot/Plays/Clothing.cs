@@ -53,6 +53,10 @@ static class Clothing
         Player.Expect(!Dress.ItemIsDressed("jacket_001_001"), "The jacket hides her new leotard.");
         player.Wait(1);
         player.Photograph("a leotard is seen");
+        player.Tap("leotards_007_001");
+        Wears(player, "jacket_001_001", "skirts_001_001");
+        player.Wait(1);
+        player.Photograph("and her jacket is back");
         player.Tap("sock");
         player.Wait(0.8f);
         foreach (var (below, over, hidden) in ((string, string, bool)[])[("socks_002_001", "shoes_005_001", false), ("socks_001_001", "shoes_005_001", true)])
