@@ -89,20 +89,21 @@ public sealed class NailTests : GameTest
         Picture Sheet() => (Picture)Layers(3)[0].MainTexture!;
         var bare = Sheet().Pixels.ToArray();
 
-        nails.SetPaintPattern(Polish, 3);
         nails.Paint(middle + new Vector2(Window.Size.X, 0), () => Assert.Fail("Beside the nail there is nothing to paint."));
+        nails.PaintEnd();
         var painted = 0;
-        foreach (var state in (NailHandState[])[NailHandState.Open, NailHandState.Close])
+        foreach (var (state, whole) in ((NailHandState, bool)[])[(NailHandState.Close, true), (NailHandState.Open, false), (NailHandState.Close, false)])
         {
+            nails.SetPaintPattern(Polish, 3 + painted);
             nails.SetHandState(state);
             var before = Sheet().Pixels.ToArray();
             nails.Paint(middle, () => painted++);
             nails.PaintEnd();
             Assert.NotEqual(before, Sheet().Pixels);
-            // A mere tap is enough for a nail, and from close by for a dot.
-            Assert.Equal(state == NailHandState.Close, before[0] != Sheet().Pixels[0]);
+            // A mere tap is enough for a nail, and from close by for a dot. What was drawn there isn't painted over.
+            Assert.Equal(whole, before[0] != Sheet().Pixels[0]);
         }
-        Assert.Equal(2, painted);
+        Assert.Equal(3, painted);
         Assert.True(nail.IsPatterned);
 
         List<int> wiped = [];

@@ -11,6 +11,9 @@ public sealed class VXNailControl : Component
 
     /// <summary>What the brush has touched since it came down, and how far it went there, in parts of the window's height.</summary>
     readonly HashSet<int> stroked = [];
+
+    /// <summary>The nails on which she has drawn from close by.</summary>
+    readonly HashSet<int> drawn = [];
     float strokedFor;
     Vector2? lastPoint;
 
@@ -218,16 +221,18 @@ public sealed class VXNailControl : Component
             kit.Paint(hit.Uv);
             nail.IsPatterned = Modified = touched = true;
             stroked.Add(nail.index);
+            if (m_HandState == NailHandState.Open) drawn.Add(nail.index);
             onPaint?.Invoke();
         }
         return touched;
     }
 
-    /// <summary>Called when the brush is lifted. A mere tap paints the whole nail; from close by it leaves a dab, for those who draw.</summary>
+    /// <summary>Called when the brush is lifted. A mere tap paints the whole nail; from close by it leaves a dab, for those who draw, and so it
+    /// does on what they drew.</summary>
     public void PaintEnd()
     {
         const float tap = 0.03f;
-        if (m_HandState == NailHandState.Close && stroked.Count == 1 && strokedFor < tap) GetPaintKit(stroked.First())?.PaintAll();
+        if (m_HandState == NailHandState.Close && stroked.Count == 1 && strokedFor < tap && !drawn.Overlaps(stroked)) GetPaintKit(stroked.First())?.PaintAll();
         stroked.Clear();
         (lastPoint, strokedFor) = (null, 0);
         foreach (var kit in m_PaintDict.Values) kit.PaintEnd();
@@ -247,6 +252,7 @@ public sealed class VXNailControl : Component
     {
         if (!nail.IsPatterned || nail.Nail?.Material is not { } polish) return;
         nail.IsPatterned = false;
+        drawn.Remove(nail.index);
         GetPaintKit(nail.index)?.ResetTexture(polish, ResourceManager.Load<Picture>(NailCategory.Polish.GetTexturePath(1)));
     }
 }
