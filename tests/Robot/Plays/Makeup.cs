@@ -116,6 +116,13 @@ static class MakeupStory
         Wipe(player, VimoMakeupCategory.Eyelash);
         player.Wait(1);
         player.Photograph("flag and lips are still there");
+        player.Tap("Lipstick");
+        player.Wait(1);
+        Paint(player, "Lipstick_002", MakeupData.SpotsOf(VimoMakeupCategory.Lipstick));
+        player.Wait(LittleStage.Seconds + 2.5f);
+        Paint(player, "Lipstick_002", MakeupData.SpotsOf(VimoMakeupCategory.Lipstick));
+        VimoRoot.GetInstance<VimoGlobalData>().ClearRvRelease();
+        Player.Expect(player.See("Lipstick_002").Get<GameButtonStateControl>()!.IsPurchased, "She wears the lipstick, and it is wrapped again.");
         var after = Face;
         player.Tap("Common_Back");
         player.WaitForScene("Map");

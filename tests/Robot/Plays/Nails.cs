@@ -103,6 +103,11 @@ static class Nails
 
         player.Open(NailCategory.Sticker);
         player.DragOnto("nailsalon_Sticker_003", NailCategory.Shape, 4);
+        player.DragOnto("nailsalon_Sticker_002", NailCategory.Shape, 1);
+        player.Wait(LittleStage.Seconds + 2.5f);
+        player.DragOnto("nailsalon_Sticker_002", NailCategory.Shape, 1);
+        VimoRoot.GetInstance<VimoGlobalData>().ClearRvRelease();
+        Player.Expect(player.See("nailsalon_Sticker_002").Get<GameButtonStateControl>()!.IsPurchased, "She has it on her nail, and it is wrapped again.");
         player.Open(NailCategory.Pattern);
         player.DragOnto("nailsalon_Pattern_002", NailCategory.Pattern, 3);
         player.Photograph("a pattern");

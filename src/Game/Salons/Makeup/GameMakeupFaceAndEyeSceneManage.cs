@@ -131,7 +131,7 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
             if (!live.CanShowItem(item.ID)) continue;
             var tool = Lay(MakeupItemButton.Build(item)).Get<MakeupItemButton>()!;
             var how = MakeupData.LockOf(tab.Category, item.m_Index, given: NamesOf(item).Any(name => live.IsGift(VimoSceneID.Makeup, name)));
-            LockTool(tool, how);
+            LockTool(tool, how, isWorn: () => HasUsed(tool));
             tool.TookVideo = how == VimoLockType.RV;
             tool.IsNew = NamesOf(item).Any(name => live.IsItemNewOwned(VimoSceneID.Makeup, name));
         }

@@ -116,7 +116,7 @@ public sealed class NailUIControl : GameView, IHoldsHerStar
         item.Get<NailItemButton>()!.onItemFinished = OnItemFinished;
         if (data.LockType != VimoLockType.Non && !gifts.IsGift(VimoSceneID.NailSalon, data.GiftName))
             item.Lock(VimoLockableItemData.Here(data.key, data.LockType), dressStateModel, data.category.ToString(),
-                isWorn: () => m_NailControl.GetItems(data.category).Any(tag => tag.texture_index == data.texture_index));
+                isWorn: () => m_UsedHistory.Contains(data.key) || m_NailControl.GetItems(data.category).Any(tag => tag.texture_index == data.texture_index));
     }
 
     void Connect(NailItemButton button)
