@@ -40,10 +40,10 @@ public static class MakeupData
     ];
 
     /// <summary>Where on her face make-up of a kind belongs. Of the face paintings, butterflies and their like lie round the eyes, kittens and their
-    /// like below them; without a number it is the whole face.</summary>
+    /// like below them, tiger and puppy on both; without a number it is the whole face.</summary>
     public static FaceSpot[] SpotsOf(VimoMakeupCategory category, int index = -1) =>
         category != Painting ? [Array.Find(Tabs, tab => tab.Category == category).Spot]
-        : index < 0 ? [above, below]
+        : index is < 0 or 3 or 5 ? [above, below]
         : IsBelowTheEyes(index) ? [below] : [above];
 
     public static bool IsBelowTheEyes(int painting) => painting is >= 4 and not 10;
