@@ -123,6 +123,23 @@ public sealed class MakeupTests : GameTest
         Assert.Equal(lips, Painted(brush.PaintKit.Canvas!));
     }
 
+    /// <summary>Flags lie over face paintings. Only roses and hearts would be gone below them.</summary>
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(6, false)]
+    [InlineData(7, false)]
+    public void A_flag_makes_room_for_what_it_would_hide(int painting, bool stays)
+    {
+        var makeup = new GameMakeupFaceData();
+        var brush = new VimoMakeupControlPaint(NewGirl().Body.GetRenderer(VimoRoleRendererID.Head)!, "_LayerTex1", makeup, useUv2: false, VXPaintMode.MixOrigin);
+        foreach (var item in (VimoMakeupItemData[])[makeup.GetItemList(VimoMakeupCategory.Grease)![0], makeup.GetItemList(VimoMakeupCategory.Painting)![painting]])
+        {
+            brush.OnCategoryItemChanged(item);
+            brush.PaintDirectly();
+        }
+        Assert.Equal(stays, brush.HasPaint((VimoMakeupCategoryPaintData_PaintTexture)makeup.GetCategoryData(VimoMakeupCategory.Grease)!.PaintData));
+    }
+
     [Fact]
     public void A_whole_painted_face_comes_at_once()
     {

@@ -53,6 +53,9 @@ public sealed class VimoMakeupItemData
     public string m_id = "", m_TexturePath = "";
     public string[] m_IconPaths = [];
     public string ID => m_id;
+
+    /// <summary>The kind of make-up that lies over it in the same place, and makes room for it.</summary>
+    public VimoMakeupCategory? HiddenBy;
 }
 
 /// <summary>All the make-up that the game has.</summary>

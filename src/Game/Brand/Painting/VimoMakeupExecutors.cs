@@ -134,9 +134,32 @@ public class VimoMakeupControlPaint : VimoMakeupControlExecutorBase
         return new(Array.ConvertAll(mask.MaskAlphas, alpha => (byte)(alpha * how.Strength)), mask.MaskWidth, size, Color.FromBytes(128, 128, 128), size / (how.Strength < 1 ? 8 : 2));
     }
 
-    public override void PaintDirectly() => PaintKit.PaintAll();
+    public override void PaintDirectly()
+    {
+        PaintKit.PaintAll();
+        if (Hiding is { } how) PaintKit.ResetLayer(how.paintLayerId, MaskOf(how));
+    }
 
-    protected override void PaintAt(Hit hit) => PaintKit.Paint(useUv2 ? hit.Uv2 : hit.Uv);
+    protected override void PaintAt(Hit hit)
+    {
+        var place = useUv2 ? hit.Uv2 : hit.Uv;
+        PaintKit.Paint(place);
+        MakeRoom(place);
+    }
+
+    /// <summary>The kind of paint that would hide what is painted now.</summary>
+    VimoMakeupCategoryPaintData_PaintTexture? Hiding => ItemData?.HiddenBy is { } kind ? data.GetCategoryData(kind)?.PaintData as VimoMakeupCategoryPaintData_PaintTexture : null;
+
+    /// <summary>Wipes off what would hide the new paint, on this side of her face only.</summary>
+    void MakeRoom(Vector2 place)
+    {
+        if (Hiding is not { } how) return;
+        var (mask, left) = (MaskOf(how), place.X < 0.5f);
+        var (column, row) = ((int)(place.X * mask.MaskWidth), (int)(place.Y * mask.MaskHeight));
+        if (mask.MaskAlphas.ElementAtOrDefault(row * mask.MaskWidth + column) == 0) return;
+        var side = new VimoMakeupMask([.. mask.MaskAlphas.Select((alpha, i) => i % mask.MaskWidth < mask.MaskWidth / 2 == left ? alpha : (byte)0)], mask.MaskWidth);
+        if (PaintKit.HasPaint(how.paintLayerId, side)) PaintKit.ResetLayer(how.paintLayerId, side);
+    }
 
     public override bool OnPaintEnd()
     {
