@@ -9,7 +9,7 @@ static class GroundQuad
         return Screen.Program(fragment, "ground");
     }
 
-    /// <summary>A little above the ground, so that it doesn't flicker with it.</summary>
+    /// <summary>Draws round a place, a little above the ground, so that the two don't flicker.</summary>
     public static void Draw(Camera camera, Vector3 middle, Vector2 reach)
     {
         var program = Screen.Current!;

@@ -120,7 +120,7 @@ public sealed class GameXKRStateModel : StateModel<GameXKRStateData>, IGivenThin
     /// <summary>She has used one of the new things.</summary>
     public event Action Used = delegate { };
 
-    /// <summary>A prize is hers without a video, like a gift.</summary>
+    /// <summary>A prize is never wrapped, like a gift.</summary>
     public void OwnPrize(string item)
     {
         dressStateModel.PurchaseItem(item);

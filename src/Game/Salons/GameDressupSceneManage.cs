@@ -56,7 +56,7 @@ public sealed class GameDressupSceneManage : ClothesScene
         Hand.Hint = Resources.Load<Template>("character_rotate_arrow")!.Build();
         Object.Add(Kit.Corner(0.5f, 0, Hand.Hint));
         foreach (var tab in VimoDressupData.Tabs)
-            if (tab.Video) LockTab(tab.CategoryID, worn: Girl.Dress.GetDressIdsByCategory(tab.CategoryID).Count > 0);
+            if (tab.IsWrapped) LockTab(tab.CategoryID, worn: Girl.Dress.GetDressIdsByCategory(tab.CategoryID).Count > 0);
         Shelf.Opened += OnCategoryBtnClick;
         Shelf.Show(VimoDressupData.Tabs[0].CategoryID);
         Eye.Settle();
@@ -108,7 +108,7 @@ public sealed class GameDressupSceneManage : ClothesScene
             var item = items[place];
             if (!live.CanShowItem(item.id) || item.LinkedDressItemHolder?.spriteHolders.FirstOrDefault()?.LoadSprite() is not { } icon) continue;
             var thing = Shelf.Put(ShelfThing.Build(item.id, icon, place, OnItemBtnClick));
-            LockThing(thing, VimoDressupData.CorrectItemLockType(item.id, place, tab.Video, gameGlobalData.GetRoleId), $"{VimoDressupData.SceneName}_{id}_{place + 1:D3}");
+            LockThing(thing, VimoDressupData.CorrectItemLockType(item.id, place, tab.IsWrapped, gameGlobalData.GetRoleId), $"{VimoDressupData.SceneName}_{id}_{place + 1:D3}");
             thing.IsNew = live.IsItemNewOwned(VimoSceneID.Dressup, item.id);
         }
         MarkWorn();

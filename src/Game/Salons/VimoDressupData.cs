@@ -1,7 +1,7 @@
 namespace Game;
 
-/// <summary>A tab: its picture, whether a video opens it, from where what it holds is seen best, and how she shows it.</summary>
-public sealed record VimoDressupCategoryData(string CategoryID, string Picture, bool Video, Portrait Seen, VXAnimationData Pose);
+/// <summary>A tab: its picture, whether it is wrapped, from where what it holds is seen best, and how she shows it.</summary>
+public sealed record VimoDressupCategoryData(string CategoryID, string Picture, bool IsWrapped, Portrait Seen, VXAnimationData Pose);
 
 /// <summary>What she does between two choices, beginning with a welcome. Each girl has ways of her own.</summary>
 public sealed class DressupAnimationData : SalonHabits
@@ -9,7 +9,7 @@ public sealed class DressupAnimationData : SalonHabits
     public DressupAnimationData(GameRoleID girl) : base("com_standby", first: 0, Manner.Of(girl).Waits) => Between = 1;
 }
 
-/// <summary>What the dressing room offers, in which order, and what of it a video opens.</summary>
+/// <summary>What the dressing room offers, in which order, and what of it is wrapped.</summary>
 public static class VimoDressupData
 {
     public const string SceneName = VimoDressupUIControl.SceneName;
@@ -33,9 +33,9 @@ public static class VimoDressupData
         new("top",         "jacket",     false, Whole, CA_Dressup_top),
     ];
 
-    /// <summary>Whether something to wear takes a video: from the third on every third thing does, but not on a tab that takes one itself, and no
+    /// <summary>Whether something to wear is wrapped: from the third on every third thing is, but not on a tab that is wrapped itself, and no
     /// girl's own leotard.</summary>
-    public static VimoLockType CorrectItemLockType(string item, int place, bool tabTakesVideo, GameRoleID girl) =>
-        tabTakesVideo || place < 2 || (place - 1) % 3 != 1 || (girl, item) is (GameRoleID.Judi, "leotards_016_001") or (GameRoleID.Cate, "leotards_005_002")
+    public static VimoLockType CorrectItemLockType(string item, int place, bool tabIsWrapped, GameRoleID girl) =>
+        tabIsWrapped || place < 2 || (place - 1) % 3 != 1 || (girl, item) is (GameRoleID.Judi, "leotards_016_001") or (GameRoleID.Cate, "leotards_005_002")
             ? VimoLockType.Non : VimoLockType.RV;
 }

@@ -49,7 +49,7 @@ public partial class GameGlobalData : VimoGlobalData, IHerSkin
     public override bool CanShowInterstitialBetweenScene(VimoSceneID previous, VimoSceneID next) =>
         previous != VimoSceneID.Intro && base.CanShowInterstitialBetweenScene(previous, next);
 
-    /// <summary>What a video has unlocked in the dressing room is shut again.</summary>
+    /// <summary>What she has unwrapped in the dressing room is wrapped again.</summary>
     public override void ClearRvRelease()
     {
         VimoRoot.GetInstance<VimoDressStateModel>().ClearTempUnlockFlags();

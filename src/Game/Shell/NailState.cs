@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Which tabs of the salons are open. What a video has opened is shut again when she leaves.</summary>
+/// <summary>Which tabs of the salons are open. What she has unwrapped is wrapped again when she leaves.</summary>
 public sealed class NailStateData : VimoLockableStateData
 {
     public override string GetStateName() => "nailStateData";

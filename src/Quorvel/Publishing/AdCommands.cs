@@ -130,7 +130,7 @@ public sealed class ShowBannersCommand(IBannerAds bannerAds) : GameCommand
     }
 }
 
-/// <summary>Dispatches an answer in every case, also when the video fails.</summary>
+/// <summary>Dispatches an answer in every case, also when nothing could be shown.</summary>
 public sealed class ShowRewardedAdsCommand(GameElementData reward, IRewardedAds rewardedAds, RewardedAdResultSignal rewardedAdResultSignal) : GameCommand
 {
     public override void Execute()
@@ -160,7 +160,7 @@ public sealed class ShowRewardedAdsCommand(GameElementData reward, IRewardedAds 
     }
 }
 
-/// <summary>Gives her the coins or the thing for which she has watched a video. What a video only unlocks is unlocked by the caller.</summary>
+/// <summary>Gives her the coins or the thing for which she has stayed to the end. What is only unwrapped is opened by the caller.</summary>
 public sealed class RewardedAdResultHandlerCommand(bool rewardedAdWatched, GameElementData reward, InventoryStateModel inventoryStateModel, CurrencyStateModel currencyStateModel) : GameCommand
 {
     public override void Execute()

@@ -2,7 +2,7 @@ namespace Quorvel;
 
 public interface IRewardedAds
 {
-    /// <summary>Shows a video. Answers whether she saw it to the end.</summary>
+    /// <summary>Shows what the publisher has. Answers whether she saw it to the end.</summary>
     Promise<bool> ShowAd();
     bool IsAdReady();
     bool IsAdPlaying();
@@ -17,12 +17,12 @@ public sealed class NullRewardedAds : IRewardedAds
         return unseen;
     }
 
-    /// <summary>Never ready, so that no screen offers a video that can't be shown.</summary>
+    /// <summary>Never ready, so that no screen offers what can't be shown.</summary>
     public bool IsAdReady() => false;
     public bool IsAdPlaying() => false;
 }
 
-/// <summary>One video at a time. A caller that asks while one plays gets an exception through its promise; the earlier caller still gets
+/// <summary>One show at a time. A caller that asks meanwhile gets an exception through its promise; the earlier caller still gets
 /// its answer.</summary>
 public sealed class NuboRewardedAdsProvider(RewardedAdReadySignal rewardedAdReadySignal, RewardedAdWillShowSignal rewardedAdWillShowSignal, RewardedAdClosedSignal rewardedAdClosedSignal, ILogger logger) : IRewardedAds
 {

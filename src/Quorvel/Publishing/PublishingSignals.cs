@@ -16,12 +16,12 @@ public sealed class LocationClosedSignal : Signal<LocationResult>;
 /// <summary>True while the game's music has to be silent.</summary>
 public sealed class PauseGameMusicSignal : Signal<bool>;
 
-// Videos that earn her something.
+// The little stage, on which she opens what is wrapped.
 public sealed class RequestRewardedAdsSignal : Signal<GameElementData>;
 public sealed class RewardedAdReadySignal : Signal<bool>;
 public sealed class RewardedAdWillShowSignal : Signal;
 
-/// <summary>Tells whether she saw the video to the end.</summary>
+/// <summary>Tells whether she stayed to the end.</summary>
 public sealed class RewardedAdClosedSignal : Signal<bool>;
 public sealed class RewardedAdResultSignal : Signal<bool, GameElementData>;
 public sealed class UpdateRvStatusSignal : Signal;

@@ -5,7 +5,7 @@ namespace Quorvel;
 public enum VimoLockType
 {
     Non = 0,
-    /// <summary>Locked until a video has been watched.</summary>
+    /// <summary>Wrapped like a present until it is opened on the little stage.</summary>
     RV = 1,
     /// <summary>Open to every player, and worth more in a show.</summary>
     Premium = 2,

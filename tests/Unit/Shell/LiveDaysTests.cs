@@ -106,7 +106,7 @@ public sealed class LiveDaysTests : GameTest
         switch (gift.InStyleData!.Id)
         {
             case VimoSceneID.Dressup:
-                return !VimoDressupData.Tabs.First(tab => tab.CategoryID == VimoDressupUIControl.GetCategoryList()[id]).Video && VimoDressupData.CorrectItemLockType("", place, false, GameRoleID.Ava) == VimoLockType.RV;
+                return !VimoDressupData.Tabs.First(tab => tab.CategoryID == VimoDressupUIControl.GetCategoryList()[id]).IsWrapped && VimoDressupData.CorrectItemLockType("", place, false, GameRoleID.Ava) == VimoLockType.RV;
             case VimoSceneID.Makeup:
                 return MakeupData.LockOf(Get<IVimoMakeupData>().GetCategoryList()[id].Category, place, given: false) == VimoLockType.RV;
             case VimoSceneID.Hairsalon:

@@ -48,7 +48,7 @@ public sealed class VXCharacterAnimation : Component
 
     public VXAnimationData? CurrAnimData { get; private set; }
 
-    /// <summary>True if the next movement begins by itself after this one. The odd spelling is meant.</summary>
+    /// <summary>True if the next movement begins by itself after this one.</summary>
     public bool m_AutoSwitchEanble { get; set; } = true;
 
     /// <summary>True if her movements are heard.</summary>

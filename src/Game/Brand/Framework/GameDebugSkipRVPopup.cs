@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Asks whoever builds the game whether the video can be left out.</summary>
+/// <summary>Asks whoever builds the game whether the little stage can be left out.</summary>
 public sealed class GameDebugSkipRVPopup : GameView
 {
     public const string RVConfigPopupAssetPath = "DebugSkipRVPopup";

@@ -7,7 +7,7 @@ public enum UIType { Item, Button, CloseButton }
 public enum SceneEntryFrom { From_Done_Click, From_Map_Click, From_Phone_Click, From_Invite_Click, From_Thought_Bubble_Click, From_Other, None }
 public enum SceneProgressType { Progress_0, Progress_1, Progress_2 }
 
-/// <summary>What the publisher hears of scenes, buttons and videos, with how far she has come. Whoever leads her to another scene says
+/// <summary>What the publisher hears of scenes, buttons and films, with how far she has come. Whoever leads her to another scene says
 /// beforehand how she goes; her next scene takes it up.</summary>
 public static class GameFlurry
 {
@@ -102,7 +102,7 @@ public static class GameFlurry
         ["tutorialStepClick"] = stepClick,
     });
 
-    // ------------------------------------------------------------------ buttons, videos, achievements
+    // ------------------------------------------------------------------ buttons, films, achievements
 
     public static void DeltaDNA_UIInteraction(string name, UIType type, bool isClick = true, string bonus = "") =>
         DeltaDNA_UIInteraction(name, type.ToString(), isClick ? DDNA_ACTION_CLICK : DDNA_ACTION_DRAG, $"{CurrentScene}_{name}", bonus);

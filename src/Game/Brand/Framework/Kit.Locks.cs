@@ -30,7 +30,7 @@ public static partial class Kit
         return control;
     }
 
-    /// <summary>Tells whether the item is locked. If it is, it offers its video.</summary>
+    /// <summary>Tells whether the item is wrapped. If it is, it offers the little stage.</summary>
     public static bool ItemIsLocked(this SceneObject item)
     {
         if (item.Get<GameButtonStateControl>() is not { IsPurchased: false } shut) return false;

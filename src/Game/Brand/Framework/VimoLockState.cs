@@ -7,7 +7,7 @@ public sealed class VimoLockableItemData
     public int price, level;
     public VimoLockType lockType;
 
-    /// <summary>True if a video unlocks the item for this run only. Otherwise an item with a price stays hers after the video.</summary>
+    /// <summary>True if what she unwraps is open for this run only. Otherwise an item with a price stays hers.</summary>
     public bool tempUnlockAsPurchased = true;
     public string flurryKey = "";
 

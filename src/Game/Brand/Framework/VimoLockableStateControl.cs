@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>A locked thing that waits for a video.</summary>
+/// <summary>A thing that is wrapped like a present.</summary>
 public interface IVimoLockableStateControl
 {
     string GetRVKey();
@@ -80,7 +80,7 @@ public class VimoLockableStateControl : GameView, IVimoLockableStateControl
 
     // ------------------------------------------------------------------ unlocking
 
-    /// <summary>Offers the video.</summary>
+    /// <summary>Offers to unwrap it on the little stage.</summary>
     public void TryUnlock()
     {
         if (CurLabelState != LabelState.GetFree || AdsControl.IsRVRequesting) return;
@@ -132,7 +132,7 @@ public class GameButtonStateControl : VimoLockableStateControl
         if (m_LockedLook?.Get<Image>() is { } tile) tile.Sprite = Resources.Load<Sprite>(state == LabelState.GetFree ? "UI/cell_wrapped" : "UI/cell_locked");
     }
 
-    /// <summary>Called when the item is tapped: if it is locked, its video is offered.</summary>
+    /// <summary>Called when the item is tapped: if it is wrapped, the little stage is offered.</summary>
     public void Work()
     {
         if (!IsLocked) return;
@@ -158,7 +158,7 @@ public class GameButtonStateControl : VimoLockableStateControl
         GameFlurry.DeltaDNA_RVWatch($"{GameFlurry.CurrentScene}_{FlurryKey}", DDNA_categoryName);
     }
 
-    /// <summary>Unlocks the item by a video that she has watched elsewhere.</summary>
+    /// <summary>Opens the item because she has unwrapped something else.</summary>
     public void TempUnlockWithOtherRV()
     {
         if (IsPurchased || m_StateModel == null) return;

@@ -97,7 +97,7 @@ public sealed class VimoSceneSwitchControl : GameView
         if (!sceneReady) Log.Error($"{goal} didn't say within {LongestInit} seconds that it is ready.");
     }
 
-    /// <summary>Opens the curtain over the new scene, on which an advertisement may still lie.</summary>
+    /// <summary>Opens the curtain over the new scene, on which a postcard may still lie.</summary>
     IEnumerator Uncover(VimoSceneTransitionBase? transition)
     {
         var (shown, done) = (false, true);

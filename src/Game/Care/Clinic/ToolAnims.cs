@@ -92,7 +92,7 @@ public sealed class ECGAnim : Component, IDragItemAnim
 {
     const float Hidden = -222, Edge = 26, Width = 300;
 
-    /// <summary>In a narrow window she sits near the edge.</summary>
+    /// <summary>In a window narrower than this she sits near the edge, and the picture of her heart is smaller.</summary>
     const float Narrow = 1200, Smaller = 0.82f;
 
     public SceneObject heartBeatParentObj = null!;

@@ -179,6 +179,7 @@ public sealed class CoverShootResultPopup : VimoGenericPopupBase
         crateStarSignal.Dispatch(5, Chance.Range(20, 51), AddScore);
     }
 
+    /// <summary>The stars only fall for joy: nobody counts their points here.</summary>
     void AddScore(int value) { }
 
     /// <summary>The photograph is printed: her name, words one after the other, a seal that is stamped on, and light that runs over it all.</summary>

@@ -40,7 +40,7 @@ public sealed partial class GameHairSalonScenceManager
         }
     }
 
-    // A gift needs no video. It is new until it is used, whichever way she got it.
+    // A gift isn't wrapped. It is new until it is used, whichever way she got it.
     VimoLockType LockOf(string gift, VimoLockType usual) => live.IsGift(VimoSceneID.Hairsalon, gift) ? VimoLockType.Non : usual;
     bool IsNew(string gift, string prize) => live.IsItemNewOwned(VimoSceneID.Hairsalon, gift) || live.IsItemNewOwned(VimoSceneID.Hairsalon, prize);
 

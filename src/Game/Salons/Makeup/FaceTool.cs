@@ -12,8 +12,8 @@ public abstract class FaceTool : HandTool
     /// <summary>Called when the tool flies home, and when it was only tapped.</summary>
     public Action LetGo = delegate { }, Tapped = delegate { };
 
-    /// <summary>True if a video has to be watched before the tool can be used.</summary>
-    public bool TookVideo;
+    /// <summary>True if the tool had to be unwrapped before she could use it.</summary>
+    public bool WasWrapped;
 
     protected static SceneObject Build<T>(string name, string lying, string inHand, Action<T> more) where T : FaceTool, new() => Kit.Item<T>(lying, more: tool =>
     {

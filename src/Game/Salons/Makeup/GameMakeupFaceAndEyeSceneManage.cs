@@ -101,7 +101,7 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
         Eye.Width = 0.34f;
         Eye.Nearest = MakeupData.Near;
         foreach (var tab in MakeupData.Tabs)
-            if (tab.Video) LockTab(tab.Category.ToString(), worn: m_MakeupControl.IsPainted(tab.Category));
+            if (tab.IsWrapped) LockTab(tab.Category.ToString(), worn: m_MakeupControl.IsPainted(tab.Category));
         m_Controller.Way = () => (held != null ? held : Shelf.Object.GetBelow<FaceTool>()) is var tool && HasUsed(tool) ? null : WayToHerFace(tool);
         Shelf.Opened += OnMakeupCategoryClick;
         Hand.Most = MakeupData.MostTurned;
@@ -132,7 +132,7 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
             var tool = Lay(MakeupItemButton.Build(item)).Get<MakeupItemButton>()!;
             var how = MakeupData.LockOf(tab.Category, item.m_Index, given: NamesOf(item).Any(name => live.IsGift(VimoSceneID.Makeup, name)));
             LockTool(tool, how, isWorn: () => HasUsed(tool));
-            tool.TookVideo = how == VimoLockType.RV;
+            tool.WasWrapped = how == VimoLockType.RV;
             tool.IsNew = NamesOf(item).Any(name => live.IsItemNewOwned(VimoSceneID.Makeup, name));
         }
         Lay(MakeupClearButton.Build(tab.Category));
@@ -174,7 +174,7 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
         m_Controller.PlayPosGuide(tool.CurCategory, item?.m_Index ?? -1);
         m_Controller.PlayFinger();
         if (item == null) return;
-        if (tool.TookVideo) gameGlobalData.m_styleRvUseCount++;
+        if (tool.WasWrapped) gameGlobalData.m_styleRvUseCount++;
         ((MakeupItemButton)tool).IsNew = false;
         foreach (var name in NamesOf(item)) live.MarkItemUsed(VimoSceneID.Makeup, name);
     }

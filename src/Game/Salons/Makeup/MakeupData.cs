@@ -10,7 +10,7 @@ public readonly record struct FaceSpot(float Aside, float Up, float Wide, float 
     public IEnumerable<FaceSpot> Both => Aside == 0 ? [this] : [this, this with { Aside = -Aside }];
 }
 
-/// <summary>What the make-up room offers in which order, where it belongs, and what of it a video opens.</summary>
+/// <summary>What the make-up room offers in which order, where it belongs, and what of it is wrapped.</summary>
 public static class MakeupData
 {
     /// <summary>How much of her face is seen, from afar and from nearby. Heights count from the joint of her head.</summary>
@@ -27,7 +27,7 @@ public static class MakeupData
         above = new(0,      0.125f, 0.230f, 0.130f),
         below = new(0,      0.045f, 0.190f, 0.085f);
 
-    public static readonly (VimoMakeupCategory Category, bool Video, FaceSpot Spot)[] Tabs =
+    public static readonly (VimoMakeupCategory Category, bool IsWrapped, FaceSpot Spot)[] Tabs =
     [
         (Grease,    false, cheek),
         (Eyeshadow, true,  eyes),
@@ -48,10 +48,10 @@ public static class MakeupData
 
     public static bool IsBelowTheEyes(int painting) => painting is >= 4 and not 10;
 
-    /// <summary>Whether make-up takes a video: every third thing does, but nothing that was given to her, and nothing on a tab that takes a video
+    /// <summary>Whether make-up is wrapped: every third thing is, but nothing that was given to her, and nothing on a tab that is wrapped
     /// itself.</summary>
     public static VimoLockType LockOf(VimoMakeupCategory category, int index, bool given) =>
-        !given && index % 3 == 1 && !Array.Find(Tabs, tab => tab.Category == category).Video ? VimoLockType.RV : VimoLockType.Non;
+        !given && index % 3 == 1 && !Array.Find(Tabs, tab => tab.Category == category).IsWrapped ? VimoLockType.RV : VimoLockType.Non;
 
     /// <summary>How many points make-up brings. From the second visit on, every third thing brings less.</summary>
     public static int Worth(int index, bool beenHere) => beenHere && index % 3 == 0 ? 25 : 35;

@@ -11,7 +11,7 @@ public sealed record NailItemData(NailCategory category, int texture_index, int 
     /// <summary>Its name as a gift.</summary>
     public string GiftName => $"{category}_{texture_index:D3}";
 
-    /// <summary>Every third one takes a video, unless its tab takes one already.</summary>
+    /// <summary>Every third one is wrapped, unless its tab is wrapped already.</summary>
     public VimoLockType LockType => GetLockType(category) == VimoLockType.Non && (sort_index - 1) % 3 == 1 ? VimoLockType.RV : VimoLockType.Non;
 
     /// <summary>How a whole tab is locked.</summary>

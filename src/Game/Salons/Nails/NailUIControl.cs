@@ -62,7 +62,7 @@ public sealed class NailUIControl : GameView, IHoldsHerStar
         StateButton.onStateClick = OnStateClick;
 
         foreach (var category in GetCategoryList())
-            if (TakesVideo(category)) Shelf.InitLockState(category.GetName(), VimoLockableItemData.Here(category.ToString(), VimoLockType.RV), nailStateModel);
+            if (IsWrapped(category)) Shelf.InitLockState(category.GetName(), VimoLockableItemData.Here(category.ToString(), VimoLockType.RV), nailStateModel);
         Shelf.HoldsNews = tab => gifts.IsAnythingIn(VimoSceneID.NailSalon, CategoryOf(tab).ToString(), onlyNew: true);
         Shelf.Opened = OnCategoryClick;
         Shelf.Show(NailCategory.Shape.GetName());
@@ -93,15 +93,15 @@ public sealed class NailUIControl : GameView, IHoldsHerStar
 
     // ------------------------------------------------------------------ the shelf
 
-    /// <summary>Whether a tab takes a video. One that holds one of her gifts doesn't.</summary>
-    bool TakesVideo(NailCategory category) => NailItemData.GetLockType(category) == VimoLockType.RV && !gifts.IsAnythingIn(VimoSceneID.NailSalon, category.ToString(), onlyNew: false);
+    /// <summary>Whether a tab is wrapped. One that holds one of her gifts isn't.</summary>
+    bool IsWrapped(NailCategory category) => NailItemData.GetLockType(category) == VimoLockType.RV && !gifts.IsAnythingIn(VimoSceneID.NailSalon, category.ToString(), onlyNew: false);
 
     void OnCategoryClick(string name)
     {
         var category = CategoryOf(name);
         Guides.HideGuide(m_SelectedCategory);
         m_SelectedCategory = category;
-        if (TakesVideo(category)) globalData.m_styleRvUseCount++;
+        if (IsWrapped(category)) globalData.m_styleRvUseCount++;
 
         var numbers = category.GetNumbers();
         for (var i = 0; i < numbers.Length; i++) AddItemButton(new(category, numbers[i], i + 1));

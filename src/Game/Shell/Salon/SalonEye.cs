@@ -71,7 +71,6 @@ public sealed class SalonEye : Component
     public void Zoom(float spread)
     {
         var high = Math.Max(aim.Height * MathF.Exp(-spread / 300), Nearest.Height);
-        // The way in leads to her face.
         var way = high < aim.Height ? (aim.Height - high) / (aim.Height - Nearest.Height) : 0;
         Show(float.Lerp(aim.Middle, Nearest.Middle, way), high);
         Rest();

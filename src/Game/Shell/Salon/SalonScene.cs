@@ -13,7 +13,7 @@ public abstract class SalonScene : GirlScene
     /// <summary>The way back into the town.</summary>
     public SceneObject WayBack = null!;
 
-    /// <summary>Tabs that only a video opens.</summary>
+    /// <summary>Tabs that are wrapped.</summary>
     readonly HashSet<string> needLock = [];
 
     float waited;
@@ -61,7 +61,7 @@ public abstract class SalonScene : GirlScene
     protected override void initUI()
     {
         Shelf.Reaches = FallsOnHer;
-        Shelf.Opened = CountVideo;
+        Shelf.Opened = CountUnwrapped;
         Shelf.HoldsNews = tab => given.IsAnythingIn(gameGlobalData.CurSceneID, tab, onlyNew: true);
         Eye.Look(Eye.Far);
     }
@@ -196,13 +196,13 @@ public abstract class SalonScene : GirlScene
         return new Box(low - room, high + room).Contains(place);
     }
 
-    /// <summary>Counts a change for which a video was watched: the judges see that she took pains.</summary>
-    void CountVideo(string tab)
+    /// <summary>Counts a change for which she has unwrapped something: the judges see that she took pains.</summary>
+    void CountUnwrapped(string tab)
     {
         if (needLock.Contains(tab)) gameGlobalData.m_styleRvUseCount++;
     }
 
-    /// <summary>Locks a tab until a video opens it for this visit. It isn't locked if something in it is hers already, nor if she wears something
+    /// <summary>Wraps a tab until she opens it for this visit. It stays open if something in it is hers already, or if she wears something
     /// from it.</summary>
     protected void LockTab(string tab, bool worn = false)
     {
@@ -212,11 +212,11 @@ public abstract class SalonScene : GirlScene
         Shelf.InitLockState(tab, VimoLockableItemData.Here(tab, VimoLockType.RV), nailStateModel);
     }
 
-    /// <summary>Locks a thing until a video opens it. Then it stays open until the game ends.</summary>
+    /// <summary>Wraps a thing. Once she has opened it, it stays open until the game ends.</summary>
     protected void LockThing(ShelfThing thing, VimoLockType how, string? toldAs = null, Func<bool>? isWorn = null) =>
         thing.InitLockStatus(VimoLockableItemData.Here(thing.Object.Name, how, toldAs), dressStateModel, Shelf.Open, isWorn);
 
-    /// <summary>A tool is locked in the same way; what follows the video is up to the room.</summary>
+    /// <summary>A tool is wrapped in the same way; what follows when she opens it is up to the room.</summary>
     protected GameButtonStateControl LockTool(HandTool tool, VimoLockType how, Func<bool>? isWorn = null) =>
         tool.Object.Lock(VimoLockableItemData.Here(tool.Object.Name, how), dressStateModel, Shelf.Open, isWorn);
 }

@@ -35,7 +35,7 @@ public sealed class KeepsItsPlace : Component
         way += (wanted - way) * (1 - MathF.Exp(-(all.Count == 0 ? ComesBack : GivesWay) * Clock.Delta));
     }
 
-    /// <summary>The shortest way into the open; without one she stays.</summary>
+    /// <summary>How far to the right she should be seen: the shortest way into the open. Without one she stays.</summary>
     static float Wanted(float now)
     {
         if (all[0].Object.GetAbove<Canvas>() is not { } canvas || HerFace.On(canvas) is not { Empty: false } face) return 0;

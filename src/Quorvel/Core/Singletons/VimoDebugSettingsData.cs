@@ -10,7 +10,7 @@ public sealed class VimoDebugSettingsData
     public bool IsGodModeEnabled { get => ApplicationInfo.IsDevelopment && field; set; }
     public bool IsSkipInterstitialEnabled { get => ApplicationInfo.IsDevelopment && field; set; }
 
-    /// <summary>Items that a video unlocks can be had without it.</summary>
+    /// <summary>Wrapped items can be had without the little stage.</summary>
     public bool IsSkipRVPopupEnabled { get => ApplicationInfo.IsDevelopment && field; set; }
     public bool IsSceneRVTestEnabled { get => ApplicationInfo.IsDevelopment && field; set; }
     public bool IsTimeScaleTestEnabled { get => ApplicationInfo.IsDevelopment && field; set; }

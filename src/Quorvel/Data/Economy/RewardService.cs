@@ -14,7 +14,7 @@ public sealed class RewardService(RewardConfigModel configs, RewardItemConfigMod
     /// <summary>From now on all prizes that allow it are worth more, until the game ends.</summary>
     public void ActivateSocialFactor(string rewardConfigId) => socialFactor = true;
 
-    /// <summary>For a video that she has watched: the next prize of this kind is worth more, if it allows that.</summary>
+    /// <summary>For something that she has unwrapped: the next prize of this kind is worth more, if it allows that.</summary>
     public void ActivateRVFactor(string rewardConfigId) => rvFactors.Add(rewardConfigId);
 
     // ------------------------------------------------------------------ whether it is time

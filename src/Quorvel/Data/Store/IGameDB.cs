@@ -51,7 +51,7 @@ public interface IGameDB : ISyncStore
     bool IsStored { get; }
     bool SwitchPlayer(string from, string to);
 
-    // For a server that is sent only what has changed; today's compares whole records (Exchange).
+    // Which records have changed since a server last had them.
     SyncUpdates GetOutdatedData();
     int GetOutdatedData(Dictionary<string, string> outdatedStates);
     bool SetStateDataAsOutdated();

@@ -40,7 +40,7 @@ public static class QVPInterstitials
     }
 }
 
-/// <summary>A video of the publisher's, for which she gets something when she has watched it to the end.</summary>
+/// <summary>The little stage: she gets something when she has stayed to the end.</summary>
 public static class QVPRewardedAds
 {
     static readonly Showing showing = new(PublisherUnit.RewardedAds, QVPSoundMgr.Caller.REWARDED_ADS);

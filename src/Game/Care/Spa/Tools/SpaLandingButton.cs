@@ -14,7 +14,7 @@ public abstract class SpaLandingButton : SpaDragButton
         Stays = false;
     }
 
-    /// <summary>False: touch is locked while it flies, so that such things come one after the other.</summary>
+    /// <summary>Touch is locked while it flies, so that such things come one after the other.</summary>
     protected override bool GoesQuietly => false;
 
     /// <summary>Lets it fly to her after a mere tap.</summary>
