@@ -13,10 +13,12 @@ static class AfterShows
     {
         player.GoToTheTown();
         var (game, record) = (VimoRoot.GetInstance<GameGlobalData>(), VimoRoot.GetInstance<GameRecordStateModel>());
-        record.ShowCompleteTimes = 6;
         record.SetData("RecordFifthStory", 1);
-        foreach (var trained in (bool[])[false, true])
+        // Whoever hasn't trained hears her coach after every second show, and otherwise herself.
+        var coach = new List<string>();
+        foreach (var (shows, trained) in ((int, bool)[])[(7, false), (8, false), (7, true)])
         {
+            record.ShowCompleteTimes = shows;
             var heard = new List<string>();
             while (heard.Distinct().Count() == heard.Count)
             {
@@ -31,11 +33,12 @@ static class AfterShows
                 // An offer isn't taken away by a hasty answer.
                 player.Wait(2.6f);
                 heard.Add(Said);
-                player.Photograph(trained ? "she says" : "her coach says");
+                player.Photograph(coach.Count == 0 ? "her coach says" : "she says");
                 player.PressBack();
                 player.WaitUntil("it is quiet", () => !Player.Find("StoryDialog").Any());
             }
-            Player.Expect(heard.Count > 3 && heard[^1] == heard[0], $"She heard: {string.Join(" / ", heard)}");
+            Player.Expect(heard.Count > 3 && heard[^1] == heard[0] && !heard.Intersect(coach).Any(), $"She heard: {string.Join(" / ", heard)}");
+            if (coach.Count == 0) coach = heard;
         }
     }
 
