@@ -14,6 +14,9 @@ public sealed class SoundSource : Component
     object voice = new();
     double position;
     float volume = 1;
+
+    /// <summary>How much is back of what goes on in the middle. There at once, it would click.</summary>
+    float back = 1;
     bool muted;
 
     public SoundGroup Group = SoundGroup.Main;
@@ -64,8 +67,18 @@ public sealed class SoundSource : Component
     {
         if (clip == null || Destroyed) return;
         if (position >= clip.Length) position = 0;
+        if (Paused && position > 0) back = 0;
         Playing = true;
         Paused = false;
+        BeHeard();
+    }
+
+    /// <summary>Is heard from where the game is now: the device has lost its place.</summary>
+    internal void FindPlace()
+    {
+        if (!Playing) return;
+        Silence(Fades);
+        back = 0;
         BeHeard();
     }
 
@@ -98,6 +111,7 @@ public sealed class SoundSource : Component
         Playing = false;
         Paused = false;
         position = 0;
+        back = 1;
     }
 
     void Silence(float seconds)
@@ -108,14 +122,16 @@ public sealed class SoundSource : Component
     }
 
     /// <summary>How much of the clip's own level is left after all that turns it down.</summary>
-    float Level => muted ? 0 : volume * Sounds.LevelOf(Group) * (Group == SoundGroup.Music && !InFront ? Sounds.Aside : 1) * Sounds.Headroom;
+    float Level => muted ? 0 : volume * back * Sounds.LevelOf(Group) * (Group == SoundGroup.Music && !InFront ? Sounds.Aside : 1) * Sounds.Headroom;
 
     internal void Adjust() => speaker?.SetVolume(Level);
 
     internal void Step(float seconds)
     {
         if (!Playing || clip == null) return;
+        Adjust();
         Sounds.Tell(new(voice, clip, position, seconds, Level, Loop));
+        back = Math.Min(back + seconds / Fades, 1);
         position += seconds;
         if (position < clip.Length) return;
         if (Loop) position %= clip.Length;

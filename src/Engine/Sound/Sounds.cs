@@ -158,7 +158,7 @@ public static class Sounds
     /// <summary>Starts all that plays again at the place that it has reached.</summary>
     static void GoOn()
     {
-        foreach (var source in Playing) source.Position = source.Position;
+        foreach (var source in Playing) source.FindPlace();
     }
 
     static unsafe void Listen()
@@ -259,7 +259,7 @@ public static class Sounds
         if (Math.Abs(Timetable.Lost - lost) < Hitch) return;
         lost = Timetable.Lost;
         foreach (var source in Playing)
-            if (source is { KeepsTime: true, Playing: true }) source.Position = source.Position;
+            if (source.KeepsTime) source.FindPlace();
     }
 
     static void Step()

@@ -180,6 +180,30 @@ public sealed class SoundTests : GameTest
         Assert.True(heard[^1].Level < 0.02f);
     }
 
+    /// <summary>There at once in the middle of a wave, it would click.</summary>
+    [Fact]
+    public void What_goes_on_after_a_pause_rises_from_silence()
+    {
+        var radio = new SceneObject("radio").Enter();
+        VimoAudio.PlayOnTarget(radio, Other);
+        Seconds(1);
+        VimoAudio.PauseOnTarget(radio, true);
+        Seconds(1);
+        List<float> levels = [];
+        Sounds.Heard += Listen;
+        VimoAudio.PauseOnTarget(radio, false);
+        Seconds(0.5f);
+        Sounds.Heard -= Listen;
+        Assert.Equal(0, levels[0]);
+        Assert.All(levels.Zip(levels.Skip(1)), pair => Assert.InRange(pair.Second - pair.First, 0, 0.3f));
+        Assert.True(levels[^1] > 0.8f, "It stays softer than before.");
+
+        void Listen(Sounds.Moment moment)
+        {
+            if (moment.Clip.Name == "activities") levels.Add(moment.Level);
+        }
+    }
+
     [Fact]
     public void Every_sound_of_the_games_table_is_there()
     {
