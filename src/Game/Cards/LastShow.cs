@@ -16,6 +16,9 @@ public sealed class LastShow : Component
     /// is there.</summary>
     const float Slow = 0.05f, ReachesPose = 0.9f;
 
+    /// <summary>How loud people talk until the band comes in.</summary>
+    const float Murmur = 0.6f;
+
     GameVideoData film = null!;
     public GameVideoData Film => film;
     CardProof proof;
@@ -31,7 +34,7 @@ public sealed class LastShow : Component
     {
         show.film = film;
         show.proof = proof;
-    }).Enter().Get<LastShow>()!;
+    }).With<SoundSource>(people => people.Volume = Murmur).Enter().Get<LastShow>()!;
 
     protected override void OnWake()
     {
@@ -45,6 +48,7 @@ public sealed class LastShow : Component
     public void Begin()
     {
         time = 0;
+        VimoAudio.PlayOnTarget(Object, "sound_effect/murmur", loop: true);
         if (proof == CardProof.CountDown) stage.Perform(ContestType.BalanceBeam, before: ReachesPose);
         else if (Best(film.ContestType) is { Clip: { } clip } best) stage.Perform(film.ContestType, clip, best.Landing, before: Landing, after: Stays);
         else stage.Perform(film.ContestType, before: Landing - 0.6f);
