@@ -40,9 +40,6 @@ public sealed record Apparatus(ContestType Type)
     /// <summary>How many moves a routine has, by her gym level.</summary>
     public required Func<int, int> Places { get; init; }
 
-    /// <summary>About how many seconds the longest routine takes, from the word GO to the last chord. The tune has to last as long.</summary>
-    public required float Longest { get; init; }
-
     public required Func<GameSkillsData, VXAnimationData?> Clip { get; init; }
     public required Func<SceneObject, ICoreLogic> Player { get; init; }
 
@@ -61,7 +58,6 @@ public sealed record Apparatus(ContestType Type)
             MovesOfRivals = 8,
             Opens = [0, 1, 3],
             Places = _ => 3,
-            Longest = 46,
             Clip = move => FloorMoves.Clip(move.m_Index),
             Player = home => home.Add<CoreLogicFloor>(),
         },
@@ -80,7 +76,6 @@ public sealed record Apparatus(ContestType Type)
             MovesOfRivals = 5,
             Opens = [2, 4, 6],
             Places = level => Math.Clamp(level - 1, 2, 4),
-            Longest = 90,
             Clip = move => BarsMoves.Clip(move.UnevenBarAnimType),
             Player = home => home.Add<CoreLogicUnevenBars>(),
         },
@@ -100,7 +95,6 @@ public sealed record Apparatus(ContestType Type)
             MovesOfRivals = 9,
             Opens = [5, 7, 9],
             Places = level => Math.Clamp(level - 4, 2, 4),
-            Longest = 90,
             Clip = move => BeamMoves.Clip(move.BalanceAnimType),
             Player = home => home.Add<CoreLogicBalanceBeam>(),
         },
@@ -118,7 +112,6 @@ public sealed record Apparatus(ContestType Type)
             MovesOfRivals = 6,
             Opens = [8, 10, 11],
             Places = _ => 1,
-            Longest = 38,
             Clip = move => VaultMoves.Clip(move.m_Index) is { } clip ? new(clip) : null,
             Player = home => home.Add<CoreLogicVault>(),
         };

@@ -25,7 +25,7 @@ public sealed partial class ContestData
 
     /// <summary>Where the tune begins in each part of this contest. In her shows it begins at its start and at a later place by turns.</summary>
     internal StageMusic.Parts PartsOf(SoundClip clip) =>
-        StageMusic.PartsOf(clip, later ??= gameGlobalData.recordStateModel.GetBool(NextShowBeginsLater), Apparatus.Of(CurContestType)?.Longest ?? 0);
+        StageMusic.PartsOf(clip, later ??= gameGlobalData.recordStateModel.GetBool(NextShowBeginsLater));
 
     public void PlayForChoice()
     {

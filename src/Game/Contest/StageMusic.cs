@@ -42,14 +42,13 @@ static class StageMusic
     /// <summary>The seconds at which it begins while she chooses, in her show and after it: each time with another of its three sections.</summary>
     public readonly record struct Parts(float Choice, float Show, float After);
 
-    /// <summary>Where a tune begins in each part of a contest. Her show begins at its start or, if `later`, at its second section, as long as what is
-    /// left of the tune lasts for so many seconds.</summary>
-    public static Parts PartsOf(SoundClip clip, bool later, float seconds)
+    /// <summary>Where a tune begins in each part of a contest. Her show begins at its start or, if `later`, at its second section: a long one then
+    /// ends with the first.</summary>
+    public static Parts PartsOf(SoundClip clip, bool later)
     {
         if (Of(clip.Name) is not { } tune) return default;
         var (second, third) = (SecondOf(clip.Name, tune.Second), SecondOf(clip.Name, tune.Third));
-        if (!later) return new(Choice: second, Show: 0, After: third);
-        return clip.Length - second > seconds ? new(Choice: third, Show: second, After: 0) : new(Choice: third, Show: 0, After: second);
+        return later ? new(Choice: third, Show: second, After: 0) : new(Choice: second, Show: 0, After: third);
     }
 
     /// <summary>The last bar line before that second.</summary>

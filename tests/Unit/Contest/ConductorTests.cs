@@ -49,12 +49,11 @@ public sealed class ConductorTests : GameTest
         Assert.Equal(2, score.Form.Where(part => part.Beat > 0 && (part.Beat == tune.Second || part.Beat == tune.Third)).Select(part => part.Section).Distinct().Count());
 
         var clip = Resources.Load<SoundClip>($"Sounds/bgm/{name}")!;
-        foreach (var (later, lasts) in (ReadOnlySpan<(bool, float)>)[(false, 36), (true, 36), (true, 70)])
+        foreach (var later in (ReadOnlySpan<bool>)[false, true])
         {
-            var parts = StageMusic.PartsOf(clip, later, lasts);
+            var parts = StageMusic.PartsOf(clip, later);
             Assert.Equal(3, new[] { parts.Choice, parts.Show, parts.After }.Distinct().Count());
-            Assert.Equal(later && lasts < 70, parts.Show > 0);
-            Assert.True(parts.Show + lasts < clip.Length, "Her show outlasts the tune.");
+            Assert.Equal(later, parts.Show > 0);
         }
 
         // After a rival's film it goes on with a whole bar.
@@ -62,6 +61,29 @@ public sealed class ConductorTests : GameTest
         var second = StageMusic.BarBefore(name, 50);
         Assert.InRange(second, 50 - tune.Bar * beat, 50);
         Assert.Equal(0, MathF.IEEERemainder((second - first) / beat, tune.Bar), 0.01f);
+    }
+
+    /// <summary>Also where the tune begins anew, as in a long show that began at its second section.</summary>
+    [Theory]
+    [InlineData("dance_01")]
+    [InlineData("dance_02")]
+    public void People_clap_on_the_beat(string name)
+    {
+        var (band, tune) = Play(name, Resources.Load<SoundClip>($"Sounds/bgm/{name}")!.Length - 4);
+        var (first, beat) = MusicDoors.Beats($"bgm/{name}");
+        var music = StageMusic.Of(name)!;
+        Dictionary<object, float> claps = [];
+        Sounds.Heard += Listen;
+        band.ClapAlong();
+        Seconds(8);
+        Sounds.Heard -= Listen;
+        Assert.InRange(claps.Count, 6, 9);
+        Assert.All(claps.Values, clap => Assert.InRange(MathF.IEEERemainder(clap - music.Clap, music.Of) * beat, -0.04f, 0.04f));
+
+        void Listen(Sounds.Moment moment)
+        {
+            if (moment.Clip.Name == "clap_along") claps.TryAdd(moment.Voice, (tune.Position - first) / beat);
+        }
     }
 
     [Fact]
