@@ -67,8 +67,8 @@ public sealed class SoundSource : Component
     {
         if (clip == null || Destroyed) return;
         if (position >= clip.Length) position = 0;
-        if (Paused && position > 0) back = 0;
         Playing = true;
+        if (Paused) Rise();
         Paused = false;
         BeHeard();
     }
@@ -78,8 +78,14 @@ public sealed class SoundSource : Component
     {
         if (!Playing) return;
         Silence(Fades);
-        back = 0;
+        Rise();
         BeHeard();
+    }
+
+    /// <summary>Comes back from silence, unless it only begins.</summary>
+    internal void Rise()
+    {
+        if (Playing && position > 0) back = 0;
     }
 
     void BeHeard()

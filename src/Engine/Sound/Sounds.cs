@@ -63,9 +63,12 @@ public static class Sounds
     /// <summary>How loud the group is now: when it is turned down this follows within a moment.</summary>
     internal static float LevelOf(SoundGroup group) => levels[(int)group];
 
-    /// <summary>Louder works at once. What is heard and is turned down fades for a moment, or it would click.</summary>
+    /// <summary>Louder works at once for what begins now. What is heard already fades or rises for a moment, or it would click.</summary>
     public static void SetVolume(SoundGroup group, float volume)
     {
+        if (LevelOf(group) == 0)
+            foreach (var source in Playing)
+                if (source.Group == group) source.Rise();
         volumes[(int)group] = Math.Clamp(volume, 0, 1);
         if (volumes[(int)group] >= levels[(int)group] || !Playing.Exists(source => source.Group == group && source.Playing)) Reach(group, volumes[(int)group]);
     }

@@ -265,12 +265,14 @@ public sealed class SoundTests : GameTest
         VimoAudio.PlayBgMusic(Long, softly: false);
         for (var i = 0; i < 30; i++) Assert.Equal(whole, Level(Long));
 
-        // Her switch doesn't cut it off in the middle of a wave.
+        // Her switch doesn't cut it off in the middle of a wave, and doesn't bring it back there.
         Manager.MuteSoundLayer(SoundLayer.Music);
         Assert.InRange(Level(Long), whole / 2, whole * 0.9f);
         Seconds(0.3f);
         Assert.Equal(0, Level(Long));
         Manager.UnMuteSoundLayer(SoundLayer.Music);
+        Assert.Equal(0, Level(Long));
+        Seconds(0.3f);
         Assert.Equal(whole, Level(Long));
 
         static float Level(string tune)
