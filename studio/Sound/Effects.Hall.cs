@@ -61,7 +61,7 @@ public static partial class Effects
         var score = Music.Read("medal");
         var seconds = bars * score.BeatsPerBar * 60 / score.Tempo;
         foreach (var (who, notes) in score.Parts)
-            if (who is "harp" or "strings" or "cello" or "upright" or "flute" or "celesta" or "drums") score.Parts.Remove(who);
+            if (who is "harp" or "strings" or "choir" or "brass" or "cello" or "upright" or "flute" or "celesta" or "drums") score.Parts.Remove(who);
             else notes.RemoveAll(note => note.Beat >= (who == "timpani" ? 1 : bars) * score.BeatsPerBar);
         var wave = Band.Phrase(score).Cut(0, (int)(seconds * Wave.Rate));
         // Rockets, cheers and the whole orchestra come on top of it: its own peaks are held back first.

@@ -43,7 +43,7 @@ public sealed record Player(string Name, int Program, int Low, int High, double 
         new("synthbass",   38, 28, 48, -24.0,  0.00, 0.00) { LowCut = 30 },
         new("cello",       42, 40, 64, -24.0,  0.25, 0.26, 0.05) { Skip = 5000, Breathes = true },
         new("pizzicato",   45, 50, 74, -25.0, -0.15, 0.25),
-        new("harp",        46, 52, 84, -25.0,  0.35, 0.28) { Strum = 0.028, Damps = true },
+        new("harp",        46, 52, 84, -25.0,  0.12, 0.28) { Strum = 0.028, Damps = true },
         new("timpani",     47, 38, 55, -27.0,  0.10, 0.30) { LowCut = 40 },
         new("strings",     48, 48, 70, -27.5,  0.00, 0.30, 0.11) { Breathes = true, Ducks = true },
         new("violins",     48, 60, 88, -20.5, -0.20, 0.30, 0.02) { Skip = 2500, Breathes = true },
