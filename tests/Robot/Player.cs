@@ -48,14 +48,26 @@ sealed class Player
     /// <summary>Heard after each frame.</summary>
     public Action? Stepped;
 
+    /// <summary>Pixels that a finger can go before it has to let go, as at the edge of a trackpad.</summary>
+    public float LongestPull = float.PositiveInfinity;
+    float pulled;
+
     public void Step()
     {
         if (Window.IsOpen) Window.Skip();
         else Stage.Step();
         Stepped?.Invoke();
+        Measure();
         if (each == 0 || Input.Touches.Count > 0 || Clock.RealTime - photographed < each) return;
         photographed = Clock.RealTime;
         Photograph("film", again: true);
+    }
+
+    void Measure()
+    {
+        if (Input.Touches is not [var touch, ..]) return;
+        pulled = touch.Phase == TouchPhase.Begun ? 0 : pulled + touch.Movement.Length();
+        Expect(pulled <= LongestPull, $"That needs a pull of more than {LongestPull} pixels.");
     }
 
     public void Wait(float seconds)

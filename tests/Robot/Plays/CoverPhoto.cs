@@ -47,6 +47,21 @@ static class CoverPhoto
         if (Album.Length != before || Tried.Length != 0) throw new StuckException($"In her album are {Album.Length} pictures, and {Tried.Length} lie about.");
     }
 
+    /// <summary>She is in the studio, and pulls nothing.</summary>
+    internal static void ByTaps(Player player)
+    {
+        var before = Album.Length;
+        player.Tap("Cover 2");
+        Shoot(player);
+        TakeBest(player);
+        player.Tap("Decorate");
+        player.Tap("Sticker_5");
+        player.Tap("Tab Dec");
+        player.Tap("Dec_2");
+        player.Tap("Done");
+        Save(player, before + 1);
+    }
+
     static void Choose(Player player, string cover)
     {
         player.GoFromTheTown("CoverShoot", "CoverShoot");

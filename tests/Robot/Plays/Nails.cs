@@ -61,7 +61,7 @@ static class Nails
         player.WaitForScene("Nail");
     }
 
-    static void Wears(NailCategory category, int index, int number) =>
+    internal static void Wears(NailCategory category, int index, int number) =>
         Player.Expect((Hand.GetItem(category, index)?.texture_index ?? 0) == number, $"{category} {index} is {Hand.GetItem(category, index)?.texture_index ?? 0}, not {number}.");
 
     /// <summary>What is seen in the middle of a nail's polish.</summary>
@@ -184,11 +184,13 @@ static class Nails
 
     internal static void ShapeOne(Player player) => player.DragOnto("nailsalon_Shape_003", NailCategory.Shape, 3);
 
-    static void TapNail(this Player player, int finger)
+    internal static Vector2 Seen(int nail)
     {
-        var nail = Camera.Main!.ToScreen(Hand.ColliderControl.GetColliderTag(NailCategory.Shape, finger)!.Object.Position);
-        player.TapAt(new(nail.X, nail.Y));
+        var place = Camera.Main!.ToScreen(Hand.ColliderControl.GetColliderTag(NailCategory.Shape, nail)!.Object.Position);
+        return new(place.X, place.Y);
     }
+
+    internal static void TapNail(this Player player, int finger) => player.TapAt(Seen(finger));
 
     /// <summary>How a finger is bent that no play moves.</summary>
     static Quaternion Bent => VimoRoot.GetInstance<VimoRoleControl>().CurRole!.Dress.GetBone("Bip001 L Finger21")!.LocalRotation;

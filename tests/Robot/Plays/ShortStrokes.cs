@@ -2,16 +2,75 @@ using Game;
 
 namespace Robot;
 
-/// <summary>As a child of five plays: she taps tools, dabs, rubs for half a second and lets go, and lands beside what she means. All of it
-/// counts.</summary>
+/// <summary>As a child of five plays who can only point and click: she taps things, dabs, rubs for half a second and lets go, and lands beside
+/// what she means. All of it counts, and is enough for each room's star.</summary>
 static class ShortStrokes
 {
+    /// <summary>Pixels that a small finger gets on a trackpad before it has to let go.</summary>
+    const float Longest = 150;
+
     static readonly Random finger = new(5);
+
+    [Story("short strokes", After = "first start")]
+    static void EveryRoom(Player player)
+    {
+        player.GoToTheTown();
+        player.LongestPull = Longest;
+        foreach (var (room, play) in (ReadOnlySpan<(VimoSceneID, Action<Player>)>)
+        [
+            (VimoSceneID.Dressup,   Clothes),
+            (VimoSceneID.Makeup,    MakeUp),
+            (VimoSceneID.Hairsalon, Hair),
+            (VimoSceneID.Spa,       Spa),
+            (VimoSceneID.Clinic,    Doctor),
+            (VimoSceneID.Gym,       Gym),
+            (VimoSceneID.NailSalon, Nails),
+        ])
+        {
+            var before = Won.In(room).Visits;
+            player.GoInto(room);
+            play(player);
+            player.WaitUntil($"her star is won: {room}", () => Won.In(room).Visits > before);
+            player.Tap("Next", within: 60);
+            player.WaitForScene("Map");
+        }
+        player.GoInto(VimoSceneID.CoverShoot);
+        CoverPhoto.ByTaps(player);
+    }
+
+    /// <summary>Pulls the town to and fro in pieces until the house can be tapped.</summary>
+    static void GoInto(this Player player, VimoSceneID room)
+    {
+        player.WaitUntil("the houses can be touched", () => Player.Clickable().Any(thing => thing.Get<MapHouseButton>() != null));
+        var middle = Window.Size * new Vector2(0.5f, 0.3f);
+        for (var pieces = 0; pieces < 20 && !Player.Clickable().Any(house => house.Name == room.ToString()); pieces++)
+        {
+            player.Drag(middle, middle - new Vector2(pieces < 10 ? 130 : -130, 0));
+            player.Wait(0.9f);
+        }
+        player.Tap(room.ToString());
+        player.WaitUntil($"she is in {room}", () => VimoRoot.GetInstance<GameGlobalData>().CurSceneID == room && !VimoSceneSwitchControl.UnderWay);
+        player.Wait(2.5f);
+    }
+
+    static void Clothes(Player player)
+    {
+        // It gets halfway, flies home, and nothing is lost.
+        var dress = player.Reach("dress_001_001");
+        player.Drag(dress, dress - new Vector2(130, 0));
+        player.Wait(1);
+        foreach (var (tab, thing) in (ReadOnlySpan<(string, string)>)[("", "dress_001_001"), ("top", "jacket_001_001"), ("bottom", "skirts_001_001"), ("accessories", "accessories_001_001")])
+        {
+            if (tab != "") player.OpenTab(tab, thing);
+            player.Tap(thing);
+            player.Wait(1);
+        }
+    }
 
     /// <summary>Where a place on somebody is seen.</summary>
     static Vector2 Seen(Vector3 place) => Camera.Main!.ToScreen(place) is var seen ? new(seen.X, seen.Y) : default;
 
-    /// <summary>Some strokes round a place that may move, each half a second long at most.</summary>
+    /// <summary>Some strokes round a place that may move, each half a second long at most, with up to a second between them.</summary>
     static void Rub(Player player, int strokes, Func<Vector2> place, Func<bool>? done = null, float beside = 24)
     {
         Vector2 Somewhere() => place() + new Vector2(finger.NextSingle() - 0.5f, finger.NextSingle() - 0.5f) * 2 * beside * Canvas.PixelsPerUnit;
@@ -19,9 +78,13 @@ static class ShortStrokes
         {
             Input.Press(Somewhere());
             player.Step();
-            for (var way = finger.Next(4); way > 0; way--)
+            var left = Longest - 1;
+            for (var way = finger.Next(4); way > 0 && left > 0; way--)
             {
                 var (from, to) = (Input.Position, Somewhere());
+                var length = Vector2.Distance(from, to);
+                if (length > left) to = Vector2.Lerp(from, to, left / length);
+                left -= length;
                 for (var i = 1; i <= 4; i++)
                 {
                     Input.Move(Vector2.Lerp(from, to, i / 4f));
@@ -29,15 +92,12 @@ static class ShortStrokes
                 }
             }
             Input.Release();
-            player.Wait(0.1f + 0.3f * finger.NextSingle());
+            player.Wait(0.1f + 0.9f * finger.NextSingle());
         }
     }
 
-    [Story("short strokes", After = "first start")]
     static void MakeUp(Player player)
     {
-        player.GoFromTheTown("Makeup", "Makeup");
-        player.Wait(2.5f);
         var her = VimoRoot.GetInstance<VimoRoleControl>().CurRole!;
         var turned = her.Object.Parent!;
         Vector2 On(FaceSpot spot) => Seen(MakeupPaintingTip.PlaceOf(her, spot.Middle));
@@ -83,15 +143,18 @@ static class ShortStrokes
         // Her lips lie between them.
         bool IsRed(float from, float to) => Enumerable.Range(0, sheet.Pixels.Length).Any(i => sheet.Pixels[i] >> 24 > 60 && i % sheet.Width / (float)sheet.Width is var u && u > from && u < to);
         Player.Expect(IsRed(0.25f, 0.42f) && IsRed(0.70f, 0.87f), "A tap on one cheek leaves the other pale.");
-        player.Tap("Common_Back");
-        player.WaitForScene("Map");
+        foreach (var tab in (ReadOnlySpan<VimoMakeupCategory>)[VimoMakeupCategory.Eyeshadow, VimoMakeupCategory.Eyelash, VimoMakeupCategory.Painting])
+        {
+            player.OpenTab(tab.ToString(), $"{tab}_001");
+            player.Tap($"{tab}_001");
+            player.Wait(1);
+            foreach (var spot in MakeupData.SpotsOf(tab, 0).SelectMany(spot => spot.Both)) Rub(player, 8, () => On(spot));
+            player.Photograph(tab.ToString());
+        }
     }
 
-    [Story("short strokes in the spa", After = "first start")]
     static void Spa(Player player)
     {
-        player.GoFromTheTown("Spa", "Spa");
-        player.Wait(2);
         var her = SpaData.Instance.m_CharacterControl;
         Vector2 Face() => Seen(her.HeadBone.ToWorld(new(0, 0.1f, 0.1f)));
         player.Tap("cleanser");
@@ -113,7 +176,8 @@ static class ShortStrokes
         Player.Expect(her.finishList.Count > 0, "Forty strokes don't rinse her face.");
 
         player.Reach("mask");
-        Rub(player, 30, Face, () => SpaData.Instance.m_PaintPosList.Count == 0, beside: 70);
+        Rub(player, 60, Face, () => SpaData.Instance.m_PaintPosList.Count == 0, beside: 70);
+        Player.Expect(SpaData.Instance.m_PaintPosList.Count == 0, "Sixty strokes don't cream her face.");
         player.Wait(0.6f);
         player.Tap("cucumber1");
         player.Wait(1);
@@ -122,20 +186,34 @@ static class ShortStrokes
         player.Photograph("cucumber by two taps");
         Player.Expect(SpaData.Instance.InCucumberFinished, "A tap brings no cucumber.");
 
+        player.Tap("cucumber");
+        player.Wait(0.8f);
+        player.Tap("cucumber");
+        player.WaitUntil("the shower comes", () => nozzle.Shown);
+        player.Wait(1);
+        Rub(player, 40, Face, () => her.finishList.Contains(SpaCategory.Mask), beside: 90);
+
         player.Tap("Pouch");
         player.Reach("pouch");
-        Rub(player, 25, Face, () => her.finishList.Contains(SpaCategory.Pouch), beside: 70);
-        Player.Expect(her.finishList.Contains(SpaCategory.Pouch), "Twenty-five strokes with the cold stone don't help her eyes.");
-        player.Tap("Common_Back");
-        player.WaitForScene("Map");
+        Rub(player, 60, Face, () => her.finishList.Contains(SpaCategory.Pouch), beside: 70);
+        Player.Expect(her.finishList.Contains(SpaCategory.Pouch), "Sixty strokes with the cold stone don't help her eyes.");
+        // What is left comes by itself.
+        foreach (var name in (ReadOnlySpan<string>)["concealer", "perfume", "swab", "pimple", "nosestrip", "steam"])
+        {
+            var tool = player.See(name).Get<SpaDragButton>()!;
+            player.Tap(name);
+            player.Wait(1);
+            Rub(player, 30, () => her.Seen(tool.FirstMissing), () => HandTool.AtWork == null);
+            Player.Expect(HandTool.AtWork == null, $"Thirty strokes aren't enough for {name}.");
+            player.Photograph(name);
+            if (name != "nosestrip") continue;
+            player.Wait(2.4f);
+            player.Tap("spa_nosestrip_xz");
+        }
     }
 
-    [Story("short strokes at the doctor's", After = "first start")]
     static void Doctor(Player player)
     {
-        player.GoFromTheTown("Clinic", "Clinic");
-        player.Reach("Spray");
-        player.Wait(1);
         var visit = VimoRoot.GetInstance<VimoClinicData>();
         Vector2 Sore(GameClinicItemId tool) => Scenes.FindParts<ClinicSickItemView>().Find(spot => spot.itemId == tool && !spot.Destroyed)?.OnScreen ?? Input.Position;
         player.Tap("Cotton");
@@ -151,16 +229,32 @@ static class ShortStrokes
         Rub(player, 25, () => Sore(GameClinicItemId.Cotton), () => visit.GetClinicItemState(GameClinicItemId.Cotton));
         Player.Expect(visit.GetClinicItemState(GameClinicItemId.Cotton), "Who rubs a scratch gets no cotton.");
         player.Photograph("two tools are done");
-        player.Wait(1);
-        player.Tap("Common_Back");
-        player.WaitForScene("Map");
+        // The second four come by themselves.
+        foreach (var tool in (GameClinicItemId[])[GameClinicItemId.IceBag, GameClinicItemId.Perspective, GameClinicItemId.Injector, GameClinicItemId.Pill, GameClinicItemId.Thermometer, GameClinicItemId.Stethoscope])
+        {
+            player.Wait(1);
+            player.Tap(tool.ToString());
+            Rub(player, 10, () => Sore(tool), () => !visit.GetTreatItem(tool)!.Get<ClinicItemView>()!.CanDraged);
+            if (tool == GameClinicItemId.Perspective) Bones(player);
+            player.WaitUntil($"{tool} has its tick", () => visit.GetClinicItemState(tool) && !TouchLock.Closed, within: 12);
+        }
     }
 
-    [Story("short strokes at the hairdresser's", After = "first start")]
+    /// <summary>A bone that is pulled only halfway goes back; tapped, each one comes to its place.</summary>
+    static void Bones(Player player)
+    {
+        var bone = player.Reach("Piece 1");
+        player.Drag(bone, bone - new Vector2(130, 0));
+        player.Wait(0.9f);
+        for (var piece = 1; piece <= 5; piece++)
+        {
+            player.Tap($"Piece {piece}");
+            if (piece == 3) player.Photograph("a bone on its way");
+        }
+    }
+
     static void Hair(Player player)
     {
-        player.GoFromTheTown("Hairsalon", "HairSalon");
-        player.Wait(2.5f);
         var head = VimoRoot.GetInstance<VimoRoleControl>().CurRole!.Body.GetBone(VimoRoleBoneID.Head)!;
         Vector2 Crown() => Seen(head.ToWorld(new(0, 0.2f, 0)));
         player.Tap("shampoo");
@@ -177,8 +271,42 @@ static class ShortStrokes
             Rub(player, 80, Crown, () => !Player.Find(tool).Any(), beside: 110);
             player.Wait(1.5f);
         }
-        player.Reach("hairsalon_shape_005", within: 5);
-        player.Tap("Common_Back");
-        player.WaitForScene("Map");
+        player.Tap("hairsalon_shape_005", within: 5);
+        player.Wait(2);
+        player.OpenTab("HairColor", "hairsalon_color_003");
+        foreach (var colour in (ReadOnlySpan<string>)["hairsalon_color_003", "hairsalon_color_012"])
+        {
+            player.Tap(colour);
+            player.Wait(1);
+            Rub(player, 10, () => Seen(head.ToWorld(new(0, 0.05f, 0))), beside: 130);
+            player.Photograph("strands");
+        }
+    }
+
+    static void Gym(Player player)
+    {
+        player.Tap("EasyButton");
+        player.Tap("GymDescCloseButton");
+        Robot.Gym.TrainFrom(player, 0);
+    }
+
+    static void Nails(Player player)
+    {
+        foreach (var (tab, number) in (ReadOnlySpan<(NailCategory, string)>)[(NailCategory.Shape, "003"), (NailCategory.Polish, "004"), (NailCategory.Pattern, "001"), (NailCategory.Rhinestone, "001"), (NailCategory.Ring, "001")])
+        {
+            var thing = $"nailsalon_{tab}_{number}";
+            if (tab != NailCategory.Shape) player.OpenTab(tab.GetName(), thing);
+            foreach (var finger in (ReadOnlySpan<int>)[2, 3])
+            {
+                player.Tap(thing);
+                player.Wait(0.9f);
+                if (tab == NailCategory.Polish) Rub(player, 5, () => Robot.Nails.Seen(finger));
+                else player.TapNail(finger);
+                player.Wait(0.9f);
+                // Tapped on her nail, the ring slides down her finger.
+                if (tab == NailCategory.Ring) Robot.Nails.Wears(tab, finger, 1);
+            }
+            player.Photograph(tab.ToString());
+        }
     }
 }

@@ -176,10 +176,11 @@ public sealed class ClinicBoneControl : Component
     protected override void OnDisabled() => hand?.Destroy();
 }
 
-/// <summary>One bone. On its own place it stays; anywhere else it goes back.</summary>
-public sealed class ClinicPieceDragItemView : GameView, IDragHandler
+/// <summary>One bone. Pulled to its own place it stays there, anywhere else it goes back; tapped, it flies to its place.</summary>
+public sealed class ClinicPieceDragItemView : GameView, IDragHandler, IClickHandler
 {
     const string mParName = "Particle_star_SpliceBone";
+    const float Flies = 0.45f;
     static readonly string[] sounds = ["sound_effect/hospital_13_bone", "sound_effect/hospital_14_bone", "sound_effect/hospital_15_bone"];
 
     /// <summary>The bone's own place on the board, which is seen once the bone lies there.</summary>
@@ -215,9 +216,29 @@ public sealed class ClinicPieceDragItemView : GameView, IDragHandler
         targetTrans.Get<Image>()!.Alpha = 0;
     }
 
-    void IDragHandler.OnDragBegun(PointerEvent pointer)
+    /// <summary>On its way it is back at once if the board goes meanwhile.</summary>
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        Tweens.Cancel(Object);
+        GoHome();
+    }
+
+    void IClickHandler.OnClicked(PointerEvent pointer)
     {
         if (!isCanDrag) return;
+        isCanDrag = false;
+        TakeUp();
+        Object.FlyTo(targetTrans.Position, Flies, 1, 0.5f).Then(Arrive);
+    }
+
+    void IDragHandler.OnDragBegun(PointerEvent pointer)
+    {
+        if (isCanDrag) TakeUp();
+    }
+
+    void TakeUp()
+    {
         Tweens.Cancel(Object);
         Object.LocalScale = Vector3.One;
         Object.SiblingIndex = int.MaxValue;
@@ -227,15 +248,17 @@ public sealed class ClinicPieceDragItemView : GameView, IDragHandler
     {
         if (!isCanDrag) return;
         Object.Position = pointer.World with { Z = Object.Position.Z };
-        if (UICamera is not { } camera || !VXCollider.GetComponents<BoxCollider>(camera, pointer.Position).Exists(area => area.Object == targetTrans)) return;
+        if (UICamera is { } camera && VXCollider.GetComponents<BoxCollider>(camera, pointer.Position).Exists(area => area.Object == targetTrans)) Arrive();
+    }
 
+    void Arrive()
+    {
         VimoLoad.Instantiate(mParName, targetTrans.Parent, VimoLoad.TransStayOption.Local)!.LocalPosition = targetTrans.LocalPosition;
         VimoAudio.PlaySound(sounds[Chance.Index(sounds.Length)]);
         isCanDrag = false;
         targetTrans.Get<Image>()!.Alpha = 1;
         targetTrans.GrowFrom(1.14f, 0.3f).With(Ease.OutBack);
         Object.Active = false;
-        GoHome();
         OnDragSuccess?.Invoke();
     }
 

@@ -61,18 +61,17 @@ public sealed class NailColliderControl : Component
     public NailItemTag? GetTouchCollider(NailCategory category, Vector2 screenPoint) =>
         GetColliderList(category).Where(tag => tag.GetTouchEnable(screenPoint)).MinBy(tag => Away(tag, screenPoint));
 
-    /// <summary>The ring's place on the finger under a point of the screen, if it is no further away than so many metres. From halfway up her
-    /// little finger the next finger's place is just as near.</summary>
+    /// <summary>The ring's place on the finger under a point of the screen, or beside it by so many metres at most.</summary>
     public NailItemTag? GetRingBelow(Vector2 screenPoint, float within) =>
-        GetColliderList(NailCategory.Ring).Where(ring => Away(ring, screenPoint) < within).MinBy(ring => BesideFinger(ring, screenPoint));
+        GetColliderList(NailCategory.Ring).Where(ring => BesideFinger(ring, screenPoint) < within).MinBy(ring => BesideFinger(ring, screenPoint));
 
-    /// <summary>How far a point of the screen is from a finger, which reaches from the ring's place to the nail.</summary>
+    /// <summary>How many metres a point of the screen is from a finger, which reaches from the ring's place to the nail.</summary>
     float BesideFinger(NailItemTag ring, Vector2 screenPoint)
     {
         var root = Seen(ring);
         var finger = (GetColliderTag(NailCategory.Shape, ring.index) is { } nail ? Seen(nail) : root) - root;
         var along = Math.Clamp(Vector2.Dot(screenPoint - root, finger) / Math.Max(finger.LengthSquared(), 1), 0, 1);
-        return Vector2.Distance(root + finger * along, screenPoint);
+        return Away(ring, screenPoint - finger * along);
     }
 
     static float Away(NailItemTag tag, Vector2 screenPoint) =>

@@ -192,8 +192,8 @@ public sealed class NailAccessoryButton : NailThingButton { protected override v
 
 public sealed class NailRingButton : NailThingButton
 {
-    /// <summary>A ring that is let go on a finger, within so many metres of its place, slides down to it.</summary>
-    const float Slides = 0.024f;
+    /// <summary>A ring that is let go anywhere on a finger, or beside it by so many metres, slides down to its place.</summary>
+    const float Slides = 0.014f;
 
     protected override void Apply(int finger, int number) => m_NailControl.SetRing(finger, number);
 
