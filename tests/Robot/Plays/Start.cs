@@ -55,7 +55,7 @@ static class Start
             player.Wait(5);
             var popups = Scenes.FindParts<Game.VimoGenericPopupBase>().Count;
             Player.Expect(popups <= 1, $"{popups} popups lie over each other.");
-            if (popups == 1) player.Tap("SelectCountryPopup/Popup_Close");
+            if (popups == 1) player.Tap("SelectOk");
             player.WaitUntil("she dances", () => Scenes.FindParts<Game.FootSoundControl>().Count == 1, within: 5);
             player.Wait(1);
             Player.Expect(!Game.VimoMainController.isPopupShowing, "A popup lies over her morning.");

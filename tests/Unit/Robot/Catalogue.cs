@@ -27,7 +27,7 @@ static class Catalogue
         ("FirstTimeFlow_3_Country_PopUp_Open",                 "Default_Country", ""),
         ("FirstTimeFlow_3a_Country_Clicked",                   "Country", ""),
         ("FirstTimeFlow_4_Country_Selected",                   "Country", ""),
-        ("FirstTimeFlow_4a_Country_Selection_Close",           "Country", ""),
+        ("FirstTimeFlow_4a_Country_Selection_Close",           "Country", "her first choice of a country has no cross"),
         ("FirstTimeFlow_5_Enter_DU",                           "", ""),
         ("FirstTimeFlow_6_DU_Progress",                        "Progress", ""),
         ("FirstTimeFlow_7_DU_Completed",                       "", ""),

@@ -8,7 +8,7 @@ public sealed class SelectCountryPopup : VimoGenericPopupBase
     /// <summary>How far she stands left of the middle, as a part of the width. On very wide screens she doesn't go farther from the list.</summary>
     const float Aside = 0.24f, WidestStage = 1365;
 
-    public SceneObject everything = null!, ok = null!, m_EndPos = null!, below = null!, choicePlace = null!;
+    public SceneObject everything = null!, ok = null!, close = null!, m_EndPos = null!, below = null!, choicePlace = null!;
     public HerPicture her = null!;
     public GirlWorld world = null!;
     public Image panel = null!;
@@ -45,7 +45,7 @@ public sealed class SelectCountryPopup : VimoGenericPopupBase
             Kit.Panel(Hue.Pink, Wide, High).At(0, 24).Is(out popup.panel).Add(
                 Kit.LongList(Wide - 40, 480).At(0, -20).With<Group>().Is(out popup.list),
                 ribbon,
-                Kit.RoundButton("close", VimoUIButtonID.Popup_Close).At(Wide / 2 - 4, High / 2 - 16)),
+                Kit.RoundButton("close", VimoUIButtonID.Popup_Close).At(Wide / 2 - 4, High / 2 - 16).Is(out popup.close)),
             Kit.GoButton("txt_done", "SelectOk", ButtonSize.Large, 290, "check").Calls().At(116, -318).Is(out popup.ok),
             Kit.Purse("UI/fans", "", 210).Bounces().At(-160, -318).Is(out popup.m_FansText));
 
@@ -67,10 +67,10 @@ public sealed class SelectCountryPopup : VimoGenericPopupBase
         var role = gameGlobalData.GetRoleId;
         world.Girl = role;
         panel.Sprite = Resources.Load<Sprite>($"UI/panel_{GirlWorld.ColorsOf(role).Panel.ToString().ToLowerInvariant()}");
-        // At first she has neither a name nor a fan.
+        // At first she has neither a name nor a fan, and a cross would seem to lead back to the other girls.
         if (recordStateModel.FirstChooseCountry)
         {
-            m_NameText.Object.Active = m_FansText.Object.Parent!.Active = false;
+            m_NameText.Object.Active = m_FansText.Object.Parent!.Active = close.Active = false;
             ok.SetLocal_X(0);
         }
         m_NameText.Content = gameGlobalData.HerName;
@@ -188,7 +188,7 @@ public sealed class SelectCountryPopup : VimoGenericPopupBase
         base.CloseBtnClick();
     }
 
-    /// <summary>Whoever only closes it the first time keeps the country that is marked.</summary>
+    /// <summary>Whoever leaves it by the back key the first time keeps the country that is marked.</summary>
     public override void ClosePopup()
     {
         if (recordStateModel.FirstChooseCountry)

@@ -73,6 +73,8 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
                 Kit.Corner(0.5f, 1, new SceneObject("Title", Kit.Ribbon("txt_choose_gymnast", Hue.Pink, wide: true).Is(out popup.ribbon)).At(0, -62).Is(out popup.m_ScaleParent)),
                 Kit.Corner(1, 1, Kit.RoundButton("close", VimoUIButtonID.Popup_Close).At(-70, -70)).Is(out popup.closeBtn),
             ]).With<Rectangle>(part => part.Fill());
+            // Who taps the ribbon means none of the girls behind it.
+            popup.ribbon.Get<Image>()!.Touchable = true;
             var lines = new SceneObject("Lines").With<Rectangle>(part => part.Fill()).With<WindowLines>(all =>
             {
                 all.Windows = popup.windows;
