@@ -232,6 +232,7 @@ static class Contests
         player.GoFromTheTown("Contest", "Contest");
     }
 
+    /// <summary>Taps one thing for her hall, and pulls the next one into it.</summary>
     internal static void Exchange(this Player player, string kind, int number)
     {
         if (kind != "Music") player.Tap("dance_" + kind);
@@ -239,7 +240,8 @@ static class Contests
         player.Reach(thing);
         player.Wait(0.8f);
         player.Photograph(kind + " before");
-        player.Tap(thing);
+        if (number % 2 == 0) player.Tap(thing);
+        else player.Drag(player.Reach(thing), Window.Size / 2);
         player.Wait(0.5f);
         player.Photograph(kind + " changes");
         player.Wait(0.8f);

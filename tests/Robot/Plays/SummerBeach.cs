@@ -16,7 +16,7 @@ static class SummerBeach
         var worn = Worn;
         var record = VimoRoot.GetInstance<GameRecordStateModel>();
         var stars = record.currentStar;
-        player.Exchange("Floor", 2);
+        player.Exchange("Floor", 3);
         player.Tap("GotoSelectMove");
         player.Wait(2);
         player.Photograph("choose your moves");

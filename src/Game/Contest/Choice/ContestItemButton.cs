@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>One thing that she can choose for her hall.</summary>
+/// <summary>One thing that she can choose for her hall: tapped, or pulled into it, it is there.</summary>
 public sealed class ContestItemButton : VimoScrollDragButton
 {
     /// <summary>How fast the record of a tune turns while that plays, in degrees a second.</summary>
@@ -24,7 +24,8 @@ public sealed class ContestItemButton : VimoScrollDragButton
         var item = new SceneObject(category.GetRVKey(index)).With<Image>(touch => touch.Alpha = 0).Add<ContestItemButton>();
         item.m_Category = category;
         item.m_index = index;
-        item.m_EnableMove = false;
+        item.m_EnableMove = index != OwnSong;
+        item.AutoBack = true;
         item.Object.Add(icon.Is(out item.icon), Kit.Icon("UI/badge_check", 50).At(size * 0.4f, size * 0.38f).Is(out item.tick));
         item.tick.Active = false;
         parent.Add(item.Object);
@@ -51,5 +52,13 @@ public sealed class ContestItemButton : VimoScrollDragButton
         GameFlurry.DeltaDNA_UIInteraction(Object.Name, UIType.Item);
         base.OnClick();
         onItemClick?.Invoke(this);
+    }
+
+    public override void OnVXDragEnd(PointerEvent? pointer)
+    {
+        var given = Lifted && pointer is { Cut: false } && !IsOutFrame();
+        if (Lifted) GameFlurry.DeltaDNA_UIInteraction(Object.Name, UIType.Item, isClick: false);
+        base.OnVXDragEnd(pointer);
+        if (given) onItemClick?.Invoke(this);
     }
 }
