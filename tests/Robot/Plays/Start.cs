@@ -49,6 +49,9 @@ static class Start
             player.Say($"presses back {moment} seconds after her choice");
             Game.VimoMainController.EnterScene(Game.VimoSceneID.Intro);
             player.WaitForScene("Intro");
+            player.Reach(HerCard);
+            // The headline is none of the girls behind it.
+            player.TapAt(HitTest.PlaceOf(Scenes.FindPart<Game.RoleSelectedPopup>()!.ribbon)!.Value);
             player.Tap(HerCard);
             player.Wait(moment);
             player.PressBack();
