@@ -60,7 +60,8 @@ public sealed class GameDanceVideoSavePopup : VimoGenericPopupBase
         VimoAudio.PlaySound(VimoAudioID.Button_Click_19);
         yield return Wait.Seconds(Seen);
         VimoAudio.PlaySound(VimoAudioID.Button_Click_06);
-        var flying = m_VideoCaptureFlyImage.Object;
+        // The whole paper flies: a picture that left it would be seen twice.
+        var flying = m_VideoCaptureFlyImage.Object.Parent!;
         flying.MoveToWorld(m_VideoObj.Position, Flying).With(Ease.InOutQuad);
         flying.ScaleTo(0, Flying).With(Ease.InQuad);
         yield return Wait.Seconds(Flying);
