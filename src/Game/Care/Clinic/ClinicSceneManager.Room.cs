@@ -30,7 +30,7 @@ public sealed partial class ClinicSceneManager
             Beside   = On("Head",        0,      0.08f,  0),
             Heart    = On("Spine2",      0,      0.04f,  0.07f),
             UpperArm = On("L UpperArm", -0.13f,  0,      0.03f),
-            Arm      = On("L Forearm",  -0.05f,  0,      0.02f),
+            Arm      = On("L Forearm",  -0.08f,  0,      0.02f),
             Knee     = On("R Calf",      0,      0,      0.045f),
             Shin     = On("L Calf",      0,     -0.15f,  0.03f),
             Thigh    = On("L Thigh",     0,     -0.16f,  0.045f),
@@ -114,7 +114,7 @@ public sealed partial class ClinicSceneManager
     static SceneObject Spots(Places her, SceneObject ouchies)
     {
         SceneObject
-            scratch  = Ouchie.Build("scratch",  1, her.Arm),
+            scratch  = Ouchie.Build("scratch",  1, her.Arm, onArm: true),
             splinter = Ouchie.Build("splinter", 4, her.Knee),
             bruise   = Ouchie.Build("bruise",   3, her.Shin),
             rash     = Ouchie.Build("rash",     2, her.Thigh);

@@ -7,7 +7,7 @@ public sealed class Fever : Component
     const float ByIce = 0.55f, MostSmile = 0.6f;
 
     // On her head: beside its middle, above its joint, before it.
-    static readonly Vector3[] drops = [new(0.030f, 0.192f, 0.126f), new(-0.052f, 0.176f, 0.124f), new(-0.096f, 0.128f, 0.104f)];
+    static readonly Vector3[] drops = [new(-0.006f, 0.160f, 0.130f), new(-0.050f, 0.172f, 0.124f), new(0.036f, 0.170f, 0.123f)];
 
     public VimoRoleEntity Her = null!;
 

@@ -5,16 +5,19 @@ public sealed class Ouchie : Component
 {
     const float Metres = 0.15f;
 
+    /// <summary>How far the plaster for her arm is turned in its picture, in degrees.</summary>
+    const float Drawn = 28;
+
     string kind = "";
     int plaster;
-    bool covered;
+    bool covered, onArm;
     Image being = null!, soreness = null!;
     Routine? farewell;
 
     /// <summary>How much of the wound is left, from 1 to 0.</summary>
     public float Alpha { get; private set; } = 1;
 
-    public static SceneObject Build(string kind, int plaster, SceneObject place) => new SceneObject(kind).With<Rectangle>().With<OnHer>(on =>
+    public static SceneObject Build(string kind, int plaster, SceneObject place, bool onArm = false) => new SceneObject(kind).With<Rectangle>().With<OnHer>(on =>
     {
         on.Place = place;
         on.Scale = Metres;
@@ -22,6 +25,7 @@ public sealed class Ouchie : Component
     {
         ouchie.kind = kind;
         ouchie.plaster = plaster;
+        ouchie.onArm = onArm;
         ouchie.Object.Add(Kit.Picture("Clinic/sore", 92, 92).Is(out ouchie.soreness), Kit.Picture($"Clinic/{kind}_1").Is(out ouchie.being));
     });
 
@@ -74,17 +78,23 @@ public sealed class Ouchie : Component
         cover.LocalPosition = Vector3.Zero;
         cover.LocalAngles = Vector3.Zero;
         cover.LocalScale = new(1.9f);
+        covered = true;
         yield return cover.ScaleTo(0.82f, 0.2f).With(Ease.InQuad);
         VimoAudio.PlaySound(VimoAudioID.Button_Click_03);
         Joy.At(Object, JoyStep.Touch);
         cover.ScaleTo(0.95f, 0.3f).With(Ease.OutBack);
-        covered = true;
     }
 
-    /// <summary>A plaster on her arm fades while she raises it before her face.</summary>
+    /// <summary>A plaster lies along her arm wherever she moves it, and fades while she raises it before her face.</summary>
     protected override void OnLateUpdate()
     {
         if (!covered || Object.GetAbove<Canvas>() is not { } canvas) return;
+        if (onArm && Camera.Main?.Object is { } eye)
+        {
+            var toHand = -Object.Get<OnHer>()!.Place.Right;
+            var turn = MathF.Atan2(Vector3.Dot(toHand, eye.Up), Vector3.Dot(toHand, eye.Right));
+            being.Object.LocalAngles = new(0, 0, float.RadiansToDegrees(turn) - Drawn);
+        }
         var over = !canvas.BoundsOf(being.Rectangle).And(HerFace.On(canvas)).Empty;
         being.Alpha += ((over ? 0 : 1) - being.Alpha) * 0.35f;
     }
