@@ -25,8 +25,8 @@ public sealed class ContestPlayDanceUIControl : GameView
     public static SceneObject Build() => new SceneObject("Hud").With<Rectangle>(part => part.Fill()).With<ContestPlayDanceUIControl>(hud =>
     {
         hud.Object.Add(
-            // Below her, so that she can be seen getting ready.
-            new SceneObject("CountDownPlace", Kit.Picture("tip_3").Is(out hud.m_CountDownImage)) { LocalScale = new(0.55f) }.At(0, -215),
+            // Beside her, so that she can be seen getting ready.
+            new SceneObject("CountDownPlace", Kit.Picture("tip_3").Is(out hud.m_CountDownImage)) { LocalScale = new(0.55f) }.At(330, -60),
             Kit.Corner(0, 1, Kit.RoundButton("pause", "Pause").At(PauseHidden, -70).Is(out hud.m_PauseButton)),
             Kit.Corner(0.5f, 1, new SceneObject("Progress").Is(out hud.m_ProgerssParent)),
             Kit.Corner(1, 0.5f, ContestEffectControl.Build().At(EffectsHidden, 0).Is(out hud.m_SelectEffectPanel).Is(out hud.m_EffectControl)));
