@@ -25,7 +25,10 @@ public sealed class GameCameraAniControl : Component
     ClipPlayer m_Ani = null!;
     Clip film = null!;
     SceneObject? head;
-    float tilt;
+
+    /// <summary>How far the camera is turned after her head: to the right, and up.</summary>
+    Vector2 turned;
+
     bool begins = true;
 
     static GameCameraAniControl() => Stage.Emptied += () => (mainCamera, Star) = (null, null);
@@ -91,7 +94,7 @@ public sealed class GameCameraAniControl : Component
         mainCamera.Object.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitX, -float.DegreesToRadians(mainCamera.FieldOfView * mainCamera.Lens * Lower));
     }
 
-    /// <summary>Turns the camera up or down so that her head stays in the picture. From near her face is never much below the middle; from farther
+    /// <summary>Turns the camera so that her head stays in the picture, also in a high window, which shows less of what is beside her. From near her face is never much below the middle; from farther
     /// away it may be at the lower edge, when she stands on her hands.</summary>
     void FollowHerHead(Camera camera, bool atOnce)
     {
@@ -105,9 +108,12 @@ public sealed class GameCameraAniControl : Component
         var half = MathF.Tan(float.DegreesToRadians(camera.FieldOfView * camera.Lens / 2)) * seen.Z;
         if (half <= 0) return;
         var lowest = half < near ? bust * half : radius - bottom * half;
-        var wanted = MathF.Atan2(seen.Y - Math.Clamp(seen.Y, lowest, Math.Max(top * half - radius, lowest)), seen.Z);
-        tilt = atOnce ? wanted : float.Lerp(tilt, wanted, 1 - MathF.Exp(-quick * Clock.Delta));
-        camera.Object.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitX, -tilt);
+        var side = Math.Max(top * half * camera.SurfaceSize.X / camera.SurfaceSize.Y - radius, 0);
+        var wanted = new Vector2(
+            MathF.Atan2(seen.X - Math.Clamp(seen.X, -side, side), seen.Z),
+            MathF.Atan2(seen.Y - Math.Clamp(seen.Y, lowest, Math.Max(top * half - radius, lowest)), seen.Z));
+        turned = atOnce ? wanted : Vector2.Lerp(turned, wanted, 1 - MathF.Exp(-quick * Clock.Delta));
+        camera.Object.LocalRotation *= Quaternion.CreateFromYawPitchRoll(turned.X, -turned.Y, 0);
     }
 
     /// <summary>Where the film was cut the camera stays at its last place until the next picture, instead of flying to the new one.</summary>
