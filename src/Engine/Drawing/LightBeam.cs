@@ -11,6 +11,9 @@ public sealed class LightBeam : Visual, IDrawn
     /// <summary>How wide the cone is where the light arrives, in metres.</summary>
     public float Width = 3.4f;
 
+    /// <summary>How much of the light is left shortly before it arrives, from 0 to 1.</summary>
+    public float Left;
+
     public Color Color = Color.White;
 
     internal override void Offer(Camera camera, DrawList to)
@@ -36,6 +39,9 @@ public sealed class LightBeam : Visual, IDrawn
     }
 
     // Wider and fainter on its way down; nothing of it is left on the floor.
-    (Vector3 Place, float Width, Color Color) At(float way) =>
-        (Vector3.Lerp(From, To, way), 0.12f + 0.88f * way, Color.WithAlpha(Color.A * (1 - way) * Math.Min(way * 8, 1)));
+    (Vector3 Place, float Width, Color Color) At(float way)
+    {
+        var strength = 1 - way + Left * way * Math.Min((1 - way) * 5, 1);
+        return (Vector3.Lerp(From, To, way), 0.12f + 0.88f * way, Color.WithAlpha(Color.A * strength * Math.Min(way * 8, 1)));
+    }
 }

@@ -3,8 +3,10 @@ namespace Game;
 /// <summary>Coloured lamps under the roof, whose light wanders to and fro behind her.</summary>
 public sealed class SweepingLights : Component
 {
-    /// <summary>Light fades on its way down. It only ends below the floor, so that there is some left where she is.</summary>
-    const float High = 6.5f, Below = -6, Behind = 2.6f, Apart = 1.5f, Wander = 1.7f, Strength = 0.85f;
+    /// <summary>Light fades on its way down; so much of it is left where she is.</summary>
+    const float Left = 0.5f;
+
+    const float High = 6.5f, Behind = 2.6f, Apart = 1.5f, Wander = 0.9f, Strength = 0.85f;
 
     static readonly Color[] colors = [Color.Hex("#FF6FC0"), Color.Hex("#6FD0FF"), Color.Hex("#FFFFFF"), Color.Hex("#B97DFF"), Color.Hex("#6FE8E0")];
 
@@ -13,7 +15,7 @@ public sealed class SweepingLights : Component
 
     protected override void OnWake() => beams = [.. colors.Select(color =>
     {
-        var beam = new SceneObject("Beam").With<LightBeam>(beam => (beam.Color, beam.Width) = (color.WithAlpha(0), 1.7f));
+        var beam = new SceneObject("Beam").With<LightBeam>(beam => (beam.Color, beam.Width, beam.Left) = (color.WithAlpha(0), 0.95f, Left));
         Object.Add(beam);
         return beam.Get<LightBeam>()!;
     })];
@@ -29,7 +31,7 @@ public sealed class SweepingLights : Component
             var aside = (i - (beams.Length - 1) / 2f) * Apart;
             var sway = Wander * MathF.Sin(time * (1.3f + 0.17f * i) + i * 2);
             beams[i].From = Object.Position + ahead * Behind + side * aside + Vector3.UnitY * High;
-            beams[i].To = Object.Position + ahead * Behind + side * (aside + 2 * sway) + Vector3.UnitY * Below;
+            beams[i].To = Object.Position + ahead * Behind + side * (aside + 2 * sway);
             beams[i].Color = beams[i].Color.WithAlpha(Math.Min(time * 2, 1) * Strength);
         }
     }
