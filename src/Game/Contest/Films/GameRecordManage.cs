@@ -175,14 +175,14 @@ public sealed partial class GameRecordManage : BackKeyView
         foreach (var camera in hidden) camera.Enabled = false;
     }
 
-    /// <summary>A picture fills the screen first, and melts into the film.</summary>
+    /// <summary>A picture fills the screen first. It gives way quickly, or two of her would stand in each other.</summary>
     public void FadeFrom(Texture? picture)
     {
         cover.Texture = picture;
         if (picture == null) return;
         cover.Part = VXTool.AutoAdaptImage(cover.Rectangle, picture);
         cover.Alpha = 1;
-        cover.FadeTo(0, 0.7f).After(0.2f);
+        cover.FadeTo(0, 0.25f).After(0.2f);
     }
 
     // ------------------------------------------------------------------ the end
