@@ -1,3 +1,5 @@
+using Game.Places;
+
 namespace Game;
 
 /// <summary>A piece of her last show, done once more for a postcard, slowly: in that day's hall and clothes, far away from the room that is being
@@ -43,6 +45,7 @@ public sealed class LastShow : Component
         stage = new SceneObject("Stage").With<ApparatusStage>().Enter(Object).Get<ApparatusStage>()!;
         if (film.m_CurCharacterData?.m_CurPlayerDressData is { } worn) stage.Girl.Dress.AddDressItem(worn);
         stage.Girl.Dress.SetDressItemsActiveByCategory("top", false);
+        if (Object.GetBelow<Lamps>(inactive: true) is { } lamps) lamps.GoOn(stage.Girl.Object, atOnce: true, seenBy: stage.Eye);
     }
 
     public void Begin()
