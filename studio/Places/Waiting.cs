@@ -7,11 +7,13 @@ namespace Studio.Places;
 static class Waiting
 {
     /// <summary>The middle of each heap of mats, well away from where anybody runs, and where it looks.</summary>
-    static readonly (float X, float Z, float Turn)[] places = [(18.4f, -9.4f, -15), (2.6f, -11.6f, -25), (-1.2f, 8.6f, 60), (-5.6f, -5.4f, 50), (18.9f, 11.8f, -70), (-8.7f, -15, 90)];
+    static readonly (float X, float Z, float Turn)[] places = [(18.4f, -9.4f, -15), (2.6f, -11.6f, -25), (-1.2f, 8.6f, 60), (-5.6f, -5.4f, 50), (18.9f, 11.8f, -70), (-8.7f, -15, 90), (10.6f, 18.9f, 170), (4.4f, -22.9f, 15)];
 
-    /// <summary>The name of each heap's mesh. The last friends watch the vault from so near that its cameras would run into them: the game brings
-    /// them only while no show is on.</summary>
-    static string Name(int i) => i == places.Length - 1 ? "by the runway" : $"waiting {i}";
+    /// <summary>How many of the last ones watch from so near that the cameras of a show would run into them: the game brings them only while
+    /// no show is on.</summary>
+    const int CloseBy = 3;
+
+    static string Name(int i) => i >= places.Length - CloseBy ? "close by" : $"waiting {i}";
 
     // Beside the mats.
     static readonly (float X, float Z, float Size)[] balls = [(-2.1f, .3f, .46f), (-1.75f, 1.25f, .30f), (2.2f, -.5f, .38f)];

@@ -22,7 +22,7 @@ public sealed class Audience : Component
         Material[] looks = [.. poses.Select(pose => Look(Resources.Load<Picture>($"{path}_{pose}")))];
         foreach (var mesh in model.Meshes)
         {
-            var place = new SceneObject(mesh.Name) { Active = mesh.Name != GymHall.ByTheRunway };
+            var place = new SceneObject(mesh.Name) { Active = mesh.Name != GymHall.CloseBy };
             var shown = new MeshRenderer[poses.Length];
             Object.Add(place);
             for (var pose = 0; pose < poses.Length; pose++)

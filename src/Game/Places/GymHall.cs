@@ -25,17 +25,17 @@ public static class GymHall
         foreach (var path in (ReadOnlySpan<string>)["Places/hall", "Places/waiting"])
             if (Resources.Load<Model>(path) is { } part) hall.Add(part.Build());
         hall.Add(new SceneObject("Audience").With<Audience>(), Flags());
-        if (hall.Find(ByTheRunway) is { } mats) mats.Active = false;
+        SeatFriendsCloseBy(hall, false);
         return hall;
     }
 
-    /// <summary>Friends on mats who watch the vault from so near that its cameras would run into them.</summary>
-    internal const string ByTheRunway = "by the runway";
+    /// <summary>Friends on mats who watch bars, beam and vault from so near that the cameras would run into them.</summary>
+    internal const string CloseBy = "close by";
 
     /// <summary>They are there while the hall is furnished, and away for a show.</summary>
-    public static void SeatFriendsByTheRunway(SceneObject hall, bool there)
+    public static void SeatFriendsCloseBy(SceneObject hall, bool there)
     {
-        foreach (var part in hall.Subtree().Where(part => part.Name == ByTheRunway).ToList()) part.Active = there;
+        foreach (var part in hall.Subtree().Where(part => part.Name == CloseBy).ToList()) part.Active = there;
     }
 
     /// <summary>Warm air, and a little less light towards the edges of the picture, so that she is the brightest in it.</summary>

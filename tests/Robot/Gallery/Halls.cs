@@ -9,7 +9,9 @@ static class Halls
 {
     [Scene("gallery/hall wide")] static IEnumerable<SceneObject> Wide() => Seen(View.Wide);
     [Scene("gallery/hall whole floor")] static IEnumerable<SceneObject> WholeFloor() => Seen(View.WholeFloor);
-    [Scene("gallery/hall whole vault")] static IEnumerable<SceneObject> WholeVault() => Seen(View.FloorWithVault).Select(thing => { GymHall.SeatFriendsByTheRunway(thing, true); return thing; });
+    [Scene("gallery/hall whole bars")] static IEnumerable<SceneObject> WholeBars() => WithFriends(View.FloorWithBars);
+    [Scene("gallery/hall whole beam")] static IEnumerable<SceneObject> WholeBeam() => WithFriends(View.FloorWithBeam);
+    [Scene("gallery/hall whole vault")] static IEnumerable<SceneObject> WholeVault() => WithFriends(View.FloorWithVault);
     [Scene("gallery/hall walls")] static IEnumerable<SceneObject> Walls() => Seen(View.Walls);
     [Scene("gallery/hall ornaments")] static IEnumerable<SceneObject> Ornaments() => Seen(View.Ornament);
     [Scene("gallery/hall roof")] static IEnumerable<SceneObject> Roof() => Seen(View.Roof);
@@ -20,6 +22,13 @@ static class Halls
     [Scene("gallery/hall beam")] static IEnumerable<SceneObject> Beam() => Seen(View.Beam, Dressed("balance_standby", 3));
     [Scene("gallery/hall vault")] static IEnumerable<SceneObject> Vault() => Seen(View.Vault with { Eye = new(9.2f, 1.3f, 4.6f), Angles = new(3, 148, 0), FieldOfView = 40 }, Dressed("vaulting_01", 1));
     [Scene("gallery/hall run")] static IEnumerable<SceneObject> Run() => Seen(View.Vault, Dressed("dance_standby", 1));
+
+    static IEnumerable<SceneObject> WithFriends(View view) => Seen(view).Select(thing => thing.Get<Lamps>() is null ? thing : thing.With<Furnished>());
+
+    sealed class Furnished : Component
+    {
+        protected override void OnStart() => GymHall.SeatFriendsCloseBy(Object, true);
+    }
 
     [Scene("gallery/hall show")]
     static IEnumerable<SceneObject> Show()

@@ -118,7 +118,7 @@ public sealed class ContestDesignStageControl : GameView
         shown = true;
         // The hall itself is what she looks at.
         light.SoftFar = false;
-        GymHall.SeatFriendsByTheRunway(hall, true);
+        GymHall.SeatFriendsCloseBy(hall, true);
         if (her == null) Object.Add((her = HappyAboutHall.Build()).Object);
         her.Come();
         musicPauseBtn.Object.MoveX(65, SlideSeconds).With(Ease.OutCubic);
@@ -138,7 +138,7 @@ public sealed class ContestDesignStageControl : GameView
     {
         shown = false;
         light.SoftFar = true;
-        GymHall.SeatFriendsByTheRunway(hall, false);
+        GymHall.SeatFriendsCloseBy(hall, false);
         if (Camera.Main is { } camera) Tweens.Cancel(camera.Object);
         if (her != null) her.Leave();
         m_NextStepButton.Active = false;
