@@ -5,18 +5,21 @@ public sealed partial class RankPopupControl
 {
     const string Mentor = "judge_02";
 
+    /// <summary>Noted when she has been asked for her name.</summary>
+    public const string FirstStory = "RankStoryFirst";
+
     IEnumerator ShowRankStory()
     {
         var (key, story) = recordStateModel.ShowCompleteTimes switch
         {
-            1 => ("RankStoryFirst", StartStoryFirst()),
+            1 => (FirstStory, StartStoryFirst()),
             2 => ("RecordSecondStory", StartSecondStory()),
             3 => ("RankStoryThree", StartStoryThree()),
             4 => ("RankStoryFour", StartStoryFour()),
             _ => ("", null),
         };
         if (story == null || globalData.isSkipStory || recordStateModel.HasKey(key)) yield break;
-        recordStateModel.SetData(key, 1);
+        if (key != FirstStory) recordStateModel.SetData(key, 1);
         yield return story;
     }
 
@@ -25,6 +28,8 @@ public sealed partial class RankPopupControl
         yield return MentorSays("txt_tutorial_1_24_mentor", "txt_tutorial_1_28_mentor");
         Tell("Insert_name", 24);
         yield return AskForName();
+        // Only now: whoever leaves the game meanwhile is asked when she is back.
+        recordStateModel.SetData(FirstStory, 1);
         // The mentor praises her name if she has chosen one.
         if (globalData.curRoleInfos.name != "You") yield return MentorSays("txt_tutorial_1_25_mentor");
         Tell("Rank_top_countries_open", 25);

@@ -202,11 +202,12 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
 
     void HoldTheTown() => m_IsCanDrag = m_IsCanClickBtn = view.Scroll.Enabled = false;
 
-    /// <summary>Whether the leaderboards open by themselves: after a show, once for players of old, and when she has climbed since she was
-    /// here last.</summary>
+    /// <summary>Whether the leaderboards open by themselves: after a show, once for players of old, as long as she hasn't been asked there for
+    /// her name, and when she has climbed since she was here last.</summary>
     bool ShouldAutoOpenRank =>
         gameGlobalData.FrontSceneID == VimoSceneID.Contest && gameGlobalData.showSceneComplete
         || !recordStateModel.Update2NewPlayer
+        || gameGlobalData.FlowStep == 2 && !recordStateModel.HasKey(RankPopupControl.FirstStory)
         || recordStateModel.ShowCompleteTimes > 0 && gameGlobalData.FrontSceneID == VimoSceneID.CoverPage && VideoData.Instance.IsGymnastLevelup();
 
     void OpenRank(bool isAutoOpen)

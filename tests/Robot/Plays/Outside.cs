@@ -157,6 +157,32 @@ static class Outside
         player.Reach("GameLevelUp/Popup_Close");
     }
 
+    /// <summary>The game was closed as her new level was shown, and is closed again as she is asked for her name.</summary>
+    [Story("gone when asked for her name", After = "her first contest")]
+    static void AskedForHerName(Player player)
+    {
+        player.WaitForScene("CoverPage", within: 10);
+        player.Tap("tomap");
+        player.WaitForScene("Map");
+        LeaderboardsStory.Listen(player, 2);
+        player.See("ShapingNamePopup");
+        player.Wait(0.6f);
+        player.Photograph("what is her name");
+    }
+
+    [Story("asked for her name again", After = "gone when asked for her name")]
+    static void AskedAgain(Player player)
+    {
+        AskedForHerName(player);
+        player.Type("Mia");
+        player.Tap("Popup_Save");
+        LeaderboardsStory.Listen(player, 1);
+        player.Tap("CloseRank");
+        player.See("StoryDialog");
+        player.Wait(1);
+        player.Photograph("on to the make-up house");
+    }
+
     static void GoHomeByTheBackKey(this Player player, int within)
     {
         var record = VimoRoot.GetInstance<GameRecordStateModel>();
@@ -176,7 +202,7 @@ static class Outside
         player.WaitForScene("Gym");
     }
 
-    /// <summary>Whoever has shown more than once is asked how she likes the game, three minutes apart at most.</summary>
+    /// <summary>Whoever has shown more than once is asked how she likes the game, once a week at most.</summary>
     public static void JudgeTheGame(this Player player)
     {
         player.WaitUntil("she is asked or at home", () => Player.Find("Star_4").Any() || Scenes.Active.Name == "Map");

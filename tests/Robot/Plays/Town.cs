@@ -16,6 +16,9 @@ static class Town
             game.roleInfos(game.GetRoleId);
             record.SetData(GameCoverSceneManage.IntroEnterKey, true);
             (game.FlowStep, record.ShowCompleteTimes, record.CharacterFans) = (FlowStep, Shows, 530 * Shows);
+            // Who has seen her first climb has been asked there for her name.
+            if (Score == 0 && Shows > 0) record.SetData(RankPopupControl.FirstStory, 1);
+            else record.RemoveData(RankPopupControl.FirstStory);
             if (Score > 0) (record.CharacterGymnastLastIndex, record.PlayerLevelScore) = (120, Score);
         }
     }
