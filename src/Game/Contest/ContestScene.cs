@@ -283,9 +283,6 @@ public abstract partial class ContestScene : GirlScene
     /// <summary>She has seen what composing has taught her: her show begins.</summary>
     protected override void SceneComplete() => steps.Happened(ContestEvent.RoutineReady);
 
-    /// <summary>No: a press of the back key isn't kept for later. The next step may have begun by then, and her show would be paused.</summary>
-    protected override bool BackKeyCanWait => false;
-
     protected override void OnBackButtonClick()
     {
         // On her first show there is no hall to go back to.

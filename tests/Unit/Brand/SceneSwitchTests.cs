@@ -36,7 +36,7 @@ public sealed class SceneSwitchTests : GameTest
     {
         told.Clear();
         Add(VimoSceneID.Map, () => [Kit.Screen().With<Scene>()]);
-        Add(Sound, () => [Kit.Screen(Kit.RoundButton("home", VimoUIButtonID.Common_Back)).With<Scene>(scene => scene.BackSceneID = VimoSceneID.Map)]);
+        Add(Sound, () => [Kit.Screen().With<Scene>(scene => scene.BackSceneID = VimoSceneID.Map)]);
         Add(Broken, () => [Kit.Screen().With<BrokenScene>()]);
         Add(Bare, () => [Kit.Screen()]);
         Add(Slow, () => [Kit.Screen().With<Scene>()], waitInit: true);
@@ -82,17 +82,10 @@ public sealed class SceneSwitchTests : GameTest
         Assert.False(VimoSceneSwitchControl.UnderWay);
         Assert.Single(Scenes.FindParts<VimoSceneModuleBase>());
 
-        // Pressed while something moves that locks touch, the back key counts right after it.
-        using (TouchLock.Hold(Scenes.FindParts<Scene>().First()))
-        {
-            PressBack();
-            Seconds(2);
-            Assert.Equal("901", Scenes.Active.Name);
-        }
+        // Pressed while touch is locked, the back key does nothing, nor does it later.
+        using (TouchLock.Hold(Scenes.FindParts<Scene>().First())) PressBack();
         Seconds(4);
-        Assert.Equal("Map", Scenes.Active.Name);
-        VimoMainController.EnterScene(Sound);
-        Seconds(5);
+        Assert.Equal("901", Scenes.Active.Name);
         PressBack();
         Seconds(4);
         Assert.Equal("Map", Scenes.Active.Name);

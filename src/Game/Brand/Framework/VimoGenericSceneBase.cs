@@ -6,13 +6,6 @@ public class VimoGenericSceneBase : BackKeyView
     /// <summary>Where the back key leads; from a scene without it, out of the game.</summary>
     public VimoSceneID BackSceneID;
 
-    const string HomeButton = nameof(VimoUIButtonID.Common_Back);
-
-    /// <summary>Seconds for which a back key is remembered that came while touch was locked.</summary>
-    const float Remembered = 8;
-
-    bool waitsToLeave;
-
     protected VimoSceneID m_SceneID;
 
     [Inject] protected VimoGlobalData GlobalData { get; set; } = null!;
@@ -21,7 +14,6 @@ public class VimoGenericSceneBase : BackKeyView
     [Inject] protected VimoUIButtonClickSignal uiButtonClickSignal { get; set; } = null!;
     [Inject] protected VimoSceneModuleBase sceneModule { get; set; } = null!;
 
-    IModalityManager popups => m_MainController.popManager;
     protected VimoMainController m_MainController => VimoMainController.Instance;
 
     /// <summary>True when the scene's set-up has failed.</summary>
@@ -130,24 +122,9 @@ public class VimoGenericSceneBase : BackKeyView
     /// <summary>Answers the back key. Always true: nothing behind the scene may hear the key too.</summary>
     protected virtual bool OnBackButtonPress()
     {
-        if (TouchLock.Closed && !waitsToLeave && !VimoSceneSwitchControl.UnderWay && BackKeyCanWait) StartRoutine(LeaveSoon());
         if (TouchLock.Closed || VimoMainController.isPopupShowing) return true;
         if (BackSceneID != VimoSceneID.None) OnBackButtonClick();
         else backButtonService.DefaultBackButtonAction();
         return true;
-    }
-
-    /// <summary>Whether a back key that came while touch was locked may be answered later: only where it leads home.</summary>
-    protected virtual bool BackKeyCanWait => Object.Find(HomeButton, inactive: false) != null;
-
-    /// <summary>Answers a back key that came while touch was locked, perhaps for her star. When touch is free again the key does what the home
-    /// button would, unless that was long ago or something else has come meanwhile.</summary>
-    IEnumerator LeaveSoon()
-    {
-        waitsToLeave = true;
-        var (popup, end) = (popups.ModalName, Clock.RealTime + Remembered);
-        while (TouchLock.Closed && Clock.RealTime < end) yield return null;
-        waitsToLeave = false;
-        if (!TouchLock.Closed && (popups.ModalName == "" || popups.ModalName == popup)) OnBackButtonClick();
     }
 }
