@@ -3,6 +3,11 @@ namespace Quorvel;
 /// <summary>How the game asks whether she likes it. There is no shop that wants to know: the answer stays with the family.</summary>
 public static class QVPRateUs
 {
+    /// <summary>Where the number of the day is kept from which on she may be asked again.</summary>
+    public const string NextTime = "QVPRateUsLaterNextTime";
+
+    const int Week = 7;
+
     /// <summary>The game's page in a shop. There is none yet.</summary>
     public static string StorePage { get; set; } = "";
 
@@ -13,12 +18,17 @@ public static class QVPRateUs
         WebPage.Open(StorePage);
     }
 
-    /// <summary>Asks her, if it isn't too early to ask again.</summary>
+    /// <summary>Asks her, once a week at most.</summary>
     public static void Popup()
     {
-        var now = VimoRoot.Context?.Find<IRateUsService>()?.ShouldShowRateUs() == true;
+        var today = DateOnly.FromDateTime(DateTime.Now).DayNumber;
+        // When the clock was set back, a day that lies further off doesn't count.
+        var early = QVPlayerPrefs.GetValue(NextTime, 0) - today is > 0 and <= Week;
+        var now = !early && VimoRoot.Context?.Find<IRateUsService>()?.ShouldShowRateUs() == true;
         Tell("rateUsPopup", now, "NA");
-        if (now) QVPScreens.Open(QVPScreens.Review);
+        if (!now) return;
+        QVPlayerPrefs.SetValue(NextTime, today + Week);
+        QVPScreens.Open(QVPScreens.Review);
     }
 
     static void Tell(string what, bool shown, string response) =>

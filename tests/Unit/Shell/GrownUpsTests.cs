@@ -160,7 +160,7 @@ public sealed class GrownUpsTests : GameTest
         Assert.True(Service().ShouldShowRateUs());
     }
 
-    /// <summary>The tick and "Later" mean never; so does an answer.</summary>
+    /// <summary>She is asked once a week at most. The tick and "Later" mean never; so does an answer.</summary>
     [Theory]
     [InlineData("Later", true)]
     [InlineData("AskMe Later", false)]
@@ -174,7 +174,11 @@ public sealed class GrownUpsTests : GameTest
         Seconds(2);
         Assert.False(VimoMainController.isPopupShowing);
         ((RateUsService)Get<IRateUsService>()).Now = () => DateTime.Now.AddMinutes(4);
-        QVPRateUs.Popup();
-        Assert.Equal(again, VimoMainController.isPopupShowing);
+        foreach (var (days, asked) in ((int, bool)[])[(0, false), (6, false), (1, again)])
+        {
+            QVPlayerPrefs.SetValue(QVPRateUs.NextTime, QVPlayerPrefs.GetValue(QVPRateUs.NextTime, 0) - days);
+            QVPRateUs.Popup();
+            Assert.Equal(asked, VimoMainController.isPopupShowing);
+        }
     }
 }
