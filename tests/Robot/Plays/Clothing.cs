@@ -16,6 +16,22 @@ static class Clothing
         player.Wait(1);
     }
 
+    /// <summary>Her finger never rests for as long as her star would like.</summary>
+    [Story("dressed without a pause", After = "first start")]
+    static void WithoutPause(Player player)
+    {
+        Open(player);
+        var until = Clock.RealTime + 40;
+        for (var i = 0; Scenes.FindPart<GameFinishedStarView>() == null; i++)
+        {
+            Player.Expect(Clock.RealTime < until, "Her star doesn't come.");
+            var shelf = Player.Clickable().Where(thing => thing.Get<ShelfThing>() is { Chosen: false }).ToList();
+            if (shelf.Count > 0) player.TapAt(HitTest.PlaceOf(shelf[i % shelf.Count])!.Value);
+            player.Wait(0.03f);
+        }
+        player.Photograph("her star after all");
+    }
+
     [Story("clothes make room", After = "first start")]
     static void MakeRoom(Player player)
     {

@@ -16,7 +16,10 @@ public sealed class GoldScoreBarView : GameView
     /// <summary>Seconds without a finger before her star comes, and with one that only lies there.</summary>
     const float Quiet = 0.35f, Resting = 3;
 
-    float value, crt_pro, step, quiet;
+    /// <summary>Who never pauses has her star between two taps, when the bar has been full for so many seconds.</summary>
+    const float BetweenTaps = 0.05f, Long = 5;
+
+    float value, crt_pro, step, quiet, full;
 
     /// <summary>All points of this visit, also those whose coins still fly.</summary>
     int won;
@@ -103,13 +106,14 @@ public sealed class GoldScoreBarView : GameView
         quiet += Clock.Delta;
         for (var i = 0; i < Input.Touches.Count; i++)
             if (Input.Touches[i].Phase != TouchPhase.Held || Input.Touches[i].Movement != default) quiet = 0;
-        if (progress.Unseen != null && Progress.Value >= 1 && HasTime) OpenStar();
+        full = Progress.Value >= 1 ? full + Clock.Delta : 0;
+        if (progress.Unseen != null && full > 0 && HasTime) OpenStar();
         if (Progress.Value < crt_pro) Show(Math.Min(Progress.Value + step, 1));
     }
 
     /// <summary>True when her star may come: nothing lies over her, what she feels is over, and no finger works on her whose tap would be
     /// lost.</summary>
-    bool HasTime => quiet > (Input.Touches.Count > 0 ? Resting : Quiet) && !VimoMainController.isPopupShowing && !VimoStoryDialogManager.SomebodySpeaks
+    bool HasTime => quiet > (Input.Touches.Count > 0 ? Resting : full > Long ? BetweenTaps : Quiet) && !VimoMainController.isPopupShowing && !VimoStoryDialogManager.SomebodySpeaks
         && !TouchLock.Closed && Scenes.FindPart<IHidesHer>() == null && !Scenes.FindParts<IHoldsHerStar>().Exists(one => one.HoldsStar);
 
     void Show(float part)
