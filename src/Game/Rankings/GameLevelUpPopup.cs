@@ -9,6 +9,11 @@ public sealed class GameLevelUpPopup : CommonGenericPopup
     public Text m_InfoText = null!, m_NewsText = null!;
     public int Level;
 
+    /// <summary>Seconds for which she can read before the way on comes: a finger that taps on would close the card.</summary>
+    const float ToBeRead = 2.5f;
+
+    SceneObject ok = null!;
+
     [Inject] GameGlobalData globalData { get; set; } = null!;
 
     [Template(Path)]
@@ -19,7 +24,7 @@ public sealed class GameLevelUpPopup : CommonGenericPopup
             Kit.Picture("level_00").At(0, 54).Is(out popup.m_LevelImage),
             Kit.Label("", Hue.Violet, 38, 500, 50).At(0, -84).Is(out popup.m_InfoText),
             Kit.Label("", Hue.Violet, 30, 500, 42).At(0, -134).Is(out popup.m_NewsText),
-            Kit.GoButton("txt_ok", VimoUIButtonID.Popup_Close, sign: "check").Calls().At(0, -212)));
+            Kit.GoButton("txt_ok", VimoUIButtonID.Popup_Close, sign: "check").Calls().At(0, -212).Is(out popup.ok)));
 
     protected override void Init()
     {
@@ -29,5 +34,14 @@ public sealed class GameLevelUpPopup : CommonGenericPopup
         m_LevelImage.Sprite = Resources.Load<Sprite>(GameLocalization.Get(level.Badge));
         m_InfoText.Content = GameLocalization.Get(level.Cheer);
         m_NewsText.Content = GameLocalization.Get($"txt_rank_unlockgym_{Level + 1:000}");
+        ok.Active = false;
     }
+
+    protected override void OnShowFinished() => Tweens.Wait(Object, ToBeRead, () =>
+    {
+        ok.Active = true;
+        ok.PopUp(0.3f);
+    });
+
+    protected override bool OnBackButtonPress() => !ok.Active || base.OnBackButtonPress();
 }

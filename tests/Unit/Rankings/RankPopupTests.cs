@@ -101,7 +101,11 @@ public sealed class RankPopupTests : GameTest
         Assert.Equal(20, popup.m_List.Lines.OfType<RankLine>().Single(line => line.IsMy).Number);
         var better = Scenes.FindParts<GameLevelUpPopup>().Single();
         Assert.Equal(10, better.Level);
-        better.CloseBtnClick();
+        // Pressed before she can have read it, the key leaves it open.
+        PressBack();
+        Seconds(3);
+        Assert.False(better.Destroyed);
+        PressBack();
         Seconds(1);
         Assert.False(TouchLock.Closed);
 

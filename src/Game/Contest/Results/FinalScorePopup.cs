@@ -11,6 +11,9 @@ public sealed class FinalScorePopup : CommonGenericPopup
 
     const float Quiet = 0.6f, Loud = 1;
 
+    /// <summary>Seconds for which she sees all marks before the way on comes: a finger that goes on tapping in the same place would close them.</summary>
+    const float ToBeSeen = 1.2f;
+
     [Inject] GameGlobalData globalData { get; set; } = null!;
     [Inject] ContestData ContestData { get; set; } = null!;
 
@@ -227,9 +230,7 @@ public sealed class FinalScorePopup : CommonGenericPopup
         for (var i = 0; i < medalImages.Length; i++) medalImages[i].ShowMedalNoAnim(m_RandomNpcScore[i]);
         ShowAverage();
         totalScoreText.Content = $"+{m_GetFansNum}";
-        Tweens.Cancel(m_CloseButton.Object);
-        m_CloseButton.Object.LocalScale = Vector3.One;
-        m_CloseButton.PlayTweenScale();
+        Tweens.Wait(Object, ToBeSeen, ShowWayOn);
         ContestData.MarksFilm?.Rejoice();
         if (HavePerfectScore) ShowFireworks();
         if (m_PlayedSound > 0) return;
@@ -246,7 +247,7 @@ public sealed class FinalScorePopup : CommonGenericPopup
     protected override bool OnBackButtonPress()
     {
         if (TouchLock.Closed) return true;
-        if (m_HaveShowFinalScore) return base.OnBackButtonPress();
+        if (m_CloseButton.Object.LocalScale.X > 0) return base.OnBackButtonPress();
         ShowFinalScore();
         return true;
     }
