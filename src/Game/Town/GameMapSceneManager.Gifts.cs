@@ -42,12 +42,12 @@ public sealed partial class GameMapSceneManager
         }
     }
 
-    /// <summary>A town that was left open overnight is entered anew: by day's light, and with today's present. Not under her finger, and not
-    /// while anything else is to be seen or read.</summary>
+    /// <summary>A town that was left open overnight, or entered in the small hours, is entered anew in the morning: by day's light, and with
+    /// today's present. Not under her finger, and not while anything else is to be seen or read.</summary>
     IEnumerator WaitForMorning()
     {
         var yesterday = LiveCalendar.Today;
-        yield return Wait.Until(() => LiveCalendar.Today != yesterday && !TownHour.Now.IsNight
+        yield return Wait.Until(() => (LiveCalendar.Today != yesterday || hour.IsNight) && !TownHour.Now.IsNight
             && IsFree && !VimoStoryDialogManager.SomebodySpeaks && TouchLight.Idle >= PointingHand.Patience);
         VimoMainController.EnterScene(VimoSceneID.Map);
     }
