@@ -44,7 +44,7 @@ public sealed class GameSummerBeachEventPopup : VimoGenericPopupBase
         card.With<Rectangle>(part => part.Size = new(Wide, High)).LocalAngles = new(0, 0, -1.5f);
 
         popup.m_NeedAudio = false;
-        popup.Object.Add(Kit.Mask().Is(out popup.Glass), Kit.Picture("Seaside/shell", 300, 210).At(0, -620).Is(out popup.Shell));
+        popup.Object.Add(Kit.Mask().Is(out popup.Glass), Kit.Picture("Seaside/shell", 300, 210).Is(out popup.Shell));
         // The button lies half beyond the card.
         return new SceneObject("Panel", card,
             Kit.GoButton("txt_summer_enter", "EnterCompetition", ButtonSize.Large, width: 340, sign: "play").Calls().At(0, -High / 2 - 6),
@@ -71,6 +71,9 @@ public sealed class GameSummerBeachEventPopup : VimoGenericPopupBase
 
     IEnumerator WashUp()
     {
+        // Below the picture, however high it is.
+        var deep = new Vector3(0, -Object.Rectangle!.Size.Y / 2 - 240, 0);
+        Shell.LocalPosition = deep;
         Object.Active = true;
         var veil = Glass.Get<Veil>()!;
         Tweens.Value(Glass, 0, 1, 0.3f, strength => veil.Strength = strength).InRealTime();
@@ -86,7 +89,7 @@ public sealed class GameSummerBeachEventPopup : VimoGenericPopupBase
         VimoAudio.PlaySound(VimoAudioID.Update_711);
         Joy.At(Shell, JoyStep.NewLook);
         base.ShowPopup();
-        Shell.MoveTo(new(0, -700, 0), 0.6f).With(Ease.InQuad).InRealTime();
+        Shell.MoveTo(deep, 0.6f).With(Ease.InQuad).InRealTime();
     }
 
     // ------------------------------------------------------------------ going
