@@ -1,6 +1,6 @@
 namespace Game;
 
-// When she is done in a room she thinks of another house, where she has been least so far.
+// When she is done in a room she thinks of another house: where she has been sent, else where she has been least so far.
 public abstract partial class GameGenericSceneBase
 {
     const string Bubble = "BubbleButton";
@@ -17,7 +17,8 @@ public abstract partial class GameGenericSceneBase
 
     protected virtual IEnumerator ShowBubble()
     {
-        thought = Room.All.Where(room => room.Thought > 0 && room.Id != gameGlobalData.CurSceneID).OrderBy(room => room.Thought).Select(room => room.Id).MinBy(recordStateModel.GetSceneTimes);
+        thought = Room.All.Where(room => room.Thought > 0 && room.Id != gameGlobalData.CurSceneID).OrderBy(room => room.Thought).Select(room => room.Id)
+            .MinBy(room => recordStateModel.IsSentTo(room) ? -1 : recordStateModel.GetSceneTimes(room));
         var bubble = BuildBubble(thought).At(-465, 78);
         nextButton!.Parent!.Add(bubble);
         return Think(bubble, () => ThoughtHasRoom);
