@@ -127,9 +127,7 @@ public sealed partial class GameMapSceneManager
         yield return Wait.Seconds(0.8f);
         VimoRoot.GetInstance<VimoPluginManager>().RegisterNotifications();
         GameFlurry.DeltaDNA_TutorialStepCompleted("LocalNotification_Request", 28, isOptional: true);
-        // Time to follow the hand. If she has gone on, the card comes when she is back.
-        yield return Wait.Seconds(2);
-        if (IsFree && CanShowSummerBeachEventPopup) yield return ShowSummerBeachEventPopup();
+        // One invitation at a time: the card from the beach comes when she is back from a house.
     }
 
     /// <summary>The house at which a hand points: first one to which she has just been sent, then one with something new today, one to which she
@@ -149,6 +147,14 @@ public sealed partial class GameMapSceneManager
     {
         MoveBuildingInScreen(called, 0.4f);
         PointAt(called, aboveItsName);
+    }
+
+    /// <summary>The same when her finger has rested. The tap that closed the words was perhaps meant for a house, and the next one is to find it
+    /// where it was.</summary>
+    IEnumerator LeadLater(MapHouseButton called)
+    {
+        yield return Wait.Until(() => IsFree && TouchLight.Idle >= 3);
+        LeadTo(called);
     }
 
     void PointAt(MapHouseButton called, Vector2 finger)
@@ -185,14 +191,14 @@ public sealed partial class GameMapSceneManager
         else
         {
             recordStateModel.SendTo(where);
-            LeadTo(GetMapBuilding(where)!);
+            yield return LeadLater(GetMapBuilding(where)!);
         }
     }
 
     IEnumerator StartSixAndMoreStory()
     {
         yield return TellStory("Story_6_Start", VimoStoryDialogDB.GeneralLeft(gameGlobalData.GetRoleName(), Turns.Next("TownTrained", trained)));
-        if (HouseForHand is { } called) LeadTo(called);
+        if (HouseForHand is { } called) yield return LeadLater(called);
     }
 
     IEnumerator TellStory(string name, VimoStoryDialogDataModel words, Action? accepted = null)
