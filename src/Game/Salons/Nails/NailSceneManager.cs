@@ -107,7 +107,16 @@ public sealed partial class NailSceneManager : GirlScene
         base.cleanCharacter();
     }
 
-    protected override bool ThoughtHasRoom => !Interface.IsCloseBy;
+    /// <summary>In a narrow window her thumb can lie there.</summary>
+    protected override bool ThoughtHasRoom
+    {
+        get
+        {
+            if (Interface.IsCloseBy || nailControl!.ColliderControl.GetColliderTag(NailCategory.Shape, 1) is not { } nail) return false;
+            var thumb = eye.Get<Camera>()!.ToScreen(nail.Object.Position) / Canvas.PixelsPerUnit;
+            return thumb.Y > 200 || thumb.X < Window.Size.X / Canvas.PixelsPerUnit - 590;
+        }
+    }
 
     // ------------------------------------------------------------------ going
 
