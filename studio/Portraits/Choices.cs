@@ -38,20 +38,40 @@ static class Choices
                 using var photo = Photographs.Take(girl, place, high, 640);
                 using var choice = Sticker(photo, 80);
                 to.Png($"Sprite/{tab.Picture}_{(tab.Backwards ? tab.Count - index : index + 1):D3}", choice);
-                // A whole face says by itself what its tab is about.
-                if (tab.Category != ShapingCategory.Face || index > 0) continue;
-                to.Png($"Sprite/Category/{tab.Sign}", choice);
-                to.Png($"Sprite/Category/{tab.Sign}_xz", choice);
             }
             Photographs.Dismiss(girl);
         }
+        // Whole faces say by themselves what their tab is about.
+        using SKBitmap fair = Face(GameRoleID.Ava), dark = Face(GameRoleID.Mary), faces = Two(fair, dark);
+        to.Png("Sprite/Category/icon_faceshapes", faces);
+        to.Png("Sprite/Category/icon_faceshapes_xz", faces);
+    });
+
+    static SKBitmap Face(GameRoleID who)
+    {
+        var (place, high, turn) = windows[ShapingCategory.Face];
+        var girl = Photographs.Call(who, turn, "face_standby", 0.95f);
+        var photo = Photographs.Take(girl, place, high, 640);
+        Photographs.Dismiss(girl);
+        return photo;
+    }
+
+    /// <summary>A tab's sign: a single face would have somebody's colour.</summary>
+    public static SKBitmap Two(SKBitmap left, SKBitmap right) => Picture.Centred(106, canvas =>
+    {
+        canvas.Translate(-18, -18);
+        canvas.Badge(left, 54);
+        canvas.Translate(36, 36);
+        canvas.Badge(right, 54);
     });
 
     /// <summary>A round window with a white rim.</summary>
-    public static SKBitmap Sticker(SKBitmap photo, float size, float room = 24) => Picture.Centred(size + room, canvas => canvas.Sticker(() =>
+    public static SKBitmap Sticker(SKBitmap photo, float size, float room = 24) => Picture.Centred(size + room, canvas => canvas.Badge(photo, size));
+
+    static void Badge(this SKCanvas canvas, SKBitmap photo, float size) => canvas.Sticker(() =>
     {
         var round = Shape.Circle(0, 0, size / 2);
         canvas.Fill(round, Palette.Sky.Lighter(0.75f), Palette.Sky.Lighter(0.5f));
         canvas.Inside(round, () => canvas.Photo(photo, size));
-    }, 4));
+    }, 4);
 }

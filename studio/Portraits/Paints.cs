@@ -1,4 +1,5 @@
 using Game;
+using SkiaSharp;
 using Studio.Toys;
 using static Game.VimoMakeupCategory;
 
@@ -23,21 +24,23 @@ static class Paints
         var makeup = VimoRoot.GetInstance<IVimoMakeupData>();
         foreach (var (category, place, high, turn) in windows)
         {
-            var tab = makeup.GetCategoryData(category)!;
+            var photos = new List<SKBitmap>();
             foreach (var item in makeup.GetItemList(category)!)
             {
                 var girl = Photographs.Call(models[item.m_Index % models.Length], turn, "face_standby", 0.95f);
                 ShapingRoleData.SetAllMakeupData(girl, makeup, [new() { m_CurMakeupCategory = category, m_Index = item.m_Index }]);
                 Engine.Window.Frame();
-                using var photo = Photographs.Take(girl, place, high, 640);
+                photos.Add(Photographs.Take(girl, place, high, 640));
                 Photographs.Dismiss(girl);
-                using var choice = Choices.Sticker(photo, 80, room: 28);
+                using var choice = Choices.Sticker(photos[^1], 80, room: 28);
                 to.Png(item.m_IconPaths[0], choice);
-                // Its tab shows the first of them; the other tabs show tools.
-                if (category != Painting || item.m_Index > 0) continue;
-                to.Png(tab.m_IconNormalPath, choice);
-                to.Png(tab.m_IconSelectedPath, choice);
             }
+            // The tab of painted faces shows two of them; the other tabs show tools.
+            if (category != Painting) continue;
+            var tab = makeup.GetCategoryData(category)!;
+            using var sign = Choices.Two(photos[0], photos[1]);
+            to.Png(tab.m_IconNormalPath, sign);
+            to.Png(tab.m_IconSelectedPath, sign);
         }
     });
 }
