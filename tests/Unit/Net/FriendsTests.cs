@@ -338,6 +338,10 @@ public sealed class FriendsTests : StageTest
     [InlineData("a\nb\u202Ec", "abc")]
     [InlineData("  \t ", "?")]
     [InlineData("<3 Zoë", "<3 Zoë")]
+    [InlineData("Mia 2018", "Mia 2018")]
+    [InlineData("Mia +49 171/23456", "Mia")]
+    [InlineData("０１７１ ２３４５６", "?")]
+    [InlineData("٠١٧١٢٣٤", "?")]
     [InlineData("Wilhelmine-Charlotte", "Wilhelmine-Charlotte")]
     [InlineData("Wilhelmine-Charlotte-Amalie", "Wilhelmine-Charlotte-Am...")]
     public void Names_are_seen_as_they_were_typed(string typed, string seen)

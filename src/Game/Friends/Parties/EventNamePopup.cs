@@ -34,7 +34,7 @@ public sealed class EventNamePopup : CommonGenericPopup
     {
         base.Init();
         var field = view.nameTextInput;
-        field.Value = social.GetPlayerName() is { Length: > 0 } known ? known : globalData.curRoleInfos.name is "You" ? "" : globalData.curRoleInfos.name;
+        field.Offer(social.GetPlayerName() is { Length: > 0 } known ? known : globalData.HerName);
         field.Changed += _ => Show();
         field.Entered += view.OnClick;
         join.WhenClicked(view.OnClick);
@@ -45,7 +45,7 @@ public sealed class EventNamePopup : CommonGenericPopup
 
     void Show(bool waits = false)
     {
-        var ready = !waits && view.nameTextInput.Value.Trim() != "";
+        var ready = !waits && view.Typed != "";
         join.GetOrAdd<Group>().Alpha = ready ? 1 : 0;
         notYet.Active = !ready;
     }

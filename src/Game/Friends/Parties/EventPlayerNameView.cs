@@ -11,6 +11,9 @@ public sealed class EventPlayerNameView : GameView
 
     public InputField nameTextInput = null!;
 
+    /// <summary>What the others will read; empty as long as it is no name.</summary>
+    public string Typed => PlayerNames.WithoutNumber(nameTextInput.Value);
+
     EventConfigData? open;
     bool underWay;
 
@@ -26,7 +29,7 @@ public sealed class EventPlayerNameView : GameView
 
     public void OnClick()
     {
-        var name = nameTextInput.Value.Trim();
+        var name = Typed;
         if (underWay || name.Length is 0 or >= MostLetters) return;
         if (!networkCheck.IsOnlineOrTellHer()) return;
         socialStateModel.SetPlayerName(name);
