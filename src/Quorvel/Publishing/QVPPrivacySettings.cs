@@ -49,14 +49,17 @@ public static class QVPPrivacySettings
     /// <summary>True when a grown-up has said yes or no.</summary>
     public static bool Answered => CustomConsentGetConsent() is ConsentType.PA or ConsentType.NPA;
 
-    /// <summary>May the game server hear of her? Only after a yes to just this question, and no longer than it holds.</summary>
+    /// <summary>The question names the server's address, so a yes is kept with it.</summary>
+    static string Server => new ConfigurationService().GetServerUrl();
+
+    /// <summary>May the game server hear of her? Only after a yes to just this question and this server, and no longer than it holds.</summary>
     public static bool ServerAllowed
     {
-        get => QVPlayerPrefs.GetValue(ServerKept, false);
+        get => Server is { Length: > 0 } server && QVPlayerPrefs.GetValue(ServerKept, "") == server;
         set
         {
             if (value == ServerAllowed) return;
-            if (value) QVPlayerPrefs.SetValue(ServerKept, true);
+            if (value) QVPlayerPrefs.SetValue(ServerKept, Server);
             else QVPlayerPrefs.DeleteKey(ServerKept);
             QVPlayerPrefs.Save();
             OnServerAnswered();

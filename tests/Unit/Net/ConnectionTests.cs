@@ -61,6 +61,8 @@ public sealed class ConnectionTests : ServerTest
         {
             Game.Program.Connect(server);
             Stage.Reset();
+            Assert.False(QVPPrivacySettings.ServerAllowed, "The yes was said to another server.");
+            QVPPrivacySettings.ServerAllowed = true;
             connection.Init(Store);
             var over = false;
             Routines.Start(null, connection.SendRequest(RequestType.GetVersion, (result, _) => over = result == RequestResult.CantReachServer));
