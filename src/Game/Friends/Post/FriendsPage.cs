@@ -44,7 +44,8 @@ public sealed class FriendsPage : PostOfficePage
         list.Lines.Clear();
         foreach (var friend in friends.GetAllSharedState().OrderByDescending(friend => friend.progress.topScore)) list.Lines.Add(new FriendLine(friend, Carry));
         list.Arrange();
-        next.Get<NextFriend>()!.Show(friends.GetNextFriendByScore(), progress.data.topScore);
+        var own = progress.data.topScore;
+        next.Get<NextFriend>()!.Show(friends.GetAllSharedState().Where(friend => friend.progress.topScore > own).MinBy(friend => friend.progress.topScore), own);
     }
 
     void Carry(SendRequestView from) => Office.Object.GetOrAdd<PipCarries>().Fetch(from.requestSent);
@@ -99,12 +100,12 @@ public sealed class NextFriend : Component
         Kit.Icon("UI/star", 42).At(-136, -18),
         PlayerFace.Build(78).At(150, 0).Is(out next.face)));
 
-    /// <summary>Shows the friend whom she can overtake next, and how near she is. Who is level with her is caught already.</summary>
+    /// <summary>Shows the friend whom she can overtake next, and how near she is; nothing when nobody is ahead of her.</summary>
     public void Show(RelationshipStateData? friend, int own)
     {
-        Object.Active = friend != null && friend.progress.topScore > own;
-        if (!Object.Active) return;
-        face.Show(friend!.id, friend.image?.value ?? "");
+        Object.Active = friend != null;
+        if (friend == null) return;
+        face.Show(friend.id, friend.image?.value ?? "");
         words.Content = GameLocalization.Format("txt_friends_beat", PlayerNames.Plain(friend.name));
         bar.Value = Math.Max(0.04f, own / (float)friend.progress.topScore);
     }
