@@ -142,6 +142,7 @@ public sealed class PostOffice : BackKeyView
 public abstract class PostOfficePage : GameView
 {
     [Inject] protected NetworkCheck networkCheck { get; set; } = null!;
+    [Inject] ModelSyncService server { get; set; } = null!;
 
     /// <summary>What the page holds when there is something to show.</summary>
     public SceneObject content = null!;
@@ -191,6 +192,7 @@ public abstract class PostOfficePage : GameView
             return;
         }
         Tell(PipManner.Flies, "txt_pip_flies");
+        server.EndHold();
         var promise = question();
         waitedFor = promise;
         promise.Then(answer =>

@@ -8,6 +8,7 @@ public sealed class EventPlayerNameView : GameView
     [Inject] EventSystemService eventSystemService { get; set; } = null!;
     [Inject] SocialStateModel socialStateModel { get; set; } = null!;
     [Inject] NetworkCheck networkCheck { get; set; } = null!;
+    [Inject] ModelSyncService server { get; set; } = null!;
 
     public InputField nameTextInput = null!;
 
@@ -41,6 +42,7 @@ public sealed class EventPlayerNameView : GameView
         }
         underWay = true;
         Asking?.Invoke();
+        server.EndHold();
         eventSystemService.RegisterToEvent(open.id).Then(_ => Answer(true)).Catch(_ => Answer(false));
 
         void Answer(bool joined)

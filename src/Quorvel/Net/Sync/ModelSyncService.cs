@@ -196,6 +196,13 @@ public sealed partial class ModelSyncService : ISyncService
     }
 
     public void ResumeConnectionAfterHold() => Begin(SyncLoopState.LoggingIn);
+
+    /// <summary>After a failure nothing is sent for a while; who taps doesn't wait for that.</summary>
+    public void EndHold()
+    {
+        if (State == SyncLoopState.DisconnectedOnHold) ResumeConnectionAfterHold();
+    }
+
     public void RestartFlowAfterUserSwitch() => Begin(SyncLoopState.LoggingIn);
     public void RestartFlowAfterBackground() => Begin(SyncLoopState.LoggingIn);
 
