@@ -2,10 +2,12 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>A player's face in a round picture: her own photograph, the one that a friend's game has sent, or else one of our girls,
-/// always the same for the same player.</summary>
+/// <summary>A player's face in a round picture: her own photograph, the one that a friend's game has sent, or else one that ships with the game,
+/// always the same for the same player and on all computers.</summary>
 public sealed class PlayerFace : GameView
 {
+    const int Heads = 50;
+
     static readonly Dictionary<string, Sprite> fetched = [];
 
     static PlayerFace() => Stage.Emptied += fetched.Clear;
@@ -26,7 +28,7 @@ public sealed class PlayerFace : GameView
 
     public static SceneObject Build(float size)
     {
-        var face = RivalPortrait.Build(size, size * 0.66f).Add<PlayerFace>(face => face.Size = size);
+        var face = Kit.Picture("50head/role_1", size, size).Add<PlayerFace>(face => face.Size = size);
         return new SceneObject("Face",
             Kit.Picture("UI/circle", size * 1.12f, size * 1.12f),
             Kit.Picture("UI/avatar_back_sky", size, size).Is(out face.Ground),
@@ -47,20 +49,13 @@ public sealed class PlayerFace : GameView
         var isHer = playerId == playerInfo.PlayerId;
         Ring.Object.Active = isHer;
         Ground.Sprite = Resources.Load<Sprite>(isHer ? "UI/avatar_back_gold" : "UI/avatar_back_sky");
-        var portrait = Get<RivalPortrait>()!;
-        if (isHer || fetched.ContainsKey(address))
-        {
-            portrait.Show(null);
-            if (!isHer) Picture.Sprite = fetched[address];
-            else if (!CharacterAvatar.SetAvatarImage(Picture, Size)) Picture.Sprite = Resources.Load<Sprite>("50head/role_1");
-            return;
-        }
-        portrait.Show(GirlOf(playerId));
-        if (address != "") StartRoutine(Fetch(address));
+        if (isHer && CharacterAvatar.SetAvatarImage(Picture, Size)) return;
+        Picture.Sprite = fetched.GetValueOrDefault(address) ?? Resources.Load<Sprite>($"50head/role_{HeadOf(playerId)}");
+        if (!isHer && address != "" && !fetched.ContainsKey(address)) StartRoutine(Fetch(address));
     }
 
-    static int GirlOf(string playerId) =>
-        (int)((long.TryParse(playerId, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : playerId.Sum(letter => letter)) * 37 % GameGlobalData.RivalCount);
+    static long HeadOf(string playerId) =>
+        1 + (long.TryParse(playerId, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : playerId.Sum(letter => letter)) % Heads;
 
     IEnumerator Fetch(string address)
     {
@@ -68,8 +63,6 @@ public sealed class PlayerFace : GameView
         yield return picture;
         if (picture.Texture is not { } photograph) yield break;
         fetched[address] = Sprite.From(CharacterAvatar.CutRound(photograph));
-        if (shown != address) yield break;
-        Get<RivalPortrait>()!.Show(null);
-        Picture.Sprite = fetched[address];
+        if (shown == address) Picture.Sprite = fetched[address];
     }
 }

@@ -62,6 +62,13 @@ public sealed class RemoteImageService(IRoutineRunner routineRunner, ILogger log
 
     IEnumerator doLoad(RemotePicture picture, string path)
     {
+        // Instead of an address a friend may name one of the game's own girls.
+        if (Resources.FileOf(picture.Address, typeof(Picture)) is { } shipped)
+        {
+            picture.Error = Try(() => picture.Texture = Read(File.ReadAllBytes(shipped)));
+            picture.Over = true;
+            yield break;
+        }
         var fromCache = File.Exists(path);
         byte[] bytes = [];
         if (fromCache)

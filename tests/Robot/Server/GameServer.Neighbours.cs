@@ -31,16 +31,17 @@ public sealed partial class GameServer
         return login;
     }
 
-    /// <summary>Her friends hear what she is called in her game, and her best score.</summary>
+    /// <summary>Her friends hear what she is called in her game, which girl she is, and her best score.</summary>
     void Tell(ServerPlayers.Player player)
     {
         if (!Profiles.TryGetValue(player.Id, out var she)) return;
         T? Sent<T>() where T : class, IStateData, new() => player.States.TryGetValue(new T().GetStateName(), out var row) ? RecordJson.From<T>(row.Json) : null;
-        // A girl without a name is called so.
-        var name = Sent<GameRoleStateData>()?.roleDB.LastOrDefault()?.name is { } called and not "You" ? called : she.name;
+        var girl = Sent<GameRoleStateData>()?.curRoleId is { Length: > 0 } chosen ? chosen : null;
+        // A girl without a name of her own is called "You".
+        var name = Sent<GameRoleStateData>()?.roleDB.Find(role => $"{role.roleID}" == girl)?.name is { } called and not "You" ? called : girl ?? she.name;
         var best = Sent<ProgressStateData>()?.topScore ?? 0;
-        if ((name, best) == (she.name, she.progress.topScore)) return;
-        (she.name, she.progress.topScore) = (name, best);
+        if ((name, girl, best) == (she.name, she.image?.value, she.progress.topScore)) return;
+        (she.name, she.image, she.progress.topScore) = (name, new("", AssetType.Image, girl), best);
         foreach (var other in Profiles.Keys.Where(other => other != player.Id)) Give(other, she);
     }
 }

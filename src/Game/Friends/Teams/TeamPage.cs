@@ -21,6 +21,8 @@ public sealed class TeamPage : PostOfficePage
     [Inject] TeamStateModel state { get; set; } = null!;
     [Inject] TeamStateUpdatedSignal updated { get; set; } = null!;
     [Inject] PlayerInfoService playerInfo { get; set; } = null!;
+    [Inject] SocialStateModel social { get; set; } = null!;
+    [Inject] GameGlobalData globalData { get; set; } = null!;
 
     [Template("Friends/TeamPage")]
     static SceneObject Template() => Build<TeamPage>("TeamPage", page =>
@@ -93,7 +95,13 @@ public sealed class TeamPage : PostOfficePage
     }
 
     /// <summary>Joins a team. When the server has answered, the page shows it as hers.</summary>
-    void Join(TeamData team) => Ask(() => service.JoinTeam(joined = team.id), _ => { });
+    void Join(TeamData team)
+    {
+        if (social.GetPlayerName() == "") social.SetPlayerName(PlayerNames.WithoutNumber(globalData.HerName));
+        // The others see which of the game's girls she is; her own photograph stays on this computer.
+        social.SetProfileImage(new("", AssetType.Image, $"{globalData.GetRoleId}"));
+        Ask(() => service.JoinTeam(joined = team.id), _ => { });
+    }
 
     // ------------------------------------------------------------------ hers
 
