@@ -239,7 +239,12 @@ public sealed class FriendsTests : StageTest
         Assert.True(The<TeamStateModel>().PlayerHasATeam);
         var told = 0;
         The<TeamScoreUpdatedSignal>().AddListener(score => told = score);
-        Compete(20);
+        // What finds no way to the team goes there with the next stars.
+        server.Troubles = path => path.EndsWith("/score") ? new Reply { Says = "no" } : null;
+        Compete(5);
+        Until(() => Preferences.GetInt("StarsForTeam") == 5);
+        server.Troubles = _ => null;
+        Compete(15);
         Until(() => told == 58);
         Assert.Equal((58, 2), (Wait(teams.GetTeamData("17"))!.score, Wait(teams.GetTeamTopPlayers())!.Count));
         Assert.Equal(["17"], Wait(teams.GetTopTeams(true))!.Select(team => team.id));

@@ -23,6 +23,7 @@ public sealed class TeamPage : PostOfficePage
     [Inject] PlayerInfoService playerInfo { get; set; } = null!;
     [Inject] SocialStateModel social { get; set; } = null!;
     [Inject] GameGlobalData globalData { get; set; } = null!;
+    [Inject] StarsForTeam stars { get; set; } = null!;
 
     [Template("Friends/TeamPage")]
     static SceneObject Template() => Build<TeamPage>("TeamPage", page =>
@@ -60,6 +61,7 @@ public sealed class TeamPage : PostOfficePage
         base.OnStart();
         field.Changed += _ => StartRoutine(Search());
         Show();
+        stars.Send().Then(_ => { if (!Destroyed) Show(); });
     }
 
     void Show()

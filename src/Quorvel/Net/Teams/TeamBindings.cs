@@ -7,6 +7,7 @@ public sealed partial class MainContext
         Bind<TeamStateModel>();
         Bind<TeamSyncConnectionHandler>().NewEachTime();
         Bind<TeamSyncService>().And<ITeamSyncService>();
+        Bind<StarsForTeam>();
         On<MatchEndSignal>().To<RefreshTeamStateCommand>();
     }
 }
