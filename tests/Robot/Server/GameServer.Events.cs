@@ -22,11 +22,15 @@ public sealed partial class GameServer
 
     List<LeaderboardPlayerData> Board(string party) => boards.GetOrAdd(party, _ => []);
 
+    /// <summary>Who isn't on the board joined before this server lost it.</summary>
     void Count(string player, JsonObject entry)
     {
         var board = Board((string)entry["id"]!);
         lock (board)
-            if (board.Find(line => $"{line.playerId}" == player) is { } own) own.score = Math.Max(own.score, (int)entry["score"]!);
+        {
+            if (board.Find(line => $"{line.playerId}" == player) is not { } own) board.Add(own = new() { playerId = long.Parse(player), playerName = $"{entry["playerName"]}" });
+            own.score = Math.Max(own.score, (int)entry["score"]!);
+        }
     }
 
     List<LeaderboardPlayerData> Ranked(string party)

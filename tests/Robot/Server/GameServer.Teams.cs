@@ -20,8 +20,19 @@ public sealed partial class GameServer
         }
     }
 
+    /// <summary>Who says that she plays in a team, but isn't known in any, joined before this server lost them.</summary>
+    void TakeBack(ServerPlayers.Player player)
+    {
+        if (!player.States.TryGetValue(new TeamStateData().GetStateName(), out var row)) return;
+        var own = RecordJson.From<TeamStateData>(row.Json);
+        own.id = long.Parse(player.Id);
+        lock (Teams)
+            if (members.TryGetValue(own.teamInfo.id, out var others) && !members.Values.Any(all => all.Exists(member => member.id == own.id))) others.Add(own);
+    }
+
     partial void MapTeams()
     {
+        Players.Changed += TakeBack;
         web.MapPost("/teams", (HttpRequest request) => AsPlayer(request, _ =>
         {
             var team = RecordJson.From<TeamData>(Body(request).Result);

@@ -158,6 +158,8 @@ public sealed partial class GameServer : IDisposable
     internal static int Run(string port)
     {
         using var server = new GameServer(int.Parse(port));
+        // Those who played with it before it was started anew come back with their numbers.
+        server.Players.LastId = (int)(DateTime.UtcNow - new DateTime(2026, 1, 1)).TotalSeconds;
         server.MoveIn();
         Console.WriteLine($"The game server listens. ./play --developer --server {server.Address}");
         Console.WriteLine("It hears nothing before a grown-up has said yes there: settings, For grown-ups.");

@@ -35,7 +35,9 @@ public sealed class ServerPlayers
 
     readonly System.Threading.Lock all = new();
     readonly Dictionary<string, Player> players = [];
-    int lastId = 1000;
+
+    /// <summary>The number that was given last.</summary>
+    public int LastId = 1000;
 
     /// <summary>For tests that live through weeks.</summary>
     public Func<DateTime> Now = () => DateTime.UtcNow;
@@ -83,7 +85,7 @@ public sealed class ServerPlayers
     {
         lock (all)
         {
-            if (!long.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out var number) || number == 0) id = $"{++lastId}";
+            if (!long.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out var number) || number == 0) id = $"{++LastId}";
             if (!players.TryGetValue(id, out var player)) players[id] = player = Begin(id);
             if (player.Secrets.Count == 0 && secret != "") player.Secrets.Add(secret);
             if (player.Secrets.Count > 0 && !player.Secrets.Contains(secret)) return null;
