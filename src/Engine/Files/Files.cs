@@ -13,6 +13,8 @@ public static class Files
     /// <summary>Where the player looks for her pictures. What lies there is hers: nothing is ever written over.</summary>
     public static string Pictures { get; set; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify), "Starleap");
 
+    public static string SavedGame => Path.Combine(Data, "DB", "game.db");
+
     /// <summary>The folder for files that may be deleted between two runs, and on a full disk at any time.</summary>
     public static string Temporary => Path.Combine(Data, "cache");
 
@@ -86,7 +88,7 @@ public static class Files
     const int Block = 4096, Attempts = 3, Pause = 200;
 
     /// <summary>All of a file. Where the disk has a bad spot it refuses to read: there zeros stand instead, and the file isn't whole. A disk that
-    /// is only away for a moment refuses everything, yesterday's copy too; then this throws.</summary>
+    /// is only away for a moment refuses everything, yesterday's copy and the saved game too; then this throws.</summary>
     public static byte[] Read(string file, out bool isWhole)
     {
         using var open = File.OpenHandle(file, share: FileShare.ReadWrite | FileShare.Delete);
@@ -96,7 +98,7 @@ public static class Files
         for (var attempt = 2; attempt <= Attempts && refused.Count > 0; attempt++)
         {
             System.Threading.Thread.Sleep(Pause);
-            if (refused.Count == blocks) AskYesterdays(file);
+            if (refused.Count == blocks && !Answers(Yesterdays(file)) && !Answers(SavedGame)) throw new IOException("The disk doesn't answer.");
             refused.RemoveAll(block => !IsRefused(block));
         }
         isWhole = refused.Count == 0;
@@ -111,10 +113,16 @@ public static class Files
         }
     }
 
-    static void AskYesterdays(string file)
+    /// <summary>Whether the disk gives anything of this file.</summary>
+    static bool Answers(string file)
     {
-        if (!File.Exists(Yesterdays(file))) throw new IOException("The disk doesn't answer.");
-        Read(Yesterdays(file), out _);
+        if (!File.Exists(file)) return false;
+        using var open = File.OpenHandle(file, share: FileShare.ReadWrite | FileShare.Delete);
+        var block = new byte[Block];
+        for (var at = 0L; at < RandomAccess.GetLength(open); at += Block)
+            try { if (Disk.Ours.Read(file, open, block, at) > 0) return true; }
+            catch (IOException fault) when (IsBadSpot(fault)) { }
+        return false;
     }
 
     /// <summary>How the systems say that the disk itself can't read: Linux and Mac with one number, Windows with several. A file that another

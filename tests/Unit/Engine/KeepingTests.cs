@@ -83,6 +83,23 @@ public sealed class KeepingTests : StageTest
         Assert.Equal(4, Preferences.GetInt("number"));
     }
 
+    /// <summary>There is no second copy yet, but the saved game can be read: so it isn't the disk that is away.</summary>
+    [Fact]
+    public void A_bad_spot_on_the_first_day_costs_only_what_lay_there()
+    {
+        var place = Path.Combine(Files.Data, "preferences.json");
+        Preferences.Set("number", 1);
+        Preferences.Save();
+        Files.Write(Files.SavedGame, "hers");
+        using var disk = new WeakDisk();
+        disk.Bad[place] = _ => true;
+        Preferences.Reset();
+        Preferences.Set("number", 2);
+        Preferences.Save();
+        Preferences.Reset();
+        Assert.Equal((2, 1), (Preferences.GetInt("number"), Errors.Count));
+    }
+
     [Fact]
     public void What_is_deleted_stays_so_after_a_restart()
     {
