@@ -28,6 +28,9 @@ public sealed partial class ContestData
     /// <summary>The film of her show as it was last written. Empty until the show counts.</summary>
     public string Film = "";
 
+    /// <summary>The names of the pictures in which her film keeps her face.</summary>
+    public List<string>? FilmedFace;
+
     /// <summary>The picture of her show, and later the one of her on the podium.</summary>
     public Picture? m_CurVideoImage;
 
@@ -64,6 +67,7 @@ public sealed partial class ContestData
         m_CurDanceStageData = null;
         m_CurVideoImage = null;
         Film = "";
+        FilmedFace = null;
         MarksFilm = null;
         m_CurMusicParent = SceneMusic = StageParent = null;
         PropAnimator = null;

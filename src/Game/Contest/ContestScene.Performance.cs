@@ -72,6 +72,8 @@ public abstract partial class ContestScene
         VimoAudio.PauseOnTarget(contestData.SceneMusic, true);
         VimoAudio.PlaySound("sound_effect/contest_18_intro_crowd_cheering");
         contestData.Murmur(1, within: 3);
+        // It takes a moment, which would be seen when she has landed.
+        Stage.Protect(() => contestData.FilmedFace = MakeupRoleControl.NamesForVideo(Girl), nameof(MakeupRoleControl));
         var music = false;
         (hud.OnGo, hud.OnDone) = (StartMusic, Count);
         // Each part by itself: whatever fails in it, the show goes on.

@@ -20,7 +20,7 @@ public static class HerFilm
             if (picture == "") picture = PictureName + Guid.NewGuid();
             KeptPictures.Keep(picture, shot);
         }
-        var face = MakeupRoleControl.SaveRoleMakeupForVideo(girl);
+        var face = MakeupRoleControl.SaveRoleMakeupForVideo(girl, show.FilmedFace);
         HairSalonRoleControl.SaveRoleHairForVideo(girl, face);
         var film = RecordJson.To(new GameVideoData
         {

@@ -65,14 +65,19 @@ public static class MakeupRoleControl
     }
 
     /// <summary>Keeps copies of her make-up for a film, and returns their names. They end with the mark of this look.</summary>
-    public static List<string> SaveRoleMakeupForVideo(VimoRoleEntity role)
+    public static List<string> SaveRoleMakeupForVideo(VimoRoleEntity role, List<string>? names = null)
     {
-        var key = GetSaveKeyByRole(role);
-        var mark = MarkOf([.. HEAD_LAYERS.Select(sheet => MaterialOf(role, sheet.Part)?.GetTexture(sheet.Property)), HairSalonRoleControl.PaintedHairOf(role)]);
-        List<string> names = [.. HEAD_LAYERS.Select(sheet => $"{key}{sheet.Ending}_{mark}")];
-        var copies = Copies(role, names);
-        if (!copies.Keys.All(KeptPictures.Has)) KeptPictures.Keep(names[0], copies);
+        names ??= NamesForVideo(role);
+        // Copies are large, and most of her films have the face of the one before.
+        if (!Painted(role, names).All(sheet => KeptPictures.Has(sheet.Name))) KeptPictures.Keep(names[0], Copies(role, names));
         return names;
+    }
+
+    /// <summary>To find them all her pictures have to be unpacked and read.</summary>
+    public static List<string> NamesForVideo(VimoRoleEntity role)
+    {
+        var mark = MarkOf([.. HEAD_LAYERS.Select(sheet => MaterialOf(role, sheet.Part)?.GetTexture(sheet.Property)), HairSalonRoleControl.PaintedHairOf(role)]);
+        return [.. HEAD_LAYERS.Select(sheet => $"{GetSaveKeyByRole(role)}{sheet.Ending}_{mark}")];
     }
 
     /// <summary>A number made from the pictures themselves: the same pictures always have the same one.</summary>
@@ -89,13 +94,13 @@ public static class MakeupRoleControl
     }
 
     // A sheet that was never painted has no picture.
-    static Dictionary<string, Picture?> Copies(VimoRoleEntity role, List<string> names)
+    static IEnumerable<(string Name, Picture Sheet)> Painted(VimoRoleEntity role, List<string> names)
     {
-        var copies = new Dictionary<string, Picture?>();
         foreach (var (name, (part, property, _)) in names.Zip(HEAD_LAYERS))
-            if (MaterialOf(role, part)?.GetTexture(property) is Picture painted) copies[name] = painted.Copy();
-        return copies;
+            if (MaterialOf(role, part)?.GetTexture(property) is Picture painted) yield return (name, painted);
     }
+
+    static Dictionary<string, Picture?> Copies(VimoRoleEntity role, List<string> names) => Painted(role, names).ToDictionary(one => one.Name, Picture? (one) => one.Sheet.Copy());
 
     /// <summary>Takes off her make-up and forgets it: her face is clean again.</summary>
     public static void ClearMakeupSaveTexture(VimoRoleEntity role)

@@ -59,14 +59,19 @@ public static class KeptPictures
     /// <summary>Whether the disk doesn't have the last word on a file yet. The picture is a copy, or null when it goes.</summary>
     public static bool IsWaiting(string path, out Picture? picture)
     {
+        var found = OnItsWay(path, out var kept);
+        picture = kept?.Copy();
+        return found;
+    }
+
+    static bool OnItsWay(string path, out Picture? picture)
+    {
         picture = null;
-        if (waiting.FindLast(one => one.Pictures.ContainsKey(path)) is not { } change) return false;
-        picture = change.Pictures[path]?.Copy();
-        return true;
+        return waiting.FindLast(one => one.Pictures.ContainsKey(path))?.Pictures.TryGetValue(path, out picture) ?? false;
     }
 
     /// <summary>True for a picture on the disk, or on its way there.</summary>
-    public static bool Has(string name) => IsWaiting(PathOf(name), out var picture) ? picture != null : File.Exists(PathOf(name));
+    public static bool Has(string name) => OnItsWay(PathOf(name), out var picture) ? picture != null : File.Exists(PathOf(name));
 
     // ------------------------------------------------------------------ to the disk
 
