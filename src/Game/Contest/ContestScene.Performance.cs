@@ -101,15 +101,19 @@ public abstract partial class ContestScene
             if (!music) Get<GameMusicControl>()!.StartAnimBgMusic();
             music = true;
         }
-
     }
 
-    /// <summary>Whoever leaves while she bows has given this show.</summary>
+    /// <summary>Whoever leaves while she bows has given this show. Called again when she may have added something, it
+    /// completes the film.</summary>
     void Count()
     {
-        if (counted) return;
-        counted = true;
-        Stage.Protect(Finish, nameof(Finish));
+        if (!counted)
+        {
+            // Whoever has left before isn't judged behind the curtain.
+            if (VimoSceneSwitchControl.UnderWay) return;
+            counted = true;
+            Stage.Protect(Finish, nameof(Finish));
+        }
         Stage.Protect(KeepFilm, nameof(KeepFilm));
     }
 
@@ -123,8 +127,8 @@ public abstract partial class ContestScene
     /// <summary>She leaves. If her show has counted, nothing of it is missing.</summary>
     void KeepWhatIsDue()
     {
-        if (contestData.Film == "") return;
-        if (contestData.CurDanceStep == ContestStep.PlayDance) KeepFilm();
+        if (!counted) return;
+        if (photographer != null) KeepFilm();
         KeepReward();
     }
 

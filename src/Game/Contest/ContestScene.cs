@@ -130,8 +130,7 @@ public abstract partial class ContestScene : GirlScene
         EndPart();
         VimoAudio.StopSound();
         Stage.Protect(KeepWhatIsDue, nameof(KeepWhatIsDue));
-        // The routines live on for a frame, and without its moves no show can count.
-        counted = true;
+        counted = false;
         contestData.Clear();
         if (performed)
         {

@@ -89,7 +89,11 @@ public sealed class GameSummerBeachSceneManager : ContestScene
 
     protected override bool IsEntertained => base.IsEntertained || m_SummerBeachRewardPopup.Object.Active;
 
-    protected override void KeepReward() => GameSummerBeachRewardPopup.Keep();
+    protected override void KeepReward()
+    {
+        // Whoever has seen it fly shall not get tomorrow's as well when she leaves after midnight.
+        if (m_SummerBeachRewardPopup.onRewarded == null) GameSummerBeachRewardPopup.Keep();
+    }
 
     /// <summary>Gives her the reward of the day, at most one a day.</summary>
     protected override IEnumerator Reward()

@@ -42,6 +42,24 @@ static class Contests
         }
     }
 
+    /// <summary>She is called home while she flies over the table. Behind the curtain she can't land any more.</summary>
+    [Story("home in the middle of her vault", After = "first start")]
+    static void Fly(Player player)
+    {
+        player.GoToHerSecondContest();
+        var record = VimoRoot.GetInstance<GameRecordStateModel>();
+        player.Choose("Vault");
+        player.Tap("skillItem_0");
+        player.Tap("ToDance");
+        var her = VimoRoot.GetInstance<VimoRoleControl>().CurRole!.Animation.Player;
+        player.WaitUntil("she runs", () => her.State == "vaulting_run", within: 60);
+        player.WaitUntil("she will soon land", () => her.State != "vaulting_run" && her.Progress > 0.9f);
+        player.PressBack();
+        player.Tap("PausePopup/homeBtn");
+        player.WaitForScene("Map");
+        Player.Expect(record.ShowCompleteTimes == 1 && Films == 0, "Her vault has counted, though she left before she landed.");
+    }
+
     static int Films => VimoRoot.GetInstance<GameVideoRecordModel>().MyRecordVideoList.Count;
 
     /// <summary>All her moves have been seen: her show counts, though she still bows, or the vault is shown from another side.</summary>

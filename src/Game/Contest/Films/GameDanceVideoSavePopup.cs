@@ -15,7 +15,6 @@ public sealed class GameDanceVideoSavePopup : VimoGenericPopupBase
     public SceneObject m_VideoObj = null!;
 
     [Inject] ContestData contestData { get; set; } = null!;
-    [Inject] VimoRoleControl roleControl { get; set; } = null!;
 
     [Template("Popup/SaveVideoPopup")]
     static SceneObject Template()
@@ -43,12 +42,11 @@ public sealed class GameDanceVideoSavePopup : VimoGenericPopupBase
         m_VideoCaptureImage.Texture = m_VideoCaptureFlyImage.Texture = contestData.m_CurVideoImage;
     }
 
-    /// <summary>Completes the film and goes on by itself, also when nothing could be written.</summary>
+    /// <summary>Goes on by itself.</summary>
     protected override void OnShowFinished()
     {
         base.OnShowFinished();
         Log.Info($"[SaveVideo] OnShowFinished : {Clock.RealTime}");
-        Stage.Protect(() => HerFilm.Keep(contestData, roleControl.CurRole!), nameof(HerFilm));
         StartRoutine(Fly());
     }
 

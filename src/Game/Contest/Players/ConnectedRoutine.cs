@@ -37,7 +37,7 @@ public abstract class ConnectedRoutine<T> : RoutinePlayer where T : VXAnimationD
             if (i % 2 == 1 && seconds > WorthACheer || i == pieces.Count - 1) Stage.After(cheer, this, () => ContestData.PlayCheerSound(Object));
             if (i == pieces.Count - 1) Stage.After(cheer, this, () =>
             {
-                Landed(breathes: 0.5f);
+                Landed(breathes: 0.5f, ends: true);
                 band.End(seconds - cheer);
             });
             var after = Begin(piece);

@@ -16,7 +16,7 @@ public sealed class ContestPlayDanceUIControl : GameView
     /// <summary>Called with the last picture of the count-down.</summary>
     public Action OnGo = () => { };
 
-    /// <summary>Called when all her moves have been seen. Her show may go on: with other views of them, or her bow.</summary>
+    /// <summary>Called when all her moves have been seen, and again when she may have added something.</summary>
     public Action OnDone = () => { };
 
     /// <summary>Since when she shows her moves, on the clock that stands still in a pause.</summary>

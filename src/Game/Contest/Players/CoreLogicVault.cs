@@ -70,11 +70,12 @@ public sealed class CoreLogicVault : RoutinePlayer
             var move = moves[place];
             if (move == null || m_ContestData.getVaultCameraPath(move.m_Index) is not { } films || m_ContestData.getVaultAniDatas(move.m_Index) is not { } shots) continue;
             var landing = m_ContestData.getVaultDropAni(move.m_Index);
-            yield return ShowLive(films[0], shots, landing, place);
             var ends = moves.Skip(place + 1).All(one => one == null);
-            if (ends && m_PlayDanceUIControl != null) m_PlayDanceUIControl.OnDone();
+            yield return ShowLive(films[0], shots, landing, place, ends);
             for (var shot = 1; shot < films.Count; shot++)
             {
+                // Each time, for she may add to her show while it is seen again.
+                if (ends && m_PlayDanceUIControl != null) m_PlayDanceUIControl.OnDone();
                 yield return ChangePicture();
                 yield return ShowAgain(films[shot], shots, shot, landing, ends && shot == films.Count - 1);
             }
@@ -83,7 +84,7 @@ public sealed class CoreLogicVault : RoutinePlayer
         }
     }
 
-    IEnumerator ShowLive(string film, VaultAniData shots, VXAnimationData landing, int place)
+    IEnumerator ShowLive(string film, VaultAniData shots, VXAnimationData landing, int place, bool ends)
     {
         SetSpeed(1);
         var run = new VXAnimationData("vaulting_run");
@@ -103,7 +104,7 @@ public sealed class CoreLogicVault : RoutinePlayer
         yield return Wait.Seconds(flying);
 
         SetSpeed(1);
-        Landed(well: landing.AnimName.Contains("perfect", StringComparison.Ordinal) || landing.AnimName.Contains("onestep", StringComparison.Ordinal));
+        Landed(well: landing.AnimName.Contains("perfect", StringComparison.Ordinal) || landing.AnimName.Contains("onestep", StringComparison.Ordinal), ends: ends);
         Gymnast.Play(landing);
         Accompany(landing, Stumbles);
         if (m_ContestData.HasFallen)

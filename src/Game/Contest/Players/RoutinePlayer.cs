@@ -90,10 +90,15 @@ public abstract class RoutinePlayer : Component, ICoreLogic
     public abstract IEnumerator PlayCoreLogic(IReadOnlyList<GameSkillsData> moves);
     public virtual IEnumerator PlayAfter() { yield break; }
 
-    /// <summary>She has landed, takes a breath, and is heard to be glad or to have slipped. In films she says nothing.</summary>
-    protected void Landed(bool well = true, float breathes = 0.2f)
+    /// <summary>She has landed, takes a breath, and is heard to be glad or to have slipped. If that `ends` her moves, all have been seen, though she still
+    /// greets. In films she says nothing.</summary>
+    protected void Landed(bool well = true, float breathes = 0.2f, bool ends = false)
     {
-        if (m_PlayDanceUIControl != null) Stage.After(breathes, this, () => m_CurRole.Say(well ? "show_landed" : "show_slip"));
+        if (m_PlayDanceUIControl != null) Stage.After(breathes, this, () =>
+        {
+            m_CurRole.Say(well ? "show_landed" : "show_slip");
+            if (ends) m_PlayDanceUIControl.OnDone();
+        });
     }
 
     public void StopCoreSound() => ContestData.StopCheerSound(Object);
