@@ -31,7 +31,8 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
     /// <summary>The room that the button leads to.</summary>
     public VimoSceneID nextSceneId = VimoSceneID.Map;
 
-    /// <summary>True if she shall look as she was born the next time she is created. Then it is false again.</summary>
+    /// <summary>True if she shall look as she was born the next time she is created. Then it is false again. Whoever is known by then, perhaps
+    /// from another computer, stays as she is.</summary>
     protected bool isCreateNewCharacter;
 
     /// <summary>The player's girl in this scene; null until she stands there.</summary>
@@ -64,7 +65,7 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
         var role = roleControl.GetOrCreateMainRole(name, name, recordDress: true)!;
         ResetRoleTransform(role);
         role.Animation.BeginAnew();
-        shapingRoleData.SetRoleData(role, id, isBaiscInfo: isCreateNewCharacter);
+        shapingRoleData.SetRoleData(role, id, isBaiscInfo: isCreateNewCharacter && !gameGlobalData.IsKnown(id));
         isCreateNewCharacter = false;
         HairSalonRoleControl.DealRoleHair(role);
         MakeupRoleControl.DealRoleMakeup(role);

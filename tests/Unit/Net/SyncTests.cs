@@ -122,6 +122,33 @@ public sealed class SyncTests : StageTest
         Assert.Empty(Errors);
     }
 
+    /// <summary>The server's answer comes while she chooses who she is.</summary>
+    [Fact]
+    public void A_girl_who_is_known_elsewhere_keeps_her_name_and_looks_in_a_new_home()
+    {
+        Start();
+        The<GameGlobalData>().ChooseRole(GameRoleID.Judi);
+        (The<GameGlobalData>().curRoleInfos.name, The<GameGlobalData>().curRoleInfos.eyeball) = ("Mia", 9);
+        The<GameGlobalData>().SaveRoleInfos();
+        Until(() => server.Players.Find(Player)?.States.GetValueOrDefault("GameRoleState")?.Json.Contains("Mia") == true);
+        var player = Player;
+
+        server.Troubles = _ => new() { Status = 500 };
+        Start("B", player);
+        VimoMainController.EnterScene(VimoSceneID.Intro);
+        Until(() => Scenes.Find("character3") != null);
+        Steps(120);
+        Tap(Scenes.Find("character3")!);
+        Until(() => Scenes.Find("SelectOk") != null);
+        server.Troubles = _ => null;
+        Until(() => The<GameGlobalData>().HerName == "Mia");
+        Steps(120);
+        Tap(Scenes.Find("SelectOk")!);
+        Until(() => Scenes.FindParts<FootSoundControl>().Count == 1);
+        Assert.Equal(("Mia", 9), (The<GameGlobalData>().HerName, The<GameGlobalData>().curRoleInfos.eyeball));
+        Assert.Empty(Errors);
+    }
+
     static VimoRoleEntity Girl => The<VimoRoleControl>().GetOrCreateMainRole("Ava", "Ava", recordDress: true)!;
     static Material Hair => Girl.Dress.GetDressItemsByCategory("hair")[0].ItemRenderers[0].Material!;
     static Material Face => Girl.Body.GetRenderer(VimoRoleRendererID.Head)!.Material!;

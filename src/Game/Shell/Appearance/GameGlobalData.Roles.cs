@@ -58,6 +58,9 @@ public partial class GameGlobalData
     /// <summary>Her own record, or else how she was born. Creates nothing.</summary>
     public GameRoleDB roleInfosOrBasic(GameRoleID role) => m_RoleStateModel.roleDB.Find(record => record.roleID == role) ?? roleBasicInfos(role);
 
+    /// <summary>Whether a girl has a record of her own yet.</summary>
+    public bool IsKnown(GameRoleID role) => m_RoleStateModel.roleDB.Exists(record => record.roleID == role);
+
     /// <summary>Her own record; made from how she was born when it is first asked for.</summary>
     public GameRoleDB roleInfos(GameRoleID role)
     {
