@@ -67,6 +67,9 @@ static class Nails
     /// <summary>What is seen in the middle of a nail's polish.</summary>
     static uint Paint(int finger) => (Picture)Hand.GetItem(NailCategory.Shape, finger)!.Nail!.Materials[0].MainTexture! is var sheet ? sheet[sheet.Width / 2, sheet.Height / 3] : 0;
 
+    /// <summary>What is seen at the edge of a nail's polish, where no dab reaches.</summary>
+    internal static uint Edge(int finger) => ((Picture)Hand.GetItem(NailCategory.Shape, finger)!.Nail!.Materials[0].MainTexture!)[2, 2];
+
     [Story("nail salon", After = "first start")]
     static void Salon(Player player)
     {

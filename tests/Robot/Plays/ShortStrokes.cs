@@ -309,4 +309,26 @@ static class ShortStrokes
             player.Photograph(tab.ToString());
         }
     }
+
+    /// <summary>A quick child taps one nail after the other, three a second, and each of them is painted whole.</summary>
+    [Story("quick taps", After = "first start")]
+    static void QuickTaps(Player player)
+    {
+        player.GoToTheTown();
+        player.GoInto(VimoSceneID.NailSalon);
+        player.OpenTab(NailCategory.Polish.GetName(), "nailsalon_Polish_004");
+        player.Tap("nailsalon_Polish_004");
+        player.Wait(0.9f);
+        var bare = Robot.Nails.Edge(1);
+        for (var finger = 1; finger <= 5; finger++)
+        {
+            Input.Press(Robot.Nails.Seen(finger));
+            player.Wait(0.1f);
+            Input.Release();
+            player.Wait(0.2f);
+        }
+        player.Wait(0.9f);
+        player.Photograph("five quick taps");
+        for (var finger = 1; finger <= 5; finger++) Player.Expect(Robot.Nails.Edge(finger) != bare, $"Nail {finger} has only a dab.");
+    }
 }

@@ -89,7 +89,7 @@ public sealed class NailTests : GameTest
         Picture Sheet() => (Picture)Layers(3)[0].MainTexture!;
         var bare = Sheet().Pixels.ToArray();
 
-        nails.Paint(middle + new Vector2(Window.Size.X, 0), () => Assert.Fail("Beside the nail there is nothing to paint."));
+        nails.Paint(middle + new Vector2(Window.Size.X, 0), middle, () => Assert.Fail("Beside the nail there is nothing to paint."));
         nails.PaintEnd();
         var painted = 0;
         foreach (var (state, whole) in ((NailHandState, bool)[])[(NailHandState.Close, true), (NailHandState.Open, false), (NailHandState.Close, false)])
@@ -97,7 +97,7 @@ public sealed class NailTests : GameTest
             nails.SetPaintPattern(Polish, 3 + painted);
             nails.SetHandState(state);
             var before = Sheet().Pixels.ToArray();
-            nails.Paint(middle, () => painted++);
+            nails.Paint(middle, middle, () => painted++);
             nails.PaintEnd();
             Assert.NotEqual(before, Sheet().Pixels);
             // A mere tap is enough for a nail, and from close by for a dot. What was drawn there isn't painted over.

@@ -222,7 +222,7 @@ public sealed class NailPolishButton : NailItemButton
     {
         // Another brush may have been taken during its last dab.
         m_NailControl.SetPaintPattern(Category, Data.texture_index);
-        m_NailControl.Paint(point, () =>
+        m_NailControl.Paint(point, FingerOnScreen, () =>
         {
             if (!m_IsUsed) m_GuideContorl.HideGuide(Category);
             m_IsUsed = true;

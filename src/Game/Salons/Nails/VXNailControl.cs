@@ -9,13 +9,13 @@ public sealed class VXNailControl : Component
     readonly Dictionary<NailCategory, List<NailItemTag>> m_NailTagDict = [];
     readonly Dictionary<int, VimoPaintKit> m_PaintDict = [];
 
-    /// <summary>What the brush has touched since it came down, and how far it went there, in parts of the window's height.</summary>
+    /// <summary>What the brush has touched since it came down, and how far the finger led it there, in parts of the window's height.</summary>
     readonly HashSet<int> stroked = [];
 
     /// <summary>The nails on which she has drawn from close by.</summary>
     readonly HashSet<int> drawn = [];
     float strokedFor;
-    Vector2? lastPoint;
+    (Vector2 Tip, Vector2 Finger)? last;
 
     VimoRoleEntity role = null!;
     VimoMakeupPattern? m_Parttern;
@@ -193,15 +193,16 @@ public sealed class VXNailControl : Component
 
     Hit Touched(NailItemTag nail, Vector2 point) => VXCollider.GetColliderHit(m_HandState == NailHandState.Open ? nail.ItemMeshCollider_02 : nail.ItemMeshCollider_01, point);
 
-    /// <summary>Paints where the brush is, and on its way since the last time: a quick finger may have crossed a nail between two pictures.</summary>
-    public void Paint(Vector2 screenPoint, Action? onPaint)
+    /// <summary>Paints where the brush is, and on its way since the last time: a quick finger may have crossed a nail between two pictures.
+    /// The brush is also drawn to her nails by itself, which is no stroke, so `finger` tells where it would be without that.</summary>
+    public void Paint(Vector2 screenPoint, Vector2 finger, Action? onPaint)
     {
         const float stride = 0.03f;
-        var from = lastPoint ?? screenPoint;
-        lastPoint = screenPoint;
+        var (from, led) = last ?? (screenPoint, finger);
+        last = (screenPoint, finger);
         var steps = Math.Clamp((int)(Vector2.Distance(from, screenPoint) / (stride * Window.Size.Y)), 1, 20);
         for (var i = 1; i <= steps; i++)
-            if (PaintAt(Vector2.Lerp(from, screenPoint, i / (float)steps), onPaint)) strokedFor += Vector2.Distance(from, screenPoint) / steps / Window.Size.Y;
+            if (PaintAt(Vector2.Lerp(from, screenPoint, i / (float)steps), onPaint)) strokedFor += Vector2.Distance(led, finger) / steps / Window.Size.Y;
     }
 
     bool PaintAt(Vector2 screenPoint, Action? onPaint)
@@ -234,7 +235,7 @@ public sealed class VXNailControl : Component
         const float tap = 0.03f;
         if (m_HandState == NailHandState.Close && stroked.Count == 1 && strokedFor < tap && !drawn.Overlaps(stroked)) GetPaintKit(stroked.First())?.PaintAll();
         stroked.Clear();
-        (lastPoint, strokedFor) = (null, 0);
+        (last, strokedFor) = (null, 0);
         foreach (var kit in m_PaintDict.Values) kit.PaintEnd();
     }
 

@@ -4,7 +4,7 @@ namespace Game;
 // where a finger leaves it, the next one takes it up wherever it lands, and its point is drawn to what is still to be done.
 public partial class HandTool : IDragHandler
 {
-    const float Patience = 12, Bored = 1, Dab = 0.4f, Comes = 0.14f, Asks = 0.1f, Eases = 0.06f, Flies = 0.12f;
+    const float Patience = 12, Bored = 1, Dab = 0.4f, Comes = 0.14f, Hops = 0.05f, Asks = 0.1f, Eases = 0.06f, Flies = 0.12f;
 
     /// <summary>In the interface's units: how far it floats up and down, how near a finger means the tool itself, how far before her a
     /// tapped one waits.</summary>
@@ -52,6 +52,9 @@ public partial class HandTool : IDragHandler
     Vector2 drawn;
 
     public bool Hangs => InUse && hung;
+
+    /// <summary>Where its point would be if it weren't drawn to its work.</summary>
+    protected Vector2 FingerOnScreen => PointOnScreen - drawn;
 
     /// <summary>True, so that touch isn't locked: while the tool flies home, she may already tap the next one, the home button or her own
     /// cheek.</summary>
@@ -156,7 +159,13 @@ public partial class HandTool : IDragHandler
         foreach (var touch in Input.Touches)
             if (touch.Finger == number && touch.Phase != TouchPhase.Ended)
             {
-                finger = OnCanvas(touch.Position);
+                // Who taps on during the last dab means another place: each tap is a stroke of its own.
+                if (touch.Phase == TouchPhase.Begun && since >= arrives)
+                {
+                    Hang();
+                    AnswersFinger(Hops);
+                }
+                else finger = OnCanvas(touch.Position);
                 return;
             }
         // Even a quick tap works for a moment.
@@ -166,7 +175,7 @@ public partial class HandTool : IDragHandler
     }
 
     /// <summary>A finger on her or out of its tile takes it up; one on anything else sends it home. False while none comes.</summary>
-    bool AnswersFinger()
+    bool AnswersFinger(float comes = Comes)
     {
         foreach (var touch in Input.Touches)
         {
@@ -177,7 +186,7 @@ public partial class HandTool : IDragHandler
                 if (hit != null && hit.Object.GetAbove<HandTool>() == this) (onTile, hangs) = (touch.Finger, 0);
                 else
                 {
-                    if (MeansHer(hit)) Take(touch, Comes);
+                    if (MeansHer(hit)) Take(touch, comes);
                     else PutBack();
                     return true;
                 }
@@ -248,7 +257,7 @@ public partial class HandTool : IDragHandler
     Vector3 Aside()
     {
         if (!Stays || Wanted == null) return default;
-        var point = PointOnScreen - drawn;
+        var point = FingerOnScreen;
         if ((asked += Clock.Delta) >= Asks) (goal, asked) = (Wanted(point), 0);
         var way = goal is { } place && !hung ? place - point : default;
         var reach = Draws * Math.Min(1 + More * misses, Most) * Canvas.PixelsPerUnit;
