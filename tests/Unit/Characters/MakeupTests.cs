@@ -123,16 +123,17 @@ public sealed class MakeupTests : GameTest
         Assert.Equal(lips, Painted(brush.PaintKit.Canvas!));
     }
 
-    /// <summary>Flags lie over face paintings. Only roses and hearts would be gone below them.</summary>
+    /// <summary>Flags lie over all else. Only powder, roses and hearts would be gone below them.</summary>
     [Theory]
-    [InlineData(0, true)]
-    [InlineData(6, false)]
-    [InlineData(7, false)]
-    public void A_flag_makes_room_for_what_it_would_hide(int painting, bool stays)
+    [InlineData(VimoMakeupCategory.Painting, 0, true)]
+    [InlineData(VimoMakeupCategory.Painting, 6, false)]
+    [InlineData(VimoMakeupCategory.Painting, 7, false)]
+    [InlineData(VimoMakeupCategory.Cheek,    1, false)]
+    public void A_flag_makes_room_for_what_it_would_hide(VimoMakeupCategory kind, int index, bool stays)
     {
         var makeup = new GameMakeupFaceData();
         var brush = new VimoMakeupControlPaint(NewGirl().Body.GetRenderer(VimoRoleRendererID.Head)!, "_LayerTex1", makeup, useUv2: false, VXPaintMode.MixOrigin);
-        foreach (var item in (VimoMakeupItemData[])[makeup.GetItemList(VimoMakeupCategory.Grease)![0], makeup.GetItemList(VimoMakeupCategory.Painting)![painting]])
+        foreach (var item in (VimoMakeupItemData[])[makeup.GetItemList(VimoMakeupCategory.Grease)![0], makeup.GetItemList(kind)![index]])
         {
             brush.OnCategoryItemChanged(item);
             brush.PaintDirectly();

@@ -80,8 +80,8 @@ public sealed class GameMakeupFaceData : IVimoMakeupData
             m_Index = index,
             // Only face paintings can be won.
             m_id = category == Painting ? $"painting_{number}" : "",
-            // Roses and hearts lie on her cheeks, below the flags.
-            HiddenBy = category == Painting && index is 6 or 7 ? Grease : null,
+            // Powder, roses and hearts lie on her cheeks, below the flags.
+            HiddenBy = category == Cheek || category == Painting && index is 6 or 7 ? Grease : null,
             m_TexturePath = string.Format(texture, number),
             m_IconPaths = [.. icons.Select(icon => string.Format(icon, number))],
         };
