@@ -71,6 +71,8 @@ public sealed class GameDressupSceneManage : ClothesScene
         // At the lower edge, so that her clothes can be seen.
         (words.itemRootPosition, words.TextRootPosition) = (new(-410, 74, 0), new(110, -36, 0));
         words.autoClose = words.tipEnable = true;
+        // What she is told to do she can do at once.
+        words.hasMask = false;
         StartRoutine(VimoStoryDialogManager.ShowDialog(words));
     }
 
@@ -118,6 +120,7 @@ public sealed class GameDressupSceneManage : ClothesScene
 
     void OnItemBtnClick(ShelfThing thing)
     {
+        VimoStoryDialogManager.OnMaskClose();
         PutOnOrOff(thing);
         var id = thing.Object.Name;
         var tab = VimoDressupData.Tabs.First(tab => tab.CategoryID == Shelf.Open);
