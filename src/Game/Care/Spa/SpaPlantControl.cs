@@ -85,7 +85,8 @@ public sealed class SpaPlantControl : GameView
 
     // ------------------------------------------------------------------ what to do
 
-    SpaDragButton? Waiting => m_mask.Active || nozzle.Shown || m_Plant is not { Destroyed: false } plant ? null : plant.GetAll<SpaDragButton>().Find(tool => tool.IsTouchEnabled);
+    /// <summary>The tool that is next. One that has done all its work stays on the tray beside those that are still awaited.</summary>
+    SpaDragButton? Waiting => m_mask.Active || nozzle.Shown || m_Plant is not { Destroyed: false } plant ? null : plant.GetAll<SpaDragButton>().Find(tool => tool.IsTouchEnabled && tool.HasMore);
 
     /// <summary>The tool for a finger that rubs her face without one: the one that lies ready.</summary>
     public HandTool? ToolFor(Vector2 place) => SpaData.Instance.m_CharacterControl.IsTouchFace(place) ? Waiting : null;

@@ -58,6 +58,8 @@ public abstract class SpaDragButton : HandTool
     /// <summary>Places of her face that it still has to reach.</summary>
     protected virtual IEnumerable<Vector2> Missing => middleOfHerFace;
 
+    public bool HasMore => Missing.Any();
+
     public Vector2 FirstMissing => Missing.FirstOrDefault(middleOfHerFace[0]);
 
     static readonly Vector2[] middleOfHerFace = [new(0.557f, 0.36f)];

@@ -28,7 +28,7 @@ public sealed class SpaPimpleButton : SpaDragButton
             Treat(i, screen);
             break;
         }
-        if (Her.PimplesDone) PutBack();
+        if (!HasMore) PutBack();
     }
 
     void Treat(int index, Vector2 screen)
