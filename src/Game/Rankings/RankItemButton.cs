@@ -24,14 +24,12 @@ public abstract class RankItemButton : GameView, IClickHandler
         row.Name = template;
         const float nameEnd = 112;
         var nameRoom = nameEnd - name;
-        var country = Kit.Flag(flagWidth);
         return row.With<T>(button =>
         {
-            button.m_CountryIcon = country.Children[0].Get<Image>()!;
             row.Is(out button.m_BGImage).Add(
                 Kit.Picture("ico_top1", more: image => Kit.FitInto(image, 72)).At(-302, 2).Is(out button.m_RankIcon),
                 Kit.Words("", 42, 84, 56).At(-302, 0).Is(out button.m_RankText),
-                country.At(flag, 0),
+                Kit.Flag(flagWidth, out button.m_CountryIcon).At(flag, 0),
                 Kit.Words("", 34, nameRoom, 50, text => text.Align = new(0, 0.5f)).At(name + nameRoom / 2, 0).Is(out button.m_NameText),
                 Kit.Icon("ico_none", 40).At(134, 0).Is(out button.m_ChangeIcon),
                 Kit.Words("", 34, 130, 50, text => text.Align = new(1, 0.5f)).At(212, 0).Is(out button.m_ScoreText),

@@ -72,7 +72,7 @@ public sealed partial class RankPopupControl : BackKeyView
         SceneObject[] tabs =
         [
             RankCategoryButton.Build(RankButtonCategory.Gymnast, "UI/trophy_gold").At(-430, 170),
-            RankCategoryButton.Build(RankButtonCategory.Country, "Flags/us").At(-430, -86),
+            RankCategoryButton.Build(RankButtonCategory.Country).At(-430, -86),
             RankCategoryButton.Build(RankButtonCategory.Popular, "UI/heart").At(-430, 42),
         ];
         popup.tabs = [.. tabs.Select(tab => tab.Get<RankCategoryButton>()!)];
@@ -363,12 +363,14 @@ public sealed class RankCategoryButton : VimoUINormalButton
 
     public int Place { set => number.Content = value.ToString(CultureInfo.InvariantCulture); }
 
-    internal static SceneObject Build(RankButtonCategory category, string picture) =>
+    /// <summary>Without a picture it has room for her flag.</summary>
+    internal static SceneObject Build(RankButtonCategory category, string? picture = null) =>
         Kit.Picture("UI/cell", 104, 116, 16, image => image.Touchable = true).With<RankCategoryButton>(tab =>
         {
             tab.Category = category;
             tab.Object.Name = category.ToString();
-            tab.Object.Add(Kit.Icon(picture, 62).At(0, 16).Is(out tab.Icon), Kit.Label("", Hue.Violet, 34, 84, 44).At(0, -34).Is(out tab.number));
+            var sign = picture == null ? Kit.Flag(62, out tab.Icon) : Kit.Icon(picture, 62).Is(out tab.Icon);
+            tab.Object.Add(sign.At(0, 16), Kit.Label("", Hue.Violet, 34, 84, 44).At(0, -34).Is(out tab.number));
         });
 
     protected override void AddListeners()

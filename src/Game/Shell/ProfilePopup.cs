@@ -37,7 +37,7 @@ public sealed class ProfilePopup : CommonGenericPopup
     [Template(nameof(ProfilePopup))]
     static SceneObject Template() => Kit.Popup<ProfilePopup>(nameof(ProfilePopup), Kit.Panel(Hue.Sky, Wide, High), popup =>
     {
-        var card = Kit.Picture("UI/row", 356, 246, 16).Add(Kit.Picture("Flags/us", 330, 220).Is(out popup.m_FlagIcon)).Bounces().At(Left, 90);
+        var card = Kit.Picture("UI/row", 356, 246, 16).Add(Kit.Flag(330, out popup.m_FlagIcon)).Bounces().At(Left, 90);
         card.LocalAngles = new(0, 0, 2.5f);
         popup.m_ScaleParent.Add(
             card,

@@ -58,7 +58,7 @@ public sealed class GameDanceVideoPopup : VimoGenericPopupBase
         Kit.Picture("UI/circle", 164, 164).At(0, 72).Is(out portrait),
         Kit.Picture("UI/avatar_pink", 196, 196).At(0, 72),
         Kit.Picture("UI/ribbon_pink", 344, 86).Add(Kit.Label("", Hue.Pink, 40, 310, 60).At(0, 3).Is(out m_VideoName)).At(0, -58),
-        Kit.Picture("Flags/us", 96, 64).At(0, -134).Is(out flag),
+        Kit.Flag(96, out flag).At(0, -134),
         Kit.Words("", 28, 252, 44).At(0, -194).Is(out country));
 
     SceneObject BuildVotes()

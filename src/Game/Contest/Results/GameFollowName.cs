@@ -22,7 +22,7 @@ public sealed class GameFollowName : Component
         // Her name above, her country and its points below. What she has won for it pops up over the rim.
         SceneObject Beside(float size, float width, float y) => Kit.Words("", size, width, size + 7, words => words.Align = new(0, 0.5f)).At(width / 2 - 44, y);
         return Kit.Panel(hue, 244, 84).With<GameFollowName>(tag => tag.Object.Add(
-            Kit.Picture("Flags/us", 54, 36).At(-78, 11).Is(out tag.m_Flag),
+            Kit.Flag(54, out tag.m_Flag).At(-78, 11),
             Beside(27, 150, 13).Is(out tag.m_PlayerName),
             Beside(16, 154, -19).Is(out tag.m_Country),
             Kit.Words("", 17, 64, 22).At(-79, -19).Is(out tag.m_Score),

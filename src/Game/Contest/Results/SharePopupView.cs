@@ -23,7 +23,7 @@ public sealed class SharePopupView : CommonGenericPopup
         var line = -high / 2 - edge / 2;
         var paper = Kit.Picture("UI/panel_plain", wide + 2 * edge, high + edge + below, 28).Add(
             new SceneObject("Photograph").With<Rectangle>(part => part.Size = new(wide, high)).With<RawImage>(image => image.Touchable = false).At(0, (below - edge) / 2).Is(out popup.m_RawImage),
-            Kit.Picture("Flags/us", 84, 56).At(-wide / 2 + 48, line).Is(out popup.m_Flag),
+            Kit.Flag(84, out popup.m_Flag).At(-wide / 2 + 48, line),
             Kit.Words("", 44, 400, 56, words => words.Align = new(0, 0.5f)).At(-wide / 2 + 302, line + 19).Is(out popup.m_Country),
             // Small: today's medal is what counts.
             new SceneObject("Place",

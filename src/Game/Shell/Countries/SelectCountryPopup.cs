@@ -233,9 +233,9 @@ public sealed class SelectCountryPopup : VimoGenericPopupBase
         [Template("SelectCountryItem")]
         static SceneObject Template() => Kit.Picture("bg_setect_line_normal", Wide - 80, RowHeight - 9, 16, image => image.Touchable = true).With<SelectCountryItemButton>(button =>
         {
-            var flag = Kit.Flag(90).At(70 - (Wide - 80) / 2, 0);
-            button.Object.Is(out button.m_BgImage).Add(flag, Kit.Words("", 34, 340, 60, words => words.Align = new(0, 0.5f)).At(62, 0).Is(out button.m_CountryText));
-            button.m_FlagImage = flag.Children[0].Get<Image>()!;
+            button.Object.Is(out button.m_BgImage).Add(
+                Kit.Flag(90, out button.m_FlagImage).At(70 - (Wide - 80) / 2, 0),
+                Kit.Words("", 34, 340, 60, words => words.Align = new(0, 0.5f)).At(62, 0).Is(out button.m_CountryText));
             button.pressScale = 1.04f;
             // The list tells when another country has been chosen.
             button.clickAudio = VimoAudioID.None;

@@ -8,10 +8,9 @@ public static partial class Kit
     public static SceneObject Bubble(string text, float width = 300, float height = 100, string tail = "left", float size = 26) =>
         Picture(tail == "" ? "UI/bubble" : $"UI/bubble_{tail}", width, height, tail == "" ? 16 : 36).Add(Lines(text, size, width - 50, height - 24));
 
-    /// <summary>The flag itself is the Image of its child. Some flags are white, and so are the rows they lie on: a thin edge sets them
-    /// off.</summary>
-    public static SceneObject Flag(float width) =>
-        Picture("UI/white", width + 3, width * 2 / 3 + 3, more: edge => edge.Color = Color.Hex("#D9CCF6")).Add(Picture("Flags/us", width, width * 2 / 3));
+    /// <summary>Some flags are white, and so is what they lie on: a thin edge sets them off.</summary>
+    public static SceneObject Flag(float width, out Image flag) =>
+        Picture("UI/white", width + 3, width * 2 / 3 + 3, more: edge => edge.Color = Color.Hex("#D9CCF6")).Add(Picture("Flags/us", width, width * 2 / 3).Is(out flag));
 
     /// <summary>A bar that shows how far something has come, from 0 to 1. It is moved on at its ProgressBar.</summary>
     public static SceneObject Bar(float width, Hue hue = Hue.Pink, float value = 0) => Picture("UI/bar_track", width, 32, 16).With<ProgressBar>(bar =>
