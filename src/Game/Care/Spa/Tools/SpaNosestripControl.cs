@@ -106,6 +106,9 @@ public sealed class SpaStrip : Component, IDragHandler, IClickHandler
     Routine? calling;
     bool dry;
 
+    /// <summary>Her nose is small: a finger beside the strip means it, too.</summary>
+    SceneObject? around;
+
     /// <summary>Called when the strip comes off.</summary>
     public Action? LetGo;
 
@@ -127,6 +130,8 @@ public sealed class SpaStrip : Component, IDragHandler, IClickHandler
         }
         Get<Image>()!.Color = Color.White;
         Get<Image>()!.Touchable = dry = true;
+        around = new SceneObject("Around").With<Rectangle>(part => part.Size = new(300, 240)).With<Image>(touch => touch.Alpha = 0);
+        Object.Add(around);
         calling = StartRoutine(Call());
     }
 
@@ -193,6 +198,7 @@ public sealed class SpaStrip : Component, IDragHandler, IClickHandler
     {
         dry = false;
         Get<Image>()!.Touchable = false;
+        around?.Destroy();
         GiveBack();
         LetGo?.Invoke();
     }
