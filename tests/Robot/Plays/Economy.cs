@@ -29,6 +29,9 @@ static class EconomyStory
         player.Photograph("no energy left");
         Player.Expect((Held(CurrenciesType.energy), Held(CurrenciesType.soft)) == (0, 150), "Five trainings are to be had, and each is paid.");
         player.Tap("+5 min");
+        player.Wait(1.5f);
+        Player.Expect(Held(CurrenciesType.energy) == 0, "The first wait only starts the clock.");
+        player.Tap("+5 min");
         player.Tap("+5 min");
         player.Wait(1.5f);
         Player.Expect(Held(CurrenciesType.energy) == 2, "Ten minutes bring two pieces of energy.");

@@ -166,8 +166,10 @@ static class ShortStrokes
         Rub(player, 8, Face, beside: 70);
         player.Photograph("foam by short strokes");
         var nozzle = player.See("Nozzle").Get<GameSpaNozzleItemView>()!;
-        Rub(player, 22, Face, () => nozzle.Shown, beside: 70);
-        Player.Expect(nozzle.Shown, "Thirty strokes don't foam her face.");
+        // What is still bare twinkles.
+        var sponge = player.See("cleanser").Get<SpaDragButton>()!;
+        Rub(player, 22, () => her.Seen(sponge.FirstMissing), () => HandTool.AtWork == null);
+        player.WaitUntil("thirty strokes have foamed her face", () => nozzle.Shown, within: 5);
         player.Wait(1);
         Rub(player, 4, Face, beside: 90);
         player.Photograph("every finger is the shower");
