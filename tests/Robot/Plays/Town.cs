@@ -84,8 +84,9 @@ static class Town
         player.WaitForScene("Dressup");
         player.Wait(1);
         player.Photograph("her coach explains");
-        LeaderboardsStory.Listen(player, 1);
+        // What she is told to do she does at once.
         player.Tap("dress_001_001");
+        player.WaitUntil("her coach has nothing more to say", () => !Player.Find("StoryDialog").Any(), within: 3);
         player.Tap("top");
         player.Tap("jacket_001_001");
         player.Tap("dress");
