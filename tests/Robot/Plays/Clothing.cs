@@ -65,6 +65,9 @@ static class Clothing
         player.Wait(1);
         player.Photograph("and they are back");
         player.Tap("leotards_007_001");
+        player.Wait(0.2f);
+        // Her star may come in the very moment of a tap.
+        if (!Dress.ItemIsDressed("leotards_007_001")) player.Tap("leotards_007_001");
         Wears(player, "leotards_007_001", "skirts_001_001");
         Player.Expect(!Dress.ItemIsDressed("jacket_001_001"), "The jacket hides her new leotard.");
         player.Wait(1);
