@@ -141,8 +141,9 @@ static class CoverPhoto
         player.Wait(0.5f);
         player.Photograph("stars and a frame");
         player.Tap("Tab BG");
-        player.Tap("BG_3");
+        player.Drag("BG_3", "stickerLayer");
         player.Wait(0.5f);
+        Player.Expect(Scenes.Find("BG_3")!.Get<PhotoItemButton>()!.m_Selected.Active, "A place that is pulled onto the page isn't there.");
         player.Photograph("by night");
         player.Tap("Done");
         player.Reach("SaveImage");

@@ -56,7 +56,7 @@ public sealed class ContestItemButton : VimoScrollDragButton
 
     public override void OnVXDragEnd(PointerEvent? pointer)
     {
-        var given = Lifted && pointer is { Cut: false } && !IsOutFrame();
+        var given = IsGiven(pointer);
         if (Lifted) GameFlurry.DeltaDNA_UIInteraction(Object.Name, UIType.Item, isClick: false);
         base.OnVXDragEnd(pointer);
         if (given) onItemClick?.Invoke(this);

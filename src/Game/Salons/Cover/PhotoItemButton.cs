@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Something on the editor's shelf: a place to be in, what flies about, a frame.</summary>
+/// <summary>Something on the editor's shelf: a place to be in, what flies about, a frame. Tapped, or pulled onto the page, it is there.</summary>
 public class PhotoItemButton : VimoScrollDragButton
 {
     CoverEditCategory category;
@@ -15,7 +15,7 @@ public class PhotoItemButton : VimoScrollDragButton
     public bool Selected { set => m_Selected.Active = value; }
 
     [Template("normale_clickbutton")]
-    static SceneObject Template() => Build<PhotoItemButton>("normale_clickbutton", button => button.m_EnableMove = false);
+    static SceneObject Template() => Build<PhotoItemButton>("normale_clickbutton", _ => { });
 
     protected static SceneObject Build<T>(string name, Action<T> more) where T : PhotoItemButton, new()
     {
@@ -26,6 +26,7 @@ public class PhotoItemButton : VimoScrollDragButton
             button.Object.Add(new SceneObject("Icon").With<Image>(image => image.Touchable = false).Is(out button.m_Icon), Kit.Corner(1, 0, marker.At(-26, 26).Is(out button.m_Selected)));
             button.m_DefaultDragType = DragMoveType.Horizontal;
             button.m_DragTrans = button.Object;
+            button.AutoBack = true;
             more(button);
         });
     }
@@ -53,6 +54,15 @@ public class PhotoItemButton : VimoScrollDragButton
         GameFlurry.DeltaDNA_UIInteraction(Object.Name, UIType.Item);
         onItemClick(this);
     }
+
+    public override void OnVXDragEnd(PointerEvent? pointer)
+    {
+        var given = IsGiven(pointer);
+        base.OnVXDragEnd(pointer);
+        if (!given) return;
+        GameFlurry.DeltaDNA_UIInteraction(Object.Name, UIType.Item, isClick: false);
+        onItemClick(this);
+    }
 }
 
 /// <summary>A sheet of stickers that never ends: tapped, one flies to the page; pulled out, it lies where it is let go.</summary>
@@ -66,11 +76,7 @@ public sealed class PhotoStickerItemButton : PhotoItemButton
     public Func<Vector2, bool> Reaches = _ => false;
 
     [Template("sticker_button")]
-    static SceneObject Template() => Build<PhotoStickerItemButton>("sticker_button", button =>
-    {
-        button.m_DragTrans = button.m_Icon.Object;
-        button.AutoBack = true;
-    });
+    static SceneObject Template() => Build<PhotoStickerItemButton>("sticker_button", button => button.m_DragTrans = button.m_Icon.Object);
 
     public override void InitInfo(CoverEditCategory category, int n, bool native)
     {
@@ -104,7 +110,6 @@ public sealed class PhotoStickerItemButton : PhotoItemButton
         {
             var place = m_Icon.Object.Position;
             Make().Object.Position = place;
-            GameFlurry.DeltaDNA_UIInteraction(Object.Name, UIType.Item, isClick: false);
             m_Icon.Object.Position = Object.Position;
         }
         Tweens.Cancel(m_Icon.Object);

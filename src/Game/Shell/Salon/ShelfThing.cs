@@ -82,7 +82,7 @@ public sealed class ShelfThing : VimoScrollDragButton
 
     public override void OnVXDragEnd(PointerEvent? pointer)
     {
-        var given = Lifted && pointer is { Cut: false } && !IsOutFrame() && Reaches(pointer.Position);
+        var given = IsGiven(pointer) && Reaches(pointer!.Position);
         if (Lifted) GameFlurry.DeltaDNA_UIInteraction(Object.Name, UIType.Item, isClick: false);
         base.OnVXDragEnd(pointer);
         if (given && !Chosen) Give();

@@ -127,6 +127,9 @@ public class VimoScrollDragButton : VimoUIDragButton, IDragHandler
         else GoBack();
     }
 
+    /// <summary>Whether a finger has pulled it out of the list and lets it go there. A drag that was cut off gives nothing.</summary>
+    protected bool IsGiven(PointerEvent? pointer) => Lifted && pointer is { Cut: false } && !IsOutFrame();
+
     /// <summary>Whether it goes back from where it is.</summary>
     public bool EnableBack() => !list!.Enable_Stay_Outside || IsOutFrame();
 
