@@ -48,7 +48,8 @@ public partial class GameGlobalData
         kept.RankVideoList = [.. known, .. added.Select(rival => Quorvel.RecordJson.To(rival))];
     }
 
-    /// <summary>A fair girl from where nearly everybody is dark swaps flags with a darker one from elsewhere. The famous flags stay where they are.</summary>
+    /// <summary>A fair girl from where nearly everybody is dark swaps flags with a darker one from elsewhere. The famous flags stay where they
+    /// are.</summary>
     static void SwapFlags(IEnumerable<GameVideoData> rivals, IEnumerable<GameVideoData> partners)
     {
         var fair = rivals.Where(rival => IsFair(rival) && Countrywomen.HaveDarkSkin(rival.countryFlagImage)).ToList();

@@ -94,8 +94,8 @@ public sealed class GameCameraAniControl : Component
         mainCamera.Object.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitX, -float.DegreesToRadians(mainCamera.FieldOfView * mainCamera.Lens * Lower));
     }
 
-    /// <summary>Turns the camera so that her head stays in the picture, also in a high window, which shows less of what is beside her. From near her face is never much below the middle; from farther
-    /// away it may be at the lower edge, when she stands on her hands.</summary>
+    /// <summary>Turns the camera so that her head stays in the picture, also in a high window, which shows less of what is beside her. From near
+    /// her face is never much below the middle; from farther away it may be at the lower edge, when she stands on her hands.</summary>
     void FollowHerHead(Camera camera, bool atOnce)
     {
         const float radius = 0.19f, top = 0.94f, bottom = 0.9f, near = 0.7f, bust = -0.1f, quick = 7;

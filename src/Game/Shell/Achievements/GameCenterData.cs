@@ -70,7 +70,8 @@ public sealed class GameCenterData
         Compare(known.Count, name, thresholds);
     }
 
-    /// <summary>Gives each star whose number is reached or passed. A count can have passed one unseen: on another computer, or when less was asked for from one day to the next.</summary>
+    /// <summary>Gives each star whose number is reached or passed. A count can have passed one unseen: on another computer, or when less was asked
+    /// for from one day to the next.</summary>
     static void Compare(int count, string name, params ReadOnlySpan<int> thresholds)
     {
         for (var step = 0; step < thresholds.Length; step++)
