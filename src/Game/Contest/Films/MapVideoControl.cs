@@ -35,7 +35,7 @@ public sealed class MapVideoControl : CommonGenericPopup
         list.Get<Mask>()!.Enabled = false;
         films.list.GridGroup.Cell = new(MapVideoItem.Width, MapVideoItem.Height);
         var line = Kit.Picture("UI/white", 2400, 5, more: image => image.Color = Color.Hex("#FFE6F1"));
-        return new SceneObject("Panel", line.At(0, 205), list.At(0, -40), Kit.Ribbon("txt_my_films").At(0, 306)).With<Rectangle>(part => part.Size = new(Width, 700));
+        return new SceneObject("Panel", line.At(0, 184), list.At(0, -40), Kit.Ribbon("txt_my_films").At(0, 306)).With<Rectangle>(part => part.Size = new(Width, 700));
     }).Is(out MapVideoControl popup).Add(
         Kit.Corner(1, 1, new SceneObject("Origin").At(button.X, button.Y).Is(out popup.m_Origin)),
         Kit.Corner(0, 1, Kit.RoundButton("back", VimoUIButtonID.Popup_Close).At(65, -70)));
