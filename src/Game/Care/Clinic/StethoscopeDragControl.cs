@@ -92,6 +92,7 @@ public sealed class StethoscopeDragControl : GameView, IDragItemAnim
         Lay(ribs, Bone("Spine"), Bone("Neck"), 0.19f, whole: true);
         Lay(moon, head.Position, head.ToWorld(new(0, 0.235f, 0)), 0.25f, whole: true);
         if (randomIndex < 0) return;
+        if (popups[randomIndex].boneControl.gameSuccess) fractures[randomIndex].Active = false;
         fractures[randomIndex].Position = colliders[randomIndex].Position;
         fractures[randomIndex].LocalAngles = new(0, 0, 5 * MathF.Sin(Clock.Time * 17));
 
