@@ -47,9 +47,9 @@ public sealed partial class GameDanceSelectDanceUIControl : GameView
         var next = Kit.GoButton<GameDanceNextButton>("txt_moves_start", "ToDance", ButtonSize.Large, 300, "play").Calls(hops: false).Is(out view.m_NextBtn);
         var back = new SceneObject("Back", Kit.RoundButton("back", "ToDesiginState"), Kit.RoundButton("home", VimoUIButtonID.Common_Back));
         view.Object.Add(
-            // Pure white would dazzle in a dark hall.
+            // As bright as the hall in a rehearsal: white would dazzle at each move she chooses.
             new SceneObject("WhiteMask").With<Rectangle>(part => part.Fill())
-                .With<Image>(image => (image.Color, image.Touchable) = (Color.Hex("#E3CCFF").WithAlpha(0), false)).Is(out view.m_WhiteMask),
+                .With<Image>(image => (image.Color, image.Touchable) = (Color.Hex("#9681AE").WithAlpha(0), false)).Is(out view.m_WhiteMask),
             Kit.Corner(0.5f, 1, new SceneObject("Strip").Is(out view.m_SoltsParent)),
             Kit.Corner(0.5f, 0, new SceneObject("Moves", list.At(0, 20)).Is(out view.m_SkillsTrans)),
             Kit.Corner(0, 1, back.At(0, -70).Is(out view.m_BackToStage)),
@@ -256,7 +256,7 @@ public sealed partial class GameDanceSelectDanceUIControl : GameView
         }
     }
 
-    /// <summary>A short flash over the whole picture, which hides that she jumps from one place to another.</summary>
+    /// <summary>A short veil over the whole picture, which hides that she jumps from one place to another.</summary>
     public void ShowWhiteImageEffect()
     {
         Tweens.Cancel(m_WhiteMask);
