@@ -13,8 +13,7 @@ public static class Files
     /// <summary>Where the player looks for her pictures. What lies there is hers: nothing is ever written over.</summary>
     public static string Pictures { get; set; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify), "Starleap");
 
-    /// <summary>Where the saved game lies in a folder.</summary>
-    public static readonly string SavedGame = Path.Combine("DB", "game.db");
+    public static string SavedGame => Path.Combine(Data, "DB", "game.db");
 
     /// <summary>The folder for files that may be deleted between two runs, and on a full disk at any time.</summary>
     public static string Temporary => Path.Combine(Data, "cache");
@@ -99,7 +98,7 @@ public static class Files
         for (var attempt = 2; attempt <= Attempts && refused.Count > 0; attempt++)
         {
             System.Threading.Thread.Sleep(Pause);
-            if (refused.Count == blocks && !Answers(Yesterdays(file)) && !Answers(Path.Combine(Data, SavedGame))) throw new IOException("The disk doesn't answer.");
+            if (refused.Count == blocks && !Answers(Yesterdays(file)) && !Answers(SavedGame)) throw new IOException("The disk doesn't answer.");
             refused.RemoveAll(block => !IsRefused(block));
         }
         isWhole = refused.Count == 0;

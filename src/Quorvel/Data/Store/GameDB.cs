@@ -14,7 +14,7 @@ public sealed partial class GameDB(string dataFolder, string shippedFile) : IGam
     readonly System.Threading.Lock _dbAccessLock = new();
     readonly string dbStreamingAsset = shippedFile;
     readonly SqliteConnection _dbcon = new("Data Source=:memory:");
-    string dbPath = Path.Combine(dataFolder, Files.SavedGame);
+    string dbPath = Path.Combine(dataFolder, "DB", "game.db");
     string lastStatement = "", lastCause = "";
 
     bool changed, wasStored;
@@ -30,7 +30,7 @@ public sealed partial class GameDB(string dataFolder, string shippedFile) : IGam
     /// <summary>Since when the disk refuses what she has won, in milliseconds of the computer's clock; 0 while all is well.</summary>
     public long RefusedSince { get; private set; }
 
-    public GameDB() : this(Files.Data, Path.Combine(Files.Content, Files.SavedGame)) { }
+    public GameDB() : this(Files.Data, Path.Combine(Files.Content, "DB", "game.db")) { }
 
     // ------------------------------------------------------------------ to the disk
 
