@@ -3,7 +3,8 @@ namespace Engine;
 /// <summary>Finds what a finger would touch: the last thing drawn at a place that stops fingers.</summary>
 public static class HitTest
 {
-    public static Graphic? At(Vector2 position)
+    /// <summary>`locked` also finds what the touch lock keeps from being touched.</summary>
+    public static Graphic? At(Vector2 position, bool locked = false)
     {
         for (var i = Camera.All.Count - 1; i >= 0; i--)
         {
@@ -12,7 +13,7 @@ public static class HitTest
             var (corner, size) = camera.Area;
             if (!new Box(corner, corner + size).Contains(position)) continue;
             for (var j = Canvas.All.Count - 1; j >= 0; j--)
-                if (Canvas.All[j] is { Running: true } canvas && canvas.Camera == camera && (canvas.AboveLock || !TouchLock.Closed)
+                if (Canvas.All[j] is { Running: true } canvas && canvas.Camera == camera && (locked || canvas.AboveLock || !TouchLock.Closed)
                     && Search(canvas.Object, new FlatView(camera), position) is { } hit) return hit;
         }
         return null;

@@ -6,10 +6,16 @@ sealed class Pointer
     /// <summary>Seconds after which a finger that doesn't move any more leaves dragging to others.</summary>
     const double Rest = 0.5;
 
+    /// <summary>Seconds in which a finger that slips a little further than it may tremble still taps what lies in a list.</summary>
+    const double Slip = 0.4;
+
     readonly PointerEvent now = new();
-    SceneObject? pressed, clickable, draggable;
+    SceneObject? pressed, clickable, draggable, slipped;
     Canvas? canvas;
-    double movedAt;
+    double pressedAt, movedAt;
+
+    /// <summary>What lies under the finger has only just come there.</summary>
+    bool surprised;
 
     /// <summary>Where the thing to be clicked was at the press.</summary>
     Vector2? place;
@@ -28,6 +34,8 @@ sealed class Pointer
         now.Movement = default;
         now.Dragging = false;
         now.Cut = false;
+        pressedAt = Clock.RealTime;
+        surprised = false;
         if (hit == null) return;
         now.Target = hit.Object;
         canvas = hit.Object.GetAbove<Canvas>();
@@ -36,6 +44,12 @@ sealed class Pointer
         clickable = Pointers.Above<IClickHandler>(hit.Object);
         place = clickable != null ? HitTest.PlaceOf(clickable) : null;
         draggable = Pointers.Above<IDragHandler>(hit.Object);
+        surprised = clickable != null && !LastTap.Means(clickable, touch.Position);
+        if (surprised)
+        {
+            clickable = null;
+            if (pressed != draggable) pressed = null;
+        }
         if (!Pointers.MakeRoom(this, pressed ?? clickable))
         {
             Forget();
@@ -58,23 +72,31 @@ sealed class Pointer
             if (Vector2.Distance(now.Position, now.Start) <= Pointers.DragThreshold || !Pointers.MayDrag(this)) return;
             now.Left = touch.Left ?? now.Position;
             now.Dragging = true;
+            slipped = clickable != draggable ? clickable : null;
             clickable = null;
             if (pressed != draggable) LetGo();
             Pointers.Tell<IDragHandler>(draggable, now, static (handler, now) => handler.OnDragBegun(now));
         }
+        if (Vector2.Distance(now.Position, now.Start) > 1.5f * Pointers.DragThreshold) slipped = null;
+        if (slipped is null) LastTap.Forget();
         Pointers.Tell<IDragHandler>(draggable, now, static (handler, now) => handler.OnDragged(now));
     }
 
-    public void Release()
+    public void Release(Touch touch)
     {
+        var tapped = Tapped();
+        if (!surprised && (tapped != null || touch.Left == null)) LastTap.Note(now.Start, tapped);
         if (now.Target is null) return;
-        var meant = clickable;
-        var clicked = meant != null && (IsAt(meant, now.Position) || Stayed && (IsAt(meant, now.Start) || MovedAway(meant)));
         LetGo();
-        if (clicked)
-            Pointers.Tell<IClickHandler>(meant, now, static (handler, now) => handler.OnClicked(now));
         EndDrag();
+        Pointers.Tell<IClickHandler>(tapped, now, static (handler, now) => handler.OnClicked(now));
         Forget();
+    }
+
+    SceneObject? Tapped()
+    {
+        if (slipped != null && Clock.RealTime - pressedAt <= Slip) return slipped;
+        return clickable != null && (IsAt(clickable, now.Position) || Stayed && (IsAt(clickable, now.Start) || MovedAway(clickable))) ? clickable : null;
     }
 
     /// <summary>A finger that only trembles means what it touched first, also if it is lifted beside it.</summary>
@@ -114,13 +136,14 @@ sealed class Pointer
     {
         pressed = null;
         clickable = null;
+        slipped = null;
         draggable = null;
         canvas = null;
         now.Target = null;
         now.Dragging = false;
     }
 
-    public void ForgetClick() => clickable = null;
+    public void ForgetClick() => clickable = slipped = null;
 
     /// <summary>Another finger wants the same thing: it gets it, unless this one is busy dragging it.</summary>
     public bool Yields(SceneObject thing)
@@ -145,6 +168,7 @@ sealed class Pointer
         if (pressed is not null && !Pointers.Listens<IPressHandler>(pressed)) LetGo();
         if (draggable is not null && !Pointers.Listens<IDragHandler>(draggable)) EndDrag();
         if (clickable is not null && !Pointers.Listens<IClickHandler>(clickable)) clickable = null;
+        if (slipped is not null && !Pointers.Listens<IClickHandler>(slipped)) slipped = null;
         now.Cut = false;
     }
 

@@ -45,6 +45,7 @@ public static class Pointers
         if (!on) return;
         Greet();
         foreach (var pointer in all) pointer.LoseDead();
+        LastTap.Watch();
         for (var i = 0; i < Input.Touches.Count && on; i++)
             if (Input.Touches[i] is { Finger: < Fingers } touch) Follow(all[touch.Finger], touch);
         if (on && Input.Wheel != default) TurnWheel();
@@ -54,7 +55,7 @@ public static class Pointers
     {
         if (touch.Phase == TouchPhase.Begun) pointer.Press(touch);
         else pointer.Move(touch);
-        if (touch.Phase == TouchPhase.Ended) pointer.Release();
+        if (touch.Phase == TouchPhase.Ended) pointer.Release(touch);
     }
 
     /// <summary>The presses go on to their end, but they will be no taps.</summary>
@@ -83,6 +84,7 @@ public static class Pointers
     {
         if (HitTest.At(Input.Position) is not { } hit || Above<IWheelHandler>(hit.Object) is not { } turned) return;
         TookWheel = true;
+        LastTap.Forget();
         wheel.Position = Input.Position;
         Tell<IWheelHandler>(turned, wheel, static (handler, now) => handler.OnWheel(now, Input.Wheel));
     }

@@ -240,6 +240,46 @@ public sealed class InterfaceTouchTests : InterfaceTest
         Assert.Equal("a.down a.up a.click", Heard());
     }
 
+    [Theory]
+    // Pixels to the right, seconds until it is lifted.
+    [InlineData(20, 0.2f, "a.down a.up list.begin list.drag(20,0) list.end a.click")]
+    [InlineData(30, 0.2f, "a.down a.up list.begin list.drag(30,0) list.end")]
+    [InlineData(20, 0.6f, "a.down a.up list.begin list.drag(20,0) list.end")]
+    public void A_finger_that_slips_a_little_still_taps(int way, float seconds, string heard)
+    {
+        Screen(Draggable(Area("list", 400, 400)).Add(Button("a")));
+        Drag((0, 0), (way, 0));
+        Steps((int)(seconds * Clock.FramesPerSecond));
+        Lift();
+        Assert.Equal(heard, Heard());
+    }
+
+    [Theory]
+    // Seconds after the first tap, pixels beside it, and who hears the second one.
+    [InlineData(0.2f, 0, "")]
+    [InlineData(0.2f, 20, "")]
+    [InlineData(0.2f, 45, "b")]
+    [InlineData(1.2f, 0, "b")]
+    public void Whoever_taps_twice_means_what_was_there_before(float seconds, int aside, string heard)
+    {
+        var screen = Screen(Button("b"), Button("a"));
+        screen.Find("b")!.Active = false;
+        screen.Find("a")!.Get<Ears>()!.On = call => { if (call == "click") (screen.Find("a")!.Active, screen.Find("b")!.Active) = (false, true); };
+        Tap(0, 0);
+        Steps((int)(seconds * Clock.FramesPerSecond));
+        Heard();
+        Tap(aside, 0);
+        Assert.Equal(heard == "" ? "" : $"{heard}.down {heard}.up {heard}.click", Heard());
+    }
+
+    [Fact]
+    public void Neighbours_can_be_tapped_as_quickly_as_she_likes()
+    {
+        Screen(Button("a", x: -50), Button("b", x: 50));
+        foreach (var x in (int[])[-10, 10, 10, -10]) Tap(x, 0);
+        Assert.Equal("a b b a", string.Join(' ', Heard().Split(' ').Where(call => call.EndsWith("click", StringComparison.Ordinal)).Select(call => call[..1])));
+    }
+
     public static TheoryData<string, Action<SceneObject>, string> Interruptions => new()
     {
         { "switched off", item => item.Active = false, "item.up! item.end!" },
