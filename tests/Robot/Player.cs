@@ -15,10 +15,12 @@ sealed class Player
     int photographs;
     double photographed;
 
+    readonly Hand hand;
+
     /// <summary>With a number of seconds it also leaves a picture each time they have passed.</summary>
-    public Player(string? pictures = null, float each = 0)
+    public Player(string? pictures = null, float each = 0, Hand hand = Hand.Calm)
     {
-        (this.pictures, this.each) = (pictures, each);
+        (this.pictures, this.each, this.hand) = (pictures, each, hand);
         Log.Written += (kind, text) => { if (kind >= LogKind.Error) Errors.Add(text); };
     }
 
@@ -130,14 +132,14 @@ sealed class Player
         return HitTest.PlaceOf(thing) != null && OnScreen.Under(place).Contains(thing);
     }
 
-    /// <summary>Waits until it can be touched and stands still.</summary>
+    /// <summary>Waits until it can be touched, stands still and hears a tap.</summary>
     public Vector2 Reach(string name, float within = 30)
     {
         Vector2 place = default, last = new(-1);
         for (var frames = within * Clock.FramesPerSecond; frames > 0; frames--)
         {
             var thing = Find(name).FirstOrDefault(each => CanTouch(each, out _));
-            if (thing != null && CanTouch(thing, out place) && Vector2.Distance(place, last) < 1) return place;
+            if (thing != null && CanTouch(thing, out place) && Vector2.Distance(place, last) < 1 && LastTap.Hears(place)) return place;
             last = place;
             if ((int)frames % 4 == 0) Scroll(name);
             Step();
@@ -172,12 +174,51 @@ sealed class Player
 
     public void TapAt(Vector2 place)
     {
-        Input.Press(place);
-        // A child's finger rests for a moment.
-        Wait(0.2f);
-        Input.Release();
+        switch (hand)
+        {
+            case Hand.Slipping:
+                var begun = Clock.RealTime;
+                Tap(0.2f, slip: 20);
+                if (LastTap.Thing == null || LastTap.Time < begun) Tap(0.2f);
+                break;
+            case Hand.Twice:
+                Tap(0.06f);
+                Tap(0.06f);
+                break;
+            default:
+                Tap(hand == Hand.Quick ? 0.06f : 0.2f);
+                break;
+        }
         Step();
+
+        void Tap(float seconds, float slip = 0)
+        {
+            Input.Press(place);
+            if (slip > 0)
+            {
+                Step();
+                Input.Move(place + new Vector2(slip, 0));
+            }
+            Wait(seconds);
+            Input.Release();
+            Step();
+        }
+    }
+
+    /// <summary>Puts a finger on something that it will pull.</summary>
+    public void Grasp(Vector2 start)
+    {
+        Hesitate(start, start - new Vector2(60, 0));
+        Input.Press(start);
         Step();
+    }
+
+    /// <summary>A hesitant hand has begun to pull before, and let go half way.</summary>
+    void Hesitate(Vector2 start, Vector2 halfWay)
+    {
+        if (hand != Hand.Hesitant) return;
+        Pull(start, halfWay, 0.3f);
+        Wait(1);
     }
 
     /// <summary>From one thing to another.</summary>
@@ -190,6 +231,12 @@ sealed class Player
     }
 
     public void Drag(Vector2 start, Vector2 goal, float seconds = 0.5f)
+    {
+        Hesitate(start, Vector2.Lerp(start, goal, 0.5f));
+        Pull(start, goal, seconds);
+    }
+
+    void Pull(Vector2 start, Vector2 goal, float seconds)
     {
         Input.Press(start);
         Step();

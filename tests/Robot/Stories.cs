@@ -14,6 +14,9 @@ sealed class StoryAttribute(string name) : Attribute
 
     /// <summary>Played with what only developers see.</summary>
     public bool Developer { get; init; }
+
+    /// <summary>The one hand that can play it, where what it looks at would be different after another.</summary>
+    public Hand Hand { get; init; }
 }
 
 static class Stories
@@ -51,7 +54,8 @@ static class Stories
         if (mark.After is { } earlier && Prepare(earlier, $"{seed}") is not 0 and var failed) return failed;
 
         // Other luck each time, and the same again for whoever gives the number.
-        Console.WriteLine($"{(Told.Of("GIRL") is { } girl ? $"GIRL={girl} " : "")}\"{name}\" --seed {seed}");
+        var hand = Hands.Of(mark);
+        Console.WriteLine($"{(Told.Of("GIRL") is { } girl ? $"GIRL={girl} " : "")}HAND={hand} \"{name}\" --seed {seed}");
         Chance.Seed(seed);
         Quorvel.ApplicationInfo.IsDevelopment = mark.Developer;
         Game.Program.Prepare();
@@ -61,7 +65,7 @@ static class Stories
             Console.Error.WriteLine(trouble);
             return 1;
         }
-        var player = new Player(options.Pictures, options.Each);
+        var player = new Player(options.Pictures, options.Each, hand);
         player.Stepped += LeftOn.Listen;
         var news = options.Told ? new News() : null;
         var words = options.Sizes ? new Words() : null;

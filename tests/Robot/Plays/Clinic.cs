@@ -145,7 +145,7 @@ static class Clinic
     {
         var start = player.Reach(tool.ToString());
         player.Say($"treats her with {tool}");
-        Input.Press(start);
+        player.Grasp(start);
         player.Wait(0.2f);
         for (var i = 1; i <= 8; i++)
         {

@@ -323,7 +323,7 @@ static class Contests
     {
         var (start, goal) = (player.Reach(move), HitTest.PlaceOf(player.See(place))!.Value);
         player.Say($"carries {move} to {place}");
-        Input.Press(start);
+        player.Grasp(start);
         player.Wait(0.1f);
         for (var i = 1; i <= 15; i++)
         {

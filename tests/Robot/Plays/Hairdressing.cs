@@ -25,8 +25,7 @@ static class Hairdressing
     {
         var start = player.Reach(tool);
         player.Say($"rubs with {tool}");
-        Input.Press(start);
-        player.Step();
+        player.Grasp(start);
         var (photographed, patience) = (false, 40 * Clock.FramesPerSecond);
         for (var frame = 0; frame < patience; frame++)
         {
@@ -55,8 +54,7 @@ static class Hairdressing
     {
         var pulled = Vector2.Distance(start, Seen(aside, 0.24f)) > 100;
         var hand = pulled ? new Vector2(42, -48) * Window.Size.Y / 768 : default;
-        Input.Press(start);
-        player.Step();
+        player.Grasp(start);
         for (var step = 0; step <= 40; step++)
         {
             var there = Seen(aside, float.Lerp(0.26f, -0.10f, Math.Max(step - 10, 0) / 30f)) + hand;

@@ -31,8 +31,7 @@ static class MakeupStory
     {
         var at = player.Reach(tool);
         player.Say($"paints with {tool}");
-        Input.Press(at);
-        player.Step();
+        player.Grasp(at);
         Move(at + new Vector2(-60, 0));
         player.Wait(0.5f);
         var hand = Player.Find(tool).First().Get<FaceTool>()!;

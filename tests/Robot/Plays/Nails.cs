@@ -14,8 +14,7 @@ static class Nails
         var start = player.Reach(thing);
         var tool = Player.Find(thing).First().Get<HandTool>()!;
         player.Say($"drags {thing} onto {place} {index}");
-        Input.Press(start);
-        player.Step();
+        player.Grasp(start);
         Move(start, start - new Vector2(0.22f, 0) * Window.Size, 8);
         player.Wait(0.5f);
         var seen = Camera.Main!.ToScreen(Vector3.Lerp(Place(place), Place(NailCategory.Shape), up));

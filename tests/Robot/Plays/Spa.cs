@@ -17,8 +17,7 @@ static class Spa
         var finger = player.Reach(name);
         var tool = player.See(name).Get<SpaDragButton>()!;
         player.Say($"takes {name}");
-        Input.Press(finger);
-        player.Step();
+        player.Grasp(finger);
         Input.Move(finger += new Vector2(-20, 20));
         player.Step();
         player.WaitUntil($"{name} is in her hand", () => tool.InUse, within: 1);
