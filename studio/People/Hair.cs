@@ -59,7 +59,7 @@ sealed partial class Hair
     public Vector2[] Combed => [.. strand.Select(way =>
     {
         way /= MathF.Abs(way.X) + MathF.Abs(way.Y) + MathF.Abs(way.Z);
-        var flat = new Vector2(way.X, way.Y);
+        var flat = way.AsVector2();
         return way.Z >= 0 ? flat : new((1 - MathF.Abs(flat.Y)) * (flat.X < 0 ? -1 : 1), (1 - MathF.Abs(flat.X)) * (flat.Y < 0 ? -1 : 1));
     })];
 

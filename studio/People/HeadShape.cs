@@ -52,7 +52,7 @@ public static class HeadShape
     public static Vector2 OnFace(Vector3 at)
     {
         var way = Vector3.Normalize(at - Middle);
-        var side = new Vector2(way.X, way.Y);
+        var side = way.AsVector2();
         var length = side.Length();
         return length < 1e-6f ? new(0, way.Z > 0 ? 0 : MathF.PI / Unit) : side / length * (MathF.Atan2(length, way.Z) / Unit);
     }

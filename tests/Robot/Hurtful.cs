@@ -55,7 +55,7 @@ sealed class Hurtful
     {
         var (corner, size) = eye.Area;
         var at = eye.ToScreen(place);
-        return at.Z > eye.Near && new Box(corner, corner + size).Contains(new(at.X, at.Y)) && eye.PixelsPerMetre(place) > Small * size.Y;
+        return at.Z > eye.Near && new Box(corner, corner + size).Contains(at.AsVector2()) && eye.PixelsPerMetre(place) > Small * size.Y;
     }
 
     /// <summary>The worst first.</summary>

@@ -214,7 +214,6 @@ sealed class Monkey
         var places = OneIn(2) ? Scenes.FindParts<Ticklish>().Select(her => her.Middle).ToList() : Scenes.FindParts<Collider>().Select(part => part.Object.Position).ToList();
         if (Player.Find("Neck").FirstOrDefault() is { } neck && HitTest.PlaceOf(neck) is { } medal) return medal;
         if (places.Count == 0) return Anywhere;
-        var seen = camera.ToScreen(places[dice.Next(places.Count)]);
-        return Vector2.Clamp(new(seen.X, seen.Y), Vector2.Zero, Window.Size);
+        return Vector2.Clamp(camera.ToScreen(places[dice.Next(places.Count)]).AsVector2(), Vector2.Zero, Window.Size);
     }
 }

@@ -270,12 +270,12 @@ public sealed class Camera : Component
         var extent = Extent(seen.Z);
         // Exactly beside the camera there is no point on the screen; anywhere far outside will do.
         if (extent.Y == 0) extent = new(1e-6f);
-        var part = new Vector2(seen.X, seen.Y) / extent;
+        var part = seen.AsVector2() / extent;
         var point = corner + (part + Vector2.One) / 2 * size;
         return new(point, seen.Z);
     }
 
-    public Vector3 ToWorld(Vector3 screen) => Object.Position + Vector3.Transform(Seen(new(screen.X, screen.Y), screen.Z), Object.Rotation);
+    public Vector3 ToWorld(Vector3 screen) => Object.Position + Vector3.Transform(Seen(screen.AsVector2(), screen.Z), Object.Rotation);
 
     /// <summary>From the camera through a point of the screen.</summary>
     public Ray RayThrough(Vector2 screen)

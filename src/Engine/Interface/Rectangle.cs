@@ -26,7 +26,7 @@ public sealed class Rectangle : Component
 
     public Vector2 AnchoredPosition
     {
-        get => new Vector2(Object.LocalPosition.X, Object.LocalPosition.Y) - anchors;
+        get => Object.LocalPosition.AsVector2() - anchors;
         set => Object.LocalPosition = new(anchors + value, Object.LocalPosition.Z);
     }
 

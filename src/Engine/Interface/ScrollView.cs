@@ -73,7 +73,7 @@ public sealed class ScrollView : Component, IDragHandler, IWheelHandler
                 min = min * at.LocalScale + at.LocalPosition;
                 max = max * at.LocalScale + at.LocalPosition;
             }
-            return new(new(min.X, min.Y), new(max.X, max.Y));
+            return new(min.AsVector2(), max.AsVector2());
         }
     }
 
@@ -130,7 +130,7 @@ public sealed class ScrollView : Component, IDragHandler, IWheelHandler
         dragging = pulled = true;
         Velocity = default;
         grabbedAt = Place(pointer);
-        contentAt = new(Content.LocalPosition.X, Content.LocalPosition.Y);
+        contentAt = Content.LocalPosition.AsVector2();
     }
 
     public void OnDragged(PointerEvent pointer)
@@ -151,11 +151,7 @@ public sealed class ScrollView : Component, IDragHandler, IWheelHandler
         if (!Inertia) Velocity = default;
     }
 
-    Vector2 Place(PointerEvent pointer)
-    {
-        var place = Object.ToLocal(pointer.World);
-        return new(place.X, place.Y);
-    }
+    Vector2 Place(PointerEvent pointer) => Object.ToLocal(pointer.World).AsVector2();
 
     /// <summary>How far beyond its end the content is shown when a finger has pulled it so far: the further, the harder it goes.</summary>
     static Vector2 Stretched(Vector2 beyond, Vector2 view) => new(Stretched(beyond.X, view.X), Stretched(beyond.Y, view.Y));
@@ -176,7 +172,7 @@ public sealed class ScrollView : Component, IDragHandler, IWheelHandler
         Relax();
         var seconds = Clock.RealDelta;
         if (!dragging && seconds > 0) Move(seconds);
-        var now = (Position: new Vector2(Content.LocalPosition.X, Content.LocalPosition.Y), Seen.Size);
+        var now = (Position: Content.LocalPosition.AsVector2(), Seen.Size);
         // Measured while the finger rests too: who stops before letting go wants no glide.
         if (dragging && seconds > 0) Velocity = Vector2.Lerp(Velocity, (now.Position - lastPosition) / seconds, Math.Min(1, seconds * 15));
         if (now != (lastPosition, lastSize))

@@ -55,8 +55,7 @@ public sealed class ToyGirl : Component
     Vector3? Before(Vector2 point, float ahead)
     {
         if (Destroyed || Treasure is not { Destroyed: false } || Object.GetAbove<Canvas>() is not { } canvas) return null;
-        var seen = canvas.Camera.ToScreen(Treasure.ToWorld(new(point, 0)));
-        return Get<LivePicture>()!.Behind(new(seen.X, seen.Y), HerPicture.Distance - ahead);
+        return Get<LivePicture>()!.Behind(canvas.Camera.ToScreen(Treasure.ToWorld(new(point, 0))).AsVector2(), HerPicture.Distance - ahead);
     }
 
     Reach.Hold? Hand()

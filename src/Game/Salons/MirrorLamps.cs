@@ -46,7 +46,7 @@ public sealed class MirrorLamps : Graphic
     {
         const float aboveJoint = 0.11f, radius = 0.21f;
         if (Head is not { Destroyed: false } head || Camera.Main is not { } eye || Object.GetAbove<Canvas>() is not { } here) return default;
-        Vector2 Seen(float up) => Object.ToLocal(here.Camera.ToWorld(eye.ToScreen(head.Position + eye.Object.Up * up))) is var at ? new(at.X, at.Y) : default;
+        Vector2 Seen(float up) => Object.ToLocal(here.Camera.ToWorld(eye.ToScreen(head.Position + eye.Object.Up * up))).AsVector2();
         var middle = Seen(aboveJoint);
         return (middle, Vector2.Distance(middle, Seen(aboveJoint + radius)));
     }

@@ -118,7 +118,7 @@ public sealed class TownGirl : Component, IClickHandler
 
     IEnumerator RunTo(Vector2 goal, float within = float.PositiveInfinity, bool waves = true)
     {
-        var from = new Vector2(Object.LocalPosition.X, Object.LocalPosition.Y);
+        var from = Object.LocalPosition.AsVector2();
         List<Vector2> way = [from, .. Streets.Way(from, goal)];
         var length = Streets.Length(way);
         if (length > 0)

@@ -114,7 +114,7 @@ public sealed class GuideHand : Component
         {
             var (a, b) = (shape.Min * sides[i].Side, shape.Max * sides[i].Side);
             var place = canvas.BoundsOf(new(Vector2.Min(a, b), Vector2.Max(a, b)), Object);
-            place = new(place.Min + new Vector2(way.X, way.Y), place.Max + new Vector2(way.X, way.Y));
+            place = new(place.Min + way.AsVector2(), place.Max + way.AsVector2());
             var cutOff = 1 - Part(place, canvas.Object.Rectangle!.Bounds);
             var onHerFace = face.Empty ? 0 : Part(place, face) + Part(place, head);
             var cost = cutOff + onHerFace + sides[i].Odd + (i == side ? 0 : Changing);
@@ -168,7 +168,7 @@ public sealed class GuideHand : Component
         var passes = Vector3.Dot(middle - from, way) / Math.Max(way.LengthSquared(), 1);
         var aside = from + way * passes - middle;
         var free = face.Size.Length() / 2 + air;
-        if (face.Contains(new(to.X, to.Y)) || passes is <= 0 or >= 1 || aside.Length() >= free) return [end];
+        if (face.Contains(to.AsVector2()) || passes is <= 0 or >= 1 || aside.Length() >= free) return [end];
         // A way right through the middle may pass on either side.
         if (aside.Length() < 1) aside = new(-way.Y, way.X, 0);
         return [canvas.Object.ToWorld(middle + Vector3.Normalize(aside) * free), end];

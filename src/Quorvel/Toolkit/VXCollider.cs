@@ -10,7 +10,7 @@ public static class VXCollider
     public static Hit GetTouchHit() => Nearest(Camera.Main, Input.Position);
 
     /// <summary>From (0, 0) at the lower left of what the main camera sees to (1, 1).</summary>
-    public static Hit GetTouchHit(Vector3 point) => Camera.Main is { } camera ? Nearest(camera, camera.Area.Corner + new Vector2(point.X, point.Y) * camera.Area.Size) : default;
+    public static Hit GetTouchHit(Vector3 point) => Camera.Main is { } camera ? Nearest(camera, camera.Area.Corner + point.AsVector2() * camera.Area.Size) : default;
 
     // ------------------------------------------------------------------ one collider alone
 

@@ -128,7 +128,7 @@ public sealed class VimoTweenAnchoredPosition : VimoTweenBase
 {
     public VimoVector3Range positionRange = new(Vector3.Zero, Vector3.One);
 
-    Vector2 End(bool reversed) => reversed ? new(positionRange.To.X, positionRange.To.Y) : new(positionRange.From.X, positionRange.From.Y);
+    Vector2 End(bool reversed) => reversed ? positionRange.To.AsVector2() : positionRange.From.AsVector2();
 
     protected override void TweenInit(bool reversed)
     {

@@ -163,8 +163,7 @@ static class Clinic
         var left = Spots().Count;
         for (var frames = 5 * Clock.FramesPerSecond; frames > 0 && item.CanDraged && Spots() is [var spot, ..] all && all.Count == left; frames--)
         {
-            var place = item.uiCamera!.ToScreen(spot.Object.Position);
-            var way = new Vector2(place.X, place.Y) - item.PointOnScreen;
+            var way = item.uiCamera!.ToScreen(spot.Object.Position).AsVector2() - item.PointOnScreen;
             Input.Move(Input.Position + way * 0.25f);
             player.Step();
         }

@@ -20,11 +20,8 @@ static class MakeupStory
         (VimoMakeupCategory.Painting,  1),
     ];
 
-    static Vector2 On(FaceSpot spot, float aside = 0, float up = 0)
-    {
-        var place = Camera.Main!.ToScreen(MakeupPaintingTip.PlaceOf(Her, spot.Middle + new Vector2(spot.Wide * aside, spot.High * up) / 2));
-        return new(place.X, place.Y);
-    }
+    static Vector2 On(FaceSpot spot, float aside = 0, float up = 0) =>
+        Camera.Main!.ToScreen(MakeupPaintingTip.PlaceOf(Her, spot.Middle + new Vector2(spot.Wide * aside, spot.High * up) / 2)).AsVector2();
 
     /// <summary>Pulls a tool out and rubs to and fro with its tip until the spots are covered.</summary>
     internal static void Paint(Player player, string tool, FaceSpot[] spots, int rows = 5, string? picture = null, bool wait = true)

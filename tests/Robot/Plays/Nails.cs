@@ -19,7 +19,7 @@ static class Nails
         player.Wait(0.5f);
         var seen = Camera.Main!.ToScreen(Vector3.Lerp(Place(place), Place(NailCategory.Shape), up));
         var (scale, from) = (Canvas.PixelsPerUnit, Input.Position);
-        var goal = new Vector2(seen.X, seen.Y) - tool.Point * tool.InHand * scale;
+        var goal = seen.AsVector2() - tool.Point * tool.InHand * scale;
         Move(from, goal, 12);
         if (place == NailCategory.Shape)
             for (var stroke = -2; stroke <= 2; stroke++) Move(goal + new Vector2(stroke * 14, -40) * scale, goal + new Vector2(stroke * 14, 50) * scale, 8);
@@ -186,11 +186,8 @@ static class Nails
 
     internal static void ShapeOne(Player player) => player.DragOnto("nailsalon_Shape_003", NailCategory.Shape, 3);
 
-    internal static Vector2 Seen(int nail)
-    {
-        var place = Camera.Main!.ToScreen(Hand.ColliderControl.GetColliderTag(NailCategory.Shape, nail)!.Object.Position);
-        return new(place.X, place.Y);
-    }
+    internal static Vector2 Seen(int nail) =>
+        Camera.Main!.ToScreen(Hand.ColliderControl.GetColliderTag(NailCategory.Shape, nail)!.Object.Position).AsVector2();
 
     internal static void TapNail(this Player player, int finger) => player.TapAt(Seen(finger));
 

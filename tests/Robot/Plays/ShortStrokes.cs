@@ -68,7 +68,7 @@ static class ShortStrokes
     }
 
     /// <summary>Where a place on somebody is seen.</summary>
-    static Vector2 Seen(Vector3 place) => Camera.Main!.ToScreen(place) is var seen ? new(seen.X, seen.Y) : default;
+    static Vector2 Seen(Vector3 place) => Camera.Main!.ToScreen(place).AsVector2();
 
     /// <summary>Some strokes round a place that may move, each half a second long at most, with up to a second between them.</summary>
     static void Rub(Player player, int strokes, Func<Vector2> place, Func<bool>? done = null, float beside = 24)

@@ -9,7 +9,7 @@ static class Spa
     static SpaCharacterControl Her => Data.m_CharacterControl;
 
     /// <summary>Where a place of her head's picture is on the screen.</summary>
-    static Vector2 Seen(Vector2 uv) => Camera.Main!.ToScreen(Her.PlaceOf(uv).Now) is var place ? new(place.X, place.Y) : default;
+    static Vector2 Seen(Vector2 uv) => Camera.Main!.ToScreen(Her.PlaceOf(uv).Now).AsVector2();
 
     /// <summary>Pulls a tool out and leads its point from place to place, until it has done its work or all have been seen.</summary>
     static void Use(Player player, string name, IEnumerable<Vector2> places, float rest = 0, string? picture = null)
@@ -60,8 +60,7 @@ static class Spa
     {
         var nozzle = shower = player.See("Nozzle").Get<GameSpaNozzleItemView>()!;
         player.WaitUntil("the shower is there", () => nozzle.Shown && nozzle.Get<SphereCollider>()!.Enabled);
-        var seen = Camera.Main!.ToScreen(nozzle.Object.Position);
-        var finger = new Vector2(seen.X, seen.Y);
+        var finger = Camera.Main!.ToScreen(nozzle.Object.Position).AsVector2();
         player.Say("takes the shower");
         Input.Press(finger);
         player.Step();
@@ -115,7 +114,7 @@ static class Spa
         Player.Expect(HandTool.AtWork is { Hangs: true }, "It doesn't wait.");
         var canvas = HandTool.AtWork!.Object.GetAbove<Canvas>()!;
         var (face, place) = (HerFace.On(canvas), canvas.Object.ToLocal(HandTool.AtWork.m_DragTrans.Position));
-        Player.Expect(!face.Empty && Vector2.Distance(face.Center, new(place.X, place.Y)) > face.Size.X / 2, "It rests on her face.");
+        Player.Expect(!face.Empty && Vector2.Distance(face.Center, place.AsVector2()) > face.Size.X / 2, "It rests on her face.");
     }
 
     [Story("spa", After = "first start")]

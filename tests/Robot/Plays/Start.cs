@@ -136,8 +136,7 @@ static class Start
     public static void Tickle(this Player player)
     {
         var her = Scenes.FindParts<Game.Ticklish>().First();
-        var head = Camera.Main!.ToScreen(her.Middle);
-        player.TapAt(new(head.X, head.Y));
+        player.TapAt(Camera.Main!.ToScreen(her.Middle).AsVector2());
         player.Wait(0.35f);
         player.Photograph("tickled");
         if (!her.Laughs) throw new StuckException("She doesn't laugh when she is tickled.");
@@ -159,7 +158,7 @@ static class Start
         var head = Quorvel.VimoRoot.GetInstance<Game.VimoRoleControl>().CurRole!.Body.GetBone(Game.VimoRoleBoneID.Head)!;
         var place = Camera.Main!.ToScreen(head.Position);
         player.Say($"drags {thing} onto her head");
-        player.Drag(player.Reach(thing), new Vector2(place.X, place.Y));
+        player.Drag(player.Reach(thing), place.AsVector2());
     }
 
     public static void OpenTab(this Player player, string tab, string thing)

@@ -20,7 +20,7 @@ public sealed class CameraTests : StageTest
     {
         var camera = Look(0, 0, 2, new(0, 180, 0), camera => camera.FieldOfView = 90);
         var point = camera.ToScreen(new(x, y, z));
-        Assert.Equal(new(left, up), new Vector2(point.X, point.Y), Within<Vector2>(0.01f));
+        Assert.Equal(new(left, up), point.AsVector2(), Within<Vector2>(0.01f));
         Assert.Equal(2, point.Z, 4);
     }
 
@@ -41,7 +41,7 @@ public sealed class CameraTests : StageTest
         {
             var world = camera.ToWorld(screen);
             Assert.Equal(screen, camera.ToScreen(world), Within<Vector3>(0.05f));
-            var ray = camera.RayThrough(new(screen.X, screen.Y));
+            var ray = camera.RayThrough(screen.AsVector2());
             Assert.Equal(1, ray.Direction.Length(), 4);
             var along = Vector3.Dot(world - ray.Origin, ray.Direction);
             Assert.True(Vector3.Distance(ray.At(along), world) < 0.002f);
@@ -49,8 +49,8 @@ public sealed class CameraTests : StageTest
             // What the graphics card is told is the same as what the game counts with.
             var clip = Vector4.Transform(new Vector4(world, 1), camera.View * camera.Projection);
             var (corner, size) = camera.Area;
-            var drawn = corner + (new Vector2(clip.X, clip.Y) / clip.W + Vector2.One) / 2 * size;
-            Assert.Equal(new(screen.X, screen.Y), drawn, Within<Vector2>(0.05f));
+            var drawn = corner + (clip.AsVector2() / clip.W + Vector2.One) / 2 * size;
+            Assert.Equal(screen.AsVector2(), drawn, Within<Vector2>(0.05f));
         }
     }
 

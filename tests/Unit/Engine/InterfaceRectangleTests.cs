@@ -10,7 +10,7 @@ public sealed class InterfaceRectangleTests : StageTest
 
     static SceneObject Screen(params ReadOnlySpan<SceneObject> children) => Canvas.Build("UI", 10, children).Enter();
 
-    static Vector2 Flat(Vector3 place) => new(place.X, place.Y);
+    static Vector2 Flat(Vector3 place) => place.AsVector2();
 
     [Theory]
     [InlineData(1280, 720, 1365.333f, 768)]

@@ -85,7 +85,7 @@ public sealed class NailTests : GameTest
         var place = girl.Dress.GetBone("nail_03")!;
         eye.LocalPosition = place.Position + place.Up * 0.2f;
         eye.LookAt(place.Position);
-        var middle = Camera.Main!.ToScreen(place.Position) is var seen ? new Vector2(seen.X, seen.Y) : default;
+        var middle = Camera.Main!.ToScreen(place.Position).AsVector2();
         Picture Sheet() => (Picture)Layers(3)[0].MainTexture!;
         var bare = Sheet().Pixels.ToArray();
 

@@ -168,7 +168,7 @@ public sealed class ToolTests : StageTest
         var shown = VXTool.GetSceneToUIWorldPos(place);
         Assert.Equal(0, shown.Z);
         var (there, here) = (VXTool.GetUIToScreenPos(shown), VXTool.GetSceneToScreenPos(place));
-        Assert.True(Vector2.Distance(new(there.X, there.Y), new(here.X, here.Y)) < 0.01f);
+        Assert.True(Vector2.Distance(there.AsVector2(), here.AsVector2()) < 0.01f);
         var converted = VimoRay.ConvertCameraPos(place, Camera.Main!, interfaceCamera.Get<Camera>()!);
         Assert.Equal(5, converted.Z, 1e-4);
     }

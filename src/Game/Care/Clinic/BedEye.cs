@@ -42,7 +42,7 @@ public sealed class BedEye : Component
     static Vector2 OnPicture(Vector3 place)
     {
         var seen = Vector3.Transform(place - eye, Quaternion.Conjugate(straight));
-        return new Vector2(seen.X, seen.Y) * (Distance / seen.Z);
+        return seen.AsVector2() * (Distance / seen.Z);
     }
 
     /// <summary>The place just before her that a point of the window shows.</summary>
@@ -66,8 +66,7 @@ public sealed class BedEye : Component
         Object.Position = eye;
         Object.LookAt(eye + Vector3.Transform(new(at, Distance), straight));
         camera.FieldOfView = Camera.FieldFor(2 * half, Distance);
-        var middle = camera.ToScreen(Middle);
-        Room.Middle = new Vector2(middle.X, middle.Y) / camera.Area.Size;
+        Room.Middle = camera.ToScreen(Middle).AsVector2() / camera.Area.Size;
         Room.Height = Half.Y / half;
     }
 }

@@ -215,7 +215,7 @@ public sealed class ClinicItemView : HandTool, IPressHandler
         withHer = m_DragTrans.Add<OnHer>(on =>
         {
             on.Place = spot.Get<OnHer>()!.Place;
-            on.Beside = new(way.X, way.Y);
+            on.Beside = way.AsVector2();
         });
     }
 

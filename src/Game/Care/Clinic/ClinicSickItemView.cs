@@ -25,7 +25,7 @@ public sealed class ClinicSickItemView : GameView
     [Inject] VimoClinicData clinicData { get; set; } = null!;
     [Inject] ClinicTipsSignal tipsSignal { get; set; } = null!;
 
-    public Vector2 OnScreen => Object.GetAbove<Canvas>()!.Camera.ToScreen(Object.Position) is var seen ? new(seen.X, seen.Y) : default;
+    public Vector2 OnScreen => Object.GetAbove<Canvas>()!.Camera.ToScreen(Object.Position).AsVector2();
 
     public Ouchie? Wound => woundObj?.Get<Ouchie>();
 

@@ -80,7 +80,7 @@ public sealed class GymFriends : GameView
     {
         var near = Reach * Window.Size.Y / Canvas.UsualHeight;
         bool IsNear(VimoRoleEntity? girl) => girl?.Body.GetBone(VimoRoleBoneID.Head) is { } head
-            && Camera.Main?.ToScreen(head.Position) is { } seen && Vector2.Distance(new(seen.X, seen.Y), finger.Position) < near;
+            && Camera.Main is { } eye && Vector2.Distance(eye.ToScreen(head.Position).AsVector2(), finger.Position) < near;
         if (friends.Find(IsNear) is { } friend)
         {
             friend.Animation.Play("salon_smile");

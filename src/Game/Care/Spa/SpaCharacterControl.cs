@@ -180,8 +180,7 @@ public sealed partial class SpaCharacterControl : GameView
     public Vector2 Seen(Vector2 uv)
     {
         if (!known.TryGetValue(uv, out var place)) known[uv] = place = PlaceOf(uv);
-        var seen = Camera.Main!.ToScreen(place.Now);
-        return new(seen.X, seen.Y);
+        return Camera.Main!.ToScreen(place.Now).AsVector2();
     }
 
     // ------------------------------------------------------------------ guides and pimples

@@ -313,8 +313,7 @@ public sealed class ImageEditorPopup : VimoGenericPopupBase
     void ContrlSelectSticker(PointerEvent pointer, Vector2 startPos)
     {
         if (mCurSelectSticker is not { } sticker || Object.GetAbove<Canvas>() is not { } canvas) return;
-        var middle = canvas.Camera.ToScreen(sticker.Position);
-        var now = pointer.Position - new Vector2(middle.X, middle.Y);
+        var now = pointer.Position - canvas.Camera.ToScreen(sticker.Position).AsVector2();
         var (size, turn) = Follow(now - pointer.Movement, now, sticker.LocalScale.X);
         sticker.LocalScale = new(size);
         sticker.LocalAngles += new Vector3(0, 0, turn);
@@ -367,7 +366,7 @@ public sealed class ImageEditorPopup : VimoGenericPopupBase
         }
         cover.Scattered = PhotoSelectDict[CoverEditCategory.Dec];
         cover.Stickers = [.. stickerPanel.Children.Where(child => !child.Destroyed).Select(child => new PlacedSticker(
-            child.Get<StickerDragButton>()!.Number, new(child.LocalPosition.X, child.LocalPosition.Y), child.LocalScale.X, child.LocalAngles.Z))];
+            child.Get<StickerDragButton>()!.Number, child.LocalPosition.AsVector2(), child.LocalScale.X, child.LocalAngles.Z))];
         photo.Keep(CoverPage.Print(mainTexture, PageHeight, cover.Her.Picture.Width, cover.Her.Picture.Height));
     }
 

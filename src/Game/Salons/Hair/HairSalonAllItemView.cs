@@ -131,7 +131,7 @@ public sealed class HairSalonAllItemView : Component
     public HandTool? ToolFor(Vector2 place) =>
         tool is { Destroyed: false } && tool.Wanted!(place) != null && Object.LocalPosition.Y >= Shown - 1 && spots.Exists(spot => Vector2.Distance(Seen(spot), place) < Drawn * Window.Size.Y / Canvas.UsualHeight) ? tool : null;
 
-    Vector2 Seen(HairsalonWaterItem spot) => eye.Get<Camera>()!.ToScreen(spot.Object.Position) is var seen ? new(seen.X, seen.Y) : default;
+    Vector2 Seen(HairsalonWaterItem spot) => eye.Get<Camera>()!.ToScreen(spot.Object.Position).AsVector2();
 
     /// <summary>The place on her hair that the tool works on. It lies half-way from its point to its middle, so that a finger needn't leave her hair
     /// to get everywhere.</summary>

@@ -78,7 +78,7 @@ public sealed class SalonMirror : Component
             Name = "Glass",
             Positions = rim,
             Normals = [.. rim.Select(_ => Vector3.UnitZ)],
-            Uv = [.. rim.Select(at => new Vector2(at.X, at.Y) / radius / 2 + new Vector2(0.5f))],
+            Uv = [.. rim.Select(at => at.AsVector2() / radius / 2 + new Vector2(0.5f))],
             Indices = fan,
             Parts = [new("glass", [(0, fan.Length)])],
         };

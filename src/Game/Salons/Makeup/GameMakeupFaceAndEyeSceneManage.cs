@@ -201,8 +201,7 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
     {
         const float wide = 0.14f;
         var middle = Girl.Body.GetBone(VimoRoleBoneID.Head)!.ToWorld(new(0, 0.09f, 0));
-        var seen = Camera.Main!.ToScreen(middle);
-        return Vector2.Distance(new(seen.X, seen.Y), place) < wide * Camera.Main.PixelsPerMetre(middle);
+        return Vector2.Distance(Camera.Main!.ToScreen(middle).AsVector2(), place) < wide * Camera.Main.PixelsPerMetre(middle);
     }
 
     void Work(FaceTool tool, Vector2 point)
@@ -281,8 +280,7 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
     IEnumerable<(Vector2 Middle, Vector2 Half)> OvalsOf(FaceSpot[] spots) => spots.SelectMany(spot => spot.Both).Select(spot =>
     {
         var place = MakeupPaintingTip.PlaceOf(Girl, spot.Middle);
-        var seen = Camera.Main!.ToScreen(place);
-        return (new Vector2(seen.X, seen.Y), new Vector2(spot.Wide, spot.High) / 2 * Camera.Main.PixelsPerMetre(place));
+        return (Camera.Main!.ToScreen(place).AsVector2(), new Vector2(spot.Wide, spot.High) / 2 * Camera.Main.PixelsPerMetre(place));
     });
 
     static FaceSpot[] SpotsOf(FaceTool tool) => MakeupData.SpotsOf(tool.CurCategory, (tool as MakeupItemButton)?.m_ItemData.m_Index ?? -1);

@@ -16,8 +16,7 @@ sealed class LashBrush(SkinnedRenderer lashes, IVimoMakeupData data) : VimoMakeu
         var (found, nearest) = (false, Reach * eye.PixelsPerMetre(posed.Middle));
         for (var i = 0; i < posed.Places.Length; i++)
         {
-            var seen = eye.ToScreen(posed.Places[i]);
-            var far = Vector2.Distance(new(seen.X, seen.Y), screen);
+            var far = Vector2.Distance(eye.ToScreen(posed.Places[i]).AsVector2(), screen);
             if (far >= nearest) continue;
             (found, nearest) = (true, far);
             hit = new Hit { Uv = posed.Mesh.Uv[i] };

@@ -152,8 +152,7 @@ public sealed class LivingHand : Component
             var places = Places.GetColliderList(HandTool.AtWork is NailItemButton { Data.category: NailCategory.Ring } ? NailCategory.Ring : NailCategory.Shape);
             foreach (var place in places)
             {
-                var seen = eye.ToScreen(place.Object.Position);
-                var far = Vector2.Distance(new(seen.X, seen.Y), point) / metre * (place.index - 1 == before ? Faithful : 1);
+                var far = Vector2.Distance(eye.ToScreen(place.Object.Position).AsVector2(), point) / metre * (place.index - 1 == before ? Faithful : 1);
                 if (far >= nearest) continue;
                 nearest = far;
                 if (far < Feels) up = place.index - 1;
@@ -199,6 +198,6 @@ public sealed class LivingHand : Component
         return far < reach ? finger : null;
 
         float Away(int i) => Math.Min(From(Vector3.Lerp(wrist.Position, fingers[i][0].Position, 0.5f)), fingers[i][0].Subtree().Min(bone => From(bone.Position)));
-        float From(Vector3 place) => eye.ToScreen(place) is var seen ? Vector2.Distance(new(seen.X, seen.Y), point) : 0;
+        float From(Vector3 place) => Vector2.Distance(eye.ToScreen(place).AsVector2(), point);
     }
 }

@@ -77,7 +77,7 @@ public sealed class NailColliderControl : Component
     static float Away(NailItemTag tag, Vector2 screenPoint) =>
         Camera.Main is { } eye ? Vector2.Distance(Seen(tag), screenPoint) / eye.PixelsPerMetre(tag.Object.Position) : float.MaxValue;
 
-    static Vector2 Seen(NailItemTag tag) => Camera.Main is { } eye && eye.ToScreen(tag.Object.Position) is var seen ? new(seen.X, seen.Y) : default;
+    static Vector2 Seen(NailItemTag tag) => Camera.Main is { } eye ? eye.ToScreen(tag.Object.Position).AsVector2() : default;
 
     public void ClearNailTextureIndex(NailCategory category, int index)
     {

@@ -77,8 +77,7 @@ public abstract class NailItemButton : HandTool
         foreach (var place in m_ColliderControl.GetColliderList(Places))
         {
             if (!Misses(place.index)) continue;
-            var seen = eye.ToScreen(place.Object.Position);
-            var way = point - new Vector2(seen.X, seen.Y);
+            var way = point - eye.ToScreen(place.Object.Position).AsVector2();
             var near = point - way * Math.Max(1 - OnIt * eye.PixelsPerMetre(place.Object.Position) / Math.Max(way.Length(), 1), 0);
             if (nearest is not { } best || Vector2.DistanceSquared(near, point) < Vector2.DistanceSquared(best, point)) nearest = near;
         }

@@ -50,7 +50,7 @@ public sealed class HerPicture : Component
     public void Admire(Func<SceneObject?> thing, float seconds) => (admired, admires) = (thing, Clock.RealTime + seconds);
 
     Vector3? Admired => !Destroyed && Clock.RealTime < admires && admired() is { Destroyed: false } thing && Object.GetAbove<Canvas>()?.Camera.ToScreen(thing.Position) is { } seen
-        ? Live.Behind(new(seen.X, seen.Y), Distance - 0.55f) : null;
+        ? Live.Behind(seen.AsVector2(), Distance - 0.55f) : null;
 
     // Who isn't seen needn't stand there.
     protected override void OnEnabled() => place.Active = true;

@@ -301,7 +301,7 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
         shadows[which].Active = m_SelectIndex >= 0;
         var ground = eye.ToScreen(girl.Position);
         var units = eye.PixelsPerMetre(girl.Position) * screen.Y / eye.SurfaceSize.Y;
-        shadows[which].LocalPosition = m_RawImage.LocalPosition + new Vector3((new Vector2(ground.X, ground.Y) / eye.SurfaceSize - new Vector2(0.5f)) * screen, 0);
+        shadows[which].LocalPosition = m_RawImage.LocalPosition + new Vector3((ground.AsVector2() / eye.SurfaceSize - new Vector2(0.5f)) * screen, 0);
         shadows[which].Rectangle!.Size = new Vector2(wide, deep) * units;
     }
 

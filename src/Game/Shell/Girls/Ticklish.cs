@@ -46,6 +46,6 @@ public sealed class Ticklish : Component
         var reach = eye.PixelsPerMetre(Middle);
         return Near(Middle, Head) || bones.Subtree().Any(bone => Near(bone.Position, Body));
 
-        bool Near(Vector3 place, float far) => eye.ToScreen(place) is var seen && Vector2.Distance(new(seen.X, seen.Y), finger) < far * reach;
+        bool Near(Vector3 place, float far) => Vector2.Distance(eye.ToScreen(place).AsVector2(), finger) < far * reach;
     }
 }

@@ -26,5 +26,5 @@ public sealed partial class GameFinishedStarView
     }
 
     /// <summary>Where a thing is in the window, in pixels; without one the middle of the upper edge.</summary>
-    static Vector2 OnScreen(SceneObject? thing) => thing?.GetAbove<Canvas>()?.Camera.ToScreen(thing.Position) is { } place ? new(place.X, place.Y) : Window.Size with { X = Window.Size.X / 2 };
+    static Vector2 OnScreen(SceneObject? thing) => thing?.GetAbove<Canvas>()?.Camera.ToScreen(thing.Position) is { } place ? place.AsVector2() : Window.Size with { X = Window.Size.X / 2 };
 }

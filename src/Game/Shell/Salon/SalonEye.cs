@@ -55,7 +55,7 @@ public sealed class SalonEye : Component
         OnLateUpdate();
     }
 
-    static Vector2 Place(SceneObject thing) => new(thing.Position.X, thing.Position.Y);
+    static Vector2 Place(SceneObject thing) => thing.Position.AsVector2();
 
     /// <summary>The place just before her that a point of the window shows.</summary>
     public Vector3 Before(Vector2 point) => Get<Camera>()!.ToWorld(new(point, Distance - 0.55f));

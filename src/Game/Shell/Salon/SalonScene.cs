@@ -190,7 +190,7 @@ public abstract class SalonScene : GirlScene
         foreach (var bone in Girl.Dress.RootBone!.Subtree())
         {
             var seen = camera.ToScreen(bone.Position);
-            (low, high) = (Vector2.Min(low, new(seen.X, seen.Y)), Vector2.Max(high, new(seen.X, seen.Y)));
+            (low, high) = (Vector2.Min(low, seen.AsVector2()), Vector2.Max(high, seen.AsVector2()));
         }
         var room = new Vector2(0.2f) * camera.PixelsPerMetre(GirlPlace.Position);
         return new Box(low - room, high + room).Contains(place);

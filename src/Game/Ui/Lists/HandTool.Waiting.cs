@@ -137,7 +137,7 @@ public partial class HandTool : IDragHandler
     {
         var place = OnCanvas(touch.Position);
         var onIt = Vector2.Distance(MiddleOnScreen, touch.Position) < Near * Canvas.PixelsPerUnit;
-        grip = onIt ? m_DragTrans.ToLocal(place) is var at ? new(at.X, at.Y) : default : Point;
+        grip = onIt ? m_DragTrans.ToLocal(place).AsVector2() : Point;
         beside = m_DragTrans.ToWorld(new(grip, 0)) - place;
         finger = place;
         since = 0;

@@ -58,11 +58,7 @@ public partial class HandTool : VimoScrollDragButton
     public Vector2 PointOnScreen => OnScreen(Point);
     public Vector2 MiddleOnScreen => OnScreen(default);
 
-    Vector2 OnScreen(Vector2 at)
-    {
-        var place = Object.GetAbove<Canvas>()!.Camera.ToScreen(m_DragTrans.ToWorld(new(at, 0)));
-        return new(place.X, place.Y);
-    }
+    Vector2 OnScreen(Vector2 at) => Object.GetAbove<Canvas>()!.Camera.ToScreen(m_DragTrans.ToWorld(new(at, 0))).AsVector2();
 
     /// <summary>Sends it home from code, while a finger may still rest on it.</summary>
     public void PutBack() => OnVXDragEnd(null);

@@ -46,11 +46,7 @@ public sealed class VimoScrollControl : Component
     }
 
     /// <summary>Whether a place in the world lies over the list.</summary>
-    public bool Contains(Vector3 place)
-    {
-        var local = Object.ToLocal(place);
-        return Object.Rectangle!.Bounds.Contains(new(local.X, local.Y));
-    }
+    public bool Contains(Vector3 place) => Object.Rectangle!.Bounds.Contains(Object.ToLocal(place).AsVector2());
 
     // ------------------------------------------------------------------ the items
 

@@ -52,7 +52,7 @@ public sealed class HerFace : Component
         var place = eye.ToScreen(Object.ToWorld(new(0, Middle, 0)));
         if (place.Z < eye.Near) return default;
         var size = eye.SurfaceSize;
-        var middle = frame.At(new Vector2(place.X, place.Y) / size);
+        var middle = frame.At(place.AsVector2() / size);
         var reach = Reach * Object.WorldScale.Y * eye.PixelsPerMetre(Object.Position) * frame.Size.Y / size.Y;
         return frame.Contains(middle) ? new(middle - new Vector2(reach), middle + new Vector2(reach)) : default;
     }

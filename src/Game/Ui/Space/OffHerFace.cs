@@ -35,8 +35,7 @@ public sealed class OffHerFace : Component
     Vector2 Wanted(Canvas canvas, Box face)
     {
         var scale = Object.WorldScale.X * Canvas.UnitsPerMetre;
-        var place = canvas.Object.ToLocal(thing.Position);
-        var middle = new Vector2(place.X, place.Y) - aside;
+        var middle = canvas.Object.ToLocal(thing.Position).AsVector2() - aside;
         var half = thing.Rectangle!.Size * scale / 2 + new Vector2(Air);
         var box = new Box(middle - half, middle + half);
         if (face.Empty || box.And(face).Empty) return default;

@@ -11,7 +11,7 @@ public sealed class RoundHerFace : Component
         if (canvas == null) return;
         var face = HerFace.On(canvas);
         var own = canvas.Object.ToLocal(Object.Position);
-        canvas.Camera.Clear = face.Empty || face.Contains(new(own.X, own.Y)) ? null : (canvas.Object, new(face.Center, 0), face.Size.Y / 2 / Canvas.UnitsPerMetre);
+        canvas.Camera.Clear = face.Empty || face.Contains(own.AsVector2()) ? null : (canvas.Object, new(face.Center, 0), face.Size.Y / 2 / Canvas.UnitsPerMetre);
     }
 
     protected override void OnDisabled()

@@ -123,8 +123,7 @@ public sealed class GameSpaNozzleItemView : GameView, IHoldsHerStar
     public void DragStart(Vector2 screen)
     {
         left = null;
-        var seen = mainCamera.ToScreen(Object.Position);
-        beside = m_Collider.Find(mainCamera.RayThrough(screen), out _) ? default : new Vector2(seen.X, seen.Y) - waterShowerhead.Goal;
+        beside = m_Collider.Find(mainCamera.RayThrough(screen), out _) ? default : mainCamera.ToScreen(Object.Position).AsVector2() - waterShowerhead.Goal;
         if (held) return;
         Tweens.Cancel(Object);
         held = true;
@@ -171,8 +170,7 @@ public sealed class GameSpaNozzleItemView : GameView, IHoldsHerStar
 
     void OnWater(Vector3 place)
     {
-        var seen = mainCamera.ToScreen(place);
-        var point = new Vector2(seen.X, seen.Y);
+        var point = mainCamera.ToScreen(place).AsVector2();
         Data.m_Particle.Keep(Data.m_Particle.m_Drops, point);
         rivulets.From(place);
         Her.Moisten(Clock.Delta * 0.5f);

@@ -163,7 +163,7 @@ public sealed class SpaStrip : Component, IDragHandler, IClickHandler
     {
         if (quiet == null) return;
         var way = (pointer.World - Place.Home) * Canvas.UnitsPerMetre;
-        Pull(new(way.X, way.Y));
+        Pull(way.AsVector2());
         if (pulled.Length() > Longest) ComeOff();
     }
 

@@ -33,14 +33,7 @@ public sealed class VimoMakeupShowerhead : Component
     public void ShowerEnd() => WaterParticle.Stop();
 
     /// <summary>The point of the screen at which its water is aimed.</summary>
-    public Vector2 Goal
-    {
-        get
-        {
-            var from = Camera.Main!.ToScreen(Object.Position);
-            return new Vector2(from.X, from.Y) + Aim * Canvas.PixelsPerUnit;
-        }
-    }
+    public Vector2 Goal => Camera.Main!.ToScreen(Object.Position).AsVector2() + Aim * Canvas.PixelsPerUnit;
 
     protected override void OnUpdate()
     {
