@@ -86,7 +86,7 @@ public sealed class LittleStage : BackKeyView, IHidesHer
         if (tile == null) return null;
         var lockLook = tile.Get<VimoLockableStateControl>();
         foreach (var child in tile.Children)
-            if (child.Active && child != lockLook?.m_LockedLook && child != lockLook?.m_GetFreeLabel && child.Get<Image>() is { Sprite: { } sprite })
+            if (child.Active && child != lockLook?.LockedLook && child != lockLook?.m_GetFreeLabel && child.Get<Image>() is { Sprite: { } sprite })
                 return new SceneObject("Thing").With<Image>(image =>
                 {
                     image.Sprite = sprite;

@@ -5,13 +5,13 @@ public sealed class GameLevelUpPopup : CommonGenericPopup
 {
     public const string Path = "update/GameLevelUpPopup";
 
-    public Image m_Background = null!, m_LevelImage = null!;
-    public Text m_InfoText = null!, m_NewsText = null!;
     public int Level;
 
     /// <summary>Seconds for which she can read before the way on comes: a finger that taps on would close the card.</summary>
     const float ToBeRead = 2.5f;
 
+    Image background = null!, badge = null!;
+    Text cheer = null!, news = null!;
     SceneObject ok = null!;
 
     [Inject] GameGlobalData globalData { get; set; } = null!;
@@ -19,21 +19,21 @@ public sealed class GameLevelUpPopup : CommonGenericPopup
     [Template(Path)]
     static SceneObject Template() => Kit.Popup<GameLevelUpPopup>("GameLevelUp", popup =>
         new SceneObject("Card").With<Rectangle>(part => part.Size = new(584, 420)).Add(
-            Kit.Picture("bg_beginner", more: image => image.Touchable = true).Is(out popup.m_Background),
+            Kit.Picture("bg_beginner", more: image => image.Touchable = true).Is(out popup.background),
             Kit.Ribbon("txt_cool", Hue.Pink).At(0, 206),
-            Kit.Picture("level_00").At(0, 54).Is(out popup.m_LevelImage),
-            Kit.Label("", Hue.Violet, 38, 500, 50).At(0, -84).Is(out popup.m_InfoText),
-            Kit.Label("", Hue.Violet, 30, 500, 42).At(0, -134).Is(out popup.m_NewsText),
+            Kit.Picture("level_00").At(0, 54).Is(out popup.badge),
+            Kit.Label("", Hue.Violet, 38, 500, 50).At(0, -84).Is(out popup.cheer),
+            Kit.Label("", Hue.Violet, 30, 500, 42).At(0, -134).Is(out popup.news),
             Kit.GoButton("txt_ok", VimoUIButtonID.Popup_Close, sign: "check").Calls().At(0, -212).Is(out popup.ok)));
 
     protected override void Init()
     {
         if (!globalData.FirstTimeFlowFinished) GameFlurry.DeltaDNA_TutorialStepCompleted("Rank_congrtulations_open_first", 23, isOptional: true);
         var level = GameGYMLevelData.Level(Level);
-        m_Background.Sprite = Resources.Load<Sprite>(level.Background);
-        m_LevelImage.Sprite = Resources.Load<Sprite>(GameLocalization.Get(level.Badge));
-        m_InfoText.Content = GameLocalization.Get(level.Cheer);
-        m_NewsText.Content = GameLocalization.Get($"txt_rank_unlockgym_{Level + 1:000}");
+        background.Sprite = Resources.Load<Sprite>(level.Background);
+        badge.Sprite = Resources.Load<Sprite>(GameLocalization.Get(level.Badge));
+        cheer.Content = GameLocalization.Get(level.Cheer);
+        news.Content = GameLocalization.Get($"txt_rank_unlockgym_{Level + 1:000}");
         ok.Active = false;
     }
 

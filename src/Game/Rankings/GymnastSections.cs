@@ -94,8 +94,8 @@ public static class GymnastSections
 public sealed class GameGYMLevelItemButton : VimoUINormalButton
 {
     public SectionLine Section { get; private set; } = null!;
-    public Image m_Badge = null!, m_Bar = null!, m_Arrow = null!;
-    public Text m_LevelText = null!;
+    Image badge = null!, bar = null!, arrow = null!;
+    Text words = null!;
 
     [Inject] GameGYMLevelItemButtonClickSignal gameGYMLevelItemButtonClick { get; set; } = null!;
 
@@ -109,10 +109,10 @@ public sealed class GameGYMLevelItemButton : VimoUINormalButton
         return bar.With<GameGYMLevelItemButton>(button =>
         {
             button.pressScale = 1.03f;
-            bar.Is(out button.m_Bar).Add(
-                Kit.Picture("segment_00").At(-298, 4).Is(out button.m_Badge),
-                Kit.Label("", Hue.Green, 36, 400, 56).At(0, 2).Is(out button.m_LevelText),
-                Kit.Picture("UI/arrow_up").At(298, 2).Is(out button.m_Arrow));
+            bar.Is(out button.bar).Add(
+                Kit.Picture("segment_00").At(-298, 4).Is(out button.badge),
+                Kit.Label("", Hue.Green, 36, 400, 56).At(0, 2).Is(out button.words),
+                Kit.Picture("UI/arrow_up").At(298, 2).Is(out button.arrow));
         });
     }
 
@@ -122,14 +122,14 @@ public sealed class GameGYMLevelItemButton : VimoUINormalButton
         var data = GameGYMLevelData.Instance.LevelDatas[(int)section.Segment];
         var hue = hues[(int)section.Segment];
         Object.Name = section.Segment.ToString();
-        m_Bar.Sprite = Resources.Load<Sprite>($"UI/button_{hue}");
-        m_Badge.Sprite = Resources.Load<Sprite>($"segment_{(int)section.Segment:00}");
-        Kit.FitInto(m_Badge, 84);
-        m_LevelText.Content = GameLocalization.Get(data.m_LevelUnlock);
-        m_LevelText.Outline = Kit.Dark(hue);
+        bar.Sprite = Resources.Load<Sprite>($"UI/button_{hue}");
+        badge.Sprite = Resources.Load<Sprite>($"segment_{(int)section.Segment:00}");
+        Kit.FitInto(badge, 84);
+        words.Content = GameLocalization.Get(data.m_LevelUnlock);
+        words.Outline = Kit.Dark(hue);
         // The places come up out of the gate, and go down into it.
-        m_Arrow.Sprite = Resources.Load<Sprite>(section.Open ? "UI/arrow_down" : "UI/arrow_up");
-        Kit.FitInto(m_Arrow, 44);
+        arrow.Sprite = Resources.Load<Sprite>(section.Open ? "UI/arrow_down" : "UI/arrow_up");
+        Kit.FitInto(arrow, 44);
     }
 
     protected override void OnClick()
@@ -143,28 +143,29 @@ public sealed class GameGYMLevelItemButton : VimoUINormalButton
 /// <summary>What an UnlockLine shows.</summary>
 public sealed class GameGYMUnlockItemButton : GameView
 {
-    public Image m_Icon = null!, m_Bar = null!;
+    public Image m_Icon = null!;
     public Text m_Text = null!;
-    public SceneObject m_New = null!;
+    Image bar = null!;
+    SceneObject newBadge = null!;
 
     [Inject] GameRecordStateModel recordStateModel { get; set; } = null!;
 
     [Template("GYMUnlockItem")]
     static SceneObject Template() => new SceneObject("GYMUnlockItem").With<Rectangle>(part => part.Size = new(640, 76)).With<GameGYMUnlockItemButton>(row => row.Object.Add(
-        Kit.Picture("moves_beginner_bg", 600, 84).Is(out row.m_Bar),
+        Kit.Picture("moves_beginner_bg", 600, 84).Is(out row.bar),
         Kit.Picture("floor_003").At(-262, 2).Is(out row.m_Icon),
         Kit.Label("", Hue.Violet, 26, 440, 40).At(10, 1).Is(out row.m_Text),
-        Kit.Picture("UI/badge_new").At(278, 4).Is(out row.m_New)));
+        Kit.Picture("UI/badge_new").At(278, 4).Is(out row.newBadge)));
 
     public void Init(int level)
     {
         var data = GameGYMLevelData.Level(level);
-        m_Bar.Sprite = Resources.Load<Sprite>(data.Bar);
+        bar.Sprite = Resources.Load<Sprite>(data.Bar);
         m_Icon.Sprite = Resources.Load<Sprite>(data.Icon);
         Kit.FitInto(m_Icon, 66);
         m_Text.Content = GameLocalization.Get($"txt_rank_unlockgym_{level + 1:000}");
         m_Text.Outline = Kit.Dark(data.Bar switch { "moves_beginner_bg" => Hue.Green, "moves_advanced_bg" => Hue.Sky, _ => Hue.Violet });
-        m_New.Active = IsNext(level, recordStateModel.CharacterCurIndex);
+        newBadge.Active = IsNext(level, recordStateModel.CharacterCurIndex);
     }
 
     /// <summary>The gate that she comes to next.</summary>

@@ -79,8 +79,10 @@ public abstract class GirlRankItemButton : RankItemButton
 
     static readonly Vector2 facePlace = new(-212, 4);
 
-    public Image m_HeadIcon = null!, m_HeadBack = null!;
-    public SceneObject m_RankChangeName = null!, m_OwnRing = null!;
+    public Image m_HeadIcon = null!;
+    public SceneObject m_RankChangeName = null!;
+    Image back = null!;
+    SceneObject ownRing = null!;
 
     protected static SceneObject Build<T>(string template, string unit) where T : GirlRankItemButton, new()
     {
@@ -89,9 +91,9 @@ public abstract class GirlRankItemButton : RankItemButton
         return row.Add(
             new SceneObject("Badge",
                 Kit.Picture("UI/circle", 96, 96),
-                Kit.Picture("UI/avatar_back_sky", Face, Face).Is(out line.m_HeadBack),
+                Kit.Picture("UI/avatar_back_sky", Face, Face).Is(out line.back),
                 RivalPortrait.Build(Face, 60).Is(out line.m_HeadIcon),
-                Kit.Picture("UI/avatar_pink", 100, 100).Is(out line.m_OwnRing)).At(facePlace.X, facePlace.Y),
+                Kit.Picture("UI/avatar_pink", 100, 100).Is(out line.ownRing)).At(facePlace.X, facePlace.Y),
             Kit.Picture("UI/round_edit", more: image =>
             {
                 image.Object.Name = "Rename";
@@ -108,8 +110,8 @@ public abstract class GirlRankItemButton : RankItemButton
         m_ScoreText.Content = score;
         m_HeadIcon.Get<RivalPortrait>()!.Show(who.isMy ? null : who.videoDataIndex);
         if (who.isMy && !CharacterAvatar.SetAvatarImage(m_HeadIcon, Face)) m_HeadIcon.Sprite = Resources.Load<Sprite>(who.avatarImage);
-        m_HeadBack.Sprite = Resources.Load<Sprite>(who.isMy ? "UI/avatar_back_gold" : "UI/avatar_back_sky");
-        m_OwnRing.Active = who.isMy;
+        back.Sprite = Resources.Load<Sprite>(who.isMy ? "UI/avatar_back_gold" : "UI/avatar_back_sky");
+        ownRing.Active = who.isMy;
         m_CountryIcon.Sprite = Resources.Load<Sprite>(who.isMy ? CountryScoreData.Instance.OwnIcon : Rivals.Instance.FlagOf(who.videoDataIndex));
         m_RankChangeName.Active = who.isMy;
         SetDifferent(who.isMy, change);
@@ -144,7 +146,8 @@ public sealed class GamePopularRankItemButton : GirlRankItemButton
     // Round her face; the player's own has a pencil at the right.
     static readonly Vector2 playSign = new(-178, -26), ownPlaySign = new(-248, -26), newSign = new(-248, 32);
 
-    public SceneObject m_VideoNew = null!, m_Play = null!;
+    public SceneObject m_VideoNew = null!;
+    SceneObject play = null!;
 
     [Inject] GameVideoRecordModel recordModel { get; set; } = null!;
 
@@ -160,7 +163,7 @@ public sealed class GamePopularRankItemButton : GirlRankItemButton
         var row = Build<GamePopularRankItemButton>("PopularRankItem", "UI/heart");
         var line = row.Get<GamePopularRankItemButton>()!;
         return row.Add(
-            Kit.Icon("UI/round_sky", 40).Add(Kit.Icon("UI/sign_play", 17).At(1, 2)).Is(out line.m_Play),
+            Kit.Icon("UI/round_sky", 40).Add(Kit.Icon("UI/sign_play", 17).At(1, 2)).Is(out line.play),
             Kit.Icon("UI/badge_new", 34).At(newSign.X, newSign.Y).Is(out line.m_VideoNew));
     }
 
@@ -169,8 +172,8 @@ public sealed class GamePopularRankItemButton : GirlRankItemButton
         this.who = who;
         Show(who, number, Kit.Amount(who.fansNum), recordStateModel.CharacterRankPopularChange);
         m_SelfVideoData = who.isMy ? GameRecordManage.Read(recordModel.MyNewestVideo) : Rivals.Instance.Of(who.videoDataIndex);
-        m_Play.Active = m_SelfVideoData != null && recordManager != null;
-        m_Play.LocalPosition = new(who.isMy ? ownPlaySign : playSign, 0);
+        play.Active = m_SelfVideoData != null && recordManager != null;
+        play.LocalPosition = new(who.isMy ? ownPlaySign : playSign, 0);
         m_VideoNew.Active = m_SelfVideoData is { m_NewVideo: true };
     }
 

@@ -33,10 +33,10 @@ public sealed partial class RankPopupControl
     {
         var (last, now) = Places(category);
         next.Show(null);
-        m_List.Lines.Clear();
-        m_List.Lines.AddRange(Lines(category, last, now));
-        var herLine = m_List.Lines.OfType<RankLine>().FirstOrDefault(line => line.IsMy);
-        m_List.Arrange(0, herLine, HerPart);
+        list.Lines.Clear();
+        list.Lines.AddRange(Lines(category, last, now));
+        var herLine = list.Lines.OfType<RankLine>().FirstOrDefault(line => line.IsMy);
+        list.Arrange(0, herLine, HerPart);
         if (last != now && herLine != null)
         {
             yield return ShowChange(category, herLine, last, now);
@@ -59,7 +59,7 @@ public sealed partial class RankPopupControl
     IEnumerator ShowChange(RankButtonCategory category, RankLine herLine, int last, int now)
     {
         using var hold = TouchLock.Hold(this);
-        RivalPhotographer.Prepare(m_List.Lines.OfType<GirlLine>().Where(line => !line.IsMy && line.Number >= Math.Min(last, now) && line.Number <= Math.Max(last, now))
+        RivalPhotographer.Prepare(list.Lines.OfType<GirlLine>().Where(line => !line.IsMy && line.Number >= Math.Min(last, now) && line.Number <= Math.Max(last, now))
             .OrderBy(line => Math.Abs(line.Number - last)).Select(line => line.Rival));
         Turn(category, Math.Sign(last - now));
         herLine.Refresh();
@@ -77,7 +77,7 @@ public sealed partial class RankPopupControl
     IEnumerator Climb(RankLine herLine, int last, int now)
     {
         var climb = GoesOn.After(Wait.Until(() => false), about: ClimbPace.UntilTheLast(last, now));
-        var (lines, way) = (m_List.Lines, Math.Sign(now - last));
+        var (lines, way) = (list.Lines, Math.Sign(now - last));
         Raise(herLine, 1.03f);
         for (int place = last + way, passed = 0; place != now + way; place += way, passed++)
         {
@@ -94,7 +94,7 @@ public sealed partial class RankPopupControl
             }
             var seconds = ClimbPace.Step(passed, last, now);
             Push(other, passed);
-            var moving = m_List.Arrange(2 * seconds, herLine, HerPart, lastOne ? Ease.OutBack : Ease.Linear);
+            var moving = list.Arrange(2 * seconds, herLine, HerPart, lastOne ? Ease.OutBack : Ease.Linear);
             var level = Clock.Time + seconds;
             yield return Wait.Until(() => !lastOne && climb.Over || Clock.Time >= level);
             if (way < 0) Ring(passed, volume: 1);
@@ -146,7 +146,7 @@ public sealed partial class RankPopupControl
         Joy.At(card, JoyStep.RoomDone);
         // Her card is the widest. More would be cut off at the list's sides.
         const float widest = 1.2f;
-        foreach (var line in m_List.Lines)
+        foreach (var line in list.Lines)
             if (line.View is { } view)
                 view.Get<Image>()?.Wobble(0.6f, line == herLine ? widest : 3 - Math.Min(2.6f, MathF.Abs(line.Top - herLine.Top) / 130));
     }

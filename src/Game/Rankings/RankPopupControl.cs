@@ -28,9 +28,9 @@ public sealed partial class RankPopupControl : BackKeyView
     public LadderWorld world = null!;
     public NextRival next = null!;
     public VimoUITweenScaleButton m_CloseBtn = null!;
-    public SceneObject[] m_Titles = null!;
+    public SceneObject[] titles = null!;
     public RankCategoryButton[] tabs = null!;
-    public LongList m_List = null!;
+    public LongList list = null!;
     public Veil m_Mask = null!;
     public float m_AnimDuration = 0.4f;
 
@@ -68,7 +68,7 @@ public sealed partial class RankPopupControl : BackKeyView
     [Template("RankPopup")]
     static SceneObject Template() => Canvas.Build("RankPopup", 15).With<RankPopupControl>(popup =>
     {
-        popup.m_Titles = [Ribbon("txt_rank_title"), Ribbon("txt_rank_countries"), Ribbon("txt_rank_popular")];
+        popup.titles = [Ribbon("txt_rank_title"), Ribbon("txt_rank_countries"), Ribbon("txt_rank_popular")];
         SceneObject[] tabs =
         [
             RankCategoryButton.Build(RankButtonCategory.Gymnast, "UI/trophy_gold").At(-430, 170),
@@ -76,7 +76,7 @@ public sealed partial class RankPopupControl : BackKeyView
             RankCategoryButton.Build(RankButtonCategory.Popular, "UI/heart").At(-430, 42),
         ];
         popup.tabs = [.. tabs.Select(tab => tab.Get<RankCategoryButton>()!)];
-        new SceneObject("Top", popup.m_Titles).Is(out popup.top).Add(
+        new SceneObject("Top", popup.titles).Is(out popup.top).Add(
             Kit.Icon("UI/trophy_gold", 112).Bounces().At(-300, 332),
             OffHerFace.Round(NextRival.Build().WhenClicked(popup.LeadToNext).At(HerPlace + 28, 316).Is(out popup.next)),
             Kit.Picture("UI/round_close", more: image => image.Touchable = true).With<VimoUITweenScaleButton>(button =>
@@ -93,10 +93,10 @@ public sealed partial class RankPopupControl : BackKeyView
             tabs[0], tabs[1], tabs[2],
             // Nearly as bright as the lines: else there would be a flicker as they run past.
             Kit.Picture("UI/panel_plain", RankItemButton.Width + 44, ListHeight, 16, image => image.Color = Color.Hex("#EFE8FF")).At(0, ListMiddle - Foot).Is(out popup.board),
-            Kit.LongList(RankItemButton.Width + 60, ListHeight, fades: false).At(0, ListMiddle).Is(out popup.m_List),
+            Kit.LongList(RankItemButton.Width + 60, ListHeight, fades: false).At(0, ListMiddle).Is(out popup.list),
             popup.top);
-        popup.m_List.Head = BehindTitle;
-        popup.m_List.Foot = Foot;
+        popup.list.Head = BehindTitle;
+        popup.list.Foot = Foot;
         popup.Object.Add(
             Kit.Mask().Is(out popup.m_Mask),
             LadderWorld.Build().Is(out popup.world),
@@ -147,7 +147,7 @@ public sealed partial class RankPopupControl : BackKeyView
         var more = (window.Y / scale - Canvas.UsualHeight) / 2;
         top.SetLocal_Y(more);
         hers.SetLocal_Y(HerMiddle - more);
-        m_List.Object.Rectangle!.Height = board.Rectangle!.Height = ListHeight + 2 * more;
+        list.Object.Rectangle!.Height = board.Rectangle!.Height = ListHeight + 2 * more;
     }
 
     protected override void OnStart()
@@ -201,9 +201,9 @@ public sealed partial class RankPopupControl : BackKeyView
     /// <summary>How far down the ladder the place nearest to the middle stands, from 0 to 1. Null while the list is empty.</summary>
     float? PlaceInView()
     {
-        var middle = m_List.Offset + m_List.Object.Rectangle!.Height / 2;
+        var middle = list.Offset + list.Object.Rectangle!.Height / 2;
         var places = m_CurRankCategory == RankButtonCategory.Country ? CountryJsonData.CountryRankItemCount : GameGYMLevelData.GymnastRankItemCount;
-        return m_List.Lines.OfType<RankLine>().MinBy(line => MathF.Abs(line.Top + line.Height / 2 - middle)) is { } nearest ? (nearest.Number - 1f) / places : null;
+        return list.Lines.OfType<RankLine>().MinBy(line => MathF.Abs(line.Top + line.Height / 2 - middle)) is { } nearest ? (nearest.Number - 1f) / places : null;
     }
 
     /// <summary>Closes the leaderboards. A second call does nothing.</summary>
@@ -239,7 +239,7 @@ public sealed partial class RankPopupControl : BackKeyView
     {
         if (category == m_CurRankCategory || category == RankButtonCategory.None || closing) return;
         m_CurRankCategory = category;
-        for (var i = 0; i < m_Titles.Length; i++) m_Titles[i].Active = i == (int)category;
+        for (var i = 0; i < titles.Length; i++) titles[i].Active = i == (int)category;
         var board = category switch { RankButtonCategory.Gymnast => "Top_gymnasts", RankButtonCategory.Popular => "Popularity", _ => "Top_countries" };
         VimoFlurry.LogEvent("Leaderboard_" + board, new() { ["Rank"] = Places(category).Now, ["Country"] = recordStateModel.CountryName });
         StopAllRoutines();
@@ -285,7 +285,7 @@ public sealed partial class RankPopupControl : BackKeyView
 
     void OnNameChanged(string name)
     {
-        foreach (var line in m_List.Lines.OfType<GirlLine>().Where(line => line.IsMy)) line.ChangeMyName(name);
+        foreach (var line in list.Lines.OfType<GirlLine>().Where(line => line.IsMy)) line.ChangeMyName(name);
     }
 
     /// <summary>Puts her among the others. Those behind her move down, and the last one falls off the board.</summary>
@@ -316,19 +316,19 @@ public sealed partial class RankPopupControl : BackKeyView
     /// <summary>Scrolls to the girl whom she can pass next, also when that line is left out or stands in a section that is shut.</summary>
     internal void LeadToNext()
     {
-        var (lines, place) = (m_List.Lines, Places(m_CurRankCategory).Now - 1);
+        var (lines, place) = (list.Lines, Places(m_CurRankCategory).Now - 1);
         if (m_CurRankCategory == RankButtonCategory.Gymnast)
         {
             GymnastSections.BringAll(lines, Gymnasts);
             var home = lines.OfType<SectionLine>().First(section => section.Segment == GameGYMLevelData.GetSegmentIndexWithRankIndex(place));
             if (!home.Open) ShowOrHideItems(lines, home, lines.IndexOf(home));
         }
-        if (lines.OfType<RankLine>().FirstOrDefault(line => line.Number == place) is { } rival) m_List.Arrange(0.4f, rival, HerPart).Then(rival.Hop);
+        if (lines.OfType<RankLine>().FirstOrDefault(line => line.Number == place) is { } rival) list.Arrange(0.4f, rival, HerPart).Then(rival.Hop);
     }
 
     void OnGYMLevelItemButtonClick(GameGYMLevelItemButton button)
     {
-        var (lines, section) = (m_List.Lines, button.Section);
+        var (lines, section) = (list.Lines, button.Section);
         var at = lines.IndexOf(section);
         if (at >= 0) ShowOrHideItems(lines, section, at);
     }
@@ -348,7 +348,7 @@ public sealed partial class RankPopupControl : BackKeyView
             lines.RemoveRange(first, at - first);
         }
         section.Refresh();
-        m_List.Arrange(0.4f, section, section.Open ? 1 : 0.5f);
+        list.Arrange(0.4f, section, section.Open ? 1 : 0.5f);
     }
 }
 

@@ -109,7 +109,7 @@ static class LeaderboardsStory
         player.Tap("NextRival");
         player.Wait(0.6f);
         player.Photograph("whom she can catch");
-        var board = Scenes.FindPart<RankPopupControl>()!.m_List;
+        var board = Scenes.FindPart<RankPopupControl>()!.list;
         Player.Expect(board.Lines.OfType<RankLine>().Any(line => line.Number == 119 && line.View != null), "The card doesn't lead to the girl that it names.");
         player.Tap("Popular");
         player.Wait(0.3f);

@@ -14,7 +14,7 @@ public sealed class RankPopupTests : GameTest
         return popup;
     }
 
-    static bool SeesHerself(RankPopupControl popup) => popup.m_List.Lines.OfType<RankLine>().Single(line => line.IsMy).View is { } view && HitTest.PlaceOf(view) != null;
+    static bool SeesHerself(RankPopupControl popup) => popup.list.Lines.OfType<RankLine>().Single(line => line.IsMy).View is { } view && HitTest.PlaceOf(view) != null;
 
     [Theory]
     [InlineData(120, 120, 194)]
@@ -30,8 +30,8 @@ public sealed class RankPopupTests : GameTest
             Get<RankCategoryButtonClickSignal>().Dispatch(tab);
             Steps(2);
             Assert.True(SeesHerself(popup), $"{tab}");
-            if (lines > 0) Assert.Equal(Enumerable.Range(1, lines), popup.m_List.Lines.Cast<RankLine>().Select(line => line.Number));
-            Assert.InRange(popup.m_List.Lines.Count(line => line.View != null), 6, 12);
+            if (lines > 0) Assert.Equal(Enumerable.Range(1, lines), popup.list.Lines.Cast<RankLine>().Select(line => line.Number));
+            Assert.InRange(popup.list.Lines.Count(line => line.View != null), 6, 12);
         }
     }
 
@@ -53,11 +53,11 @@ public sealed class RankPopupTests : GameTest
         {
             if (popup.Object.Subtree(inactive: false).FirstOrDefault(thing => thing.Name == tapped) is { } button) Tap(button);
             Seconds(1);
-            var rival = popup.m_List.Lines.OfType<GymnastLine>().Single(line => line.Number == place - 1);
+            var rival = popup.list.Lines.OfType<GymnastLine>().Single(line => line.Number == place - 1);
             Assert.True(rival.View is { } view && HitTest.PlaceOf(view) != null);
             Assert.Equal(VideoData.Instance.ByScore[place - 2].videoDataIndex, rival.Rival);
         }
-        Assert.Equal(popup.m_List.Lines.OfType<RankLine>().Select(line => line.Number).Order(), popup.m_List.Lines.OfType<RankLine>().Select(line => line.Number));
+        Assert.Equal(popup.list.Lines.OfType<RankLine>().Select(line => line.Number).Order(), popup.list.Lines.OfType<RankLine>().Select(line => line.Number));
     }
 
     [Theory]
@@ -69,7 +69,7 @@ public sealed class RankPopupTests : GameTest
         var popup = Open();
         Get<RankCategoryButtonClickSignal>().Dispatch(board);
         Seconds(1);
-        var line = popup.m_List.Lines.OfType<RankLine>().Last(line => !line.IsMy && line.View is { } view && HitTest.PlaceOf(view) != null);
+        var line = popup.list.Lines.OfType<RankLine>().Last(line => !line.IsMy && line.View is { } view && HitTest.PlaceOf(view) != null);
         var height = line.View!.LocalPosition.Y;
         Tap(line.View!);
         Seconds(0.15f);
@@ -98,7 +98,7 @@ public sealed class RankPopupTests : GameTest
         PressBack();
         Seconds(2);
         Assert.Equal(20, Record.CharacterGymnastLastIndex);
-        Assert.Equal(20, popup.m_List.Lines.OfType<RankLine>().Single(line => line.IsMy).Number);
+        Assert.Equal(20, popup.list.Lines.OfType<RankLine>().Single(line => line.IsMy).Number);
         var better = Scenes.FindParts<GameLevelUpPopup>().Single();
         Assert.Equal(10, better.Level);
         // Pressed before she can have read it, the key leaves it open.

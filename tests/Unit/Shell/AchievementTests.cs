@@ -118,7 +118,7 @@ public sealed class AchievementTests : GameTest
         Get<GameRecordStateModel>().CharacterFans = now;
         VimoMainController.ShowPopup(nameof(AchievementsPopup));
         Steps(3);
-        Assert.Equal(shown, Scenes.FindPart<AchievementsPopup>()!.m_Fans.Content);
+        Assert.Equal(shown, Scenes.FindPart<AchievementsPopup>()!.Fans.Content);
     }
 
     /// <summary>One after the other, and never over a popup.</summary>

@@ -8,7 +8,7 @@ public static partial class Kit
         SceneObject Mark(string picture) => Icon(picture, 46).At(36, -34);
         SceneObject[] looks =
         [
-            Picture("UI/cell_locked", 104, 104, 16).Is(out control.m_LockedLook),
+            Picture("UI/cell_locked", 104, 104, 16).Is(out control.LockedLook),
             Icon("UI/lock_video", 66).At(30, -30).Is(out control.m_GetFreeLabel),
             Mark("UI/lock").Is(out control.m_LockLabel),
             Mark("UI/lock_level").Add(Label("1", Hue.Violet, 20, 40, 26).At(0, -4)).Is(out control.m_LevelLabel),

@@ -17,7 +17,7 @@ public class VimoLockableStateControl : GameView, IVimoLockableStateControl
     public SceneObject? m_GetFreeLabel, m_LockLabel, m_PriceLabel, m_LevelLabel;
 
     /// <summary>Seen as long as the item is locked, in whatever way.</summary>
-    public SceneObject? m_LockedLook;
+    public SceneObject? LockedLook;
     public Action? onTempUnlocked;
 
     /// <summary>What she wears isn't locked, and stays open for this run when she takes it off.</summary>
@@ -58,7 +58,7 @@ public class VimoLockableStateControl : GameView, IVimoLockableStateControl
         CurLabelState = GetLabelState(m_StateData);
         foreach (var (label, state) in new[] { (m_GetFreeLabel, LabelState.GetFree), (m_LockLabel, LabelState.Lock), (m_PriceLabel, LabelState.Price), (m_LevelLabel, LabelState.Level) })
             if (label != null) label.Active = CurLabelState == state;
-        if (m_LockedLook != null) m_LockedLook.Active = IsLocked;
+        if (LockedLook != null) LockedLook.Active = IsLocked;
         SetState(CurLabelState);
     }
 
@@ -129,7 +129,7 @@ public class GameButtonStateControl : VimoLockableStateControl
     /// <summary>What a card opens is wrapped like a present; all else is only duller.</summary>
     protected override void SetState(LabelState state)
     {
-        if (m_LockedLook?.Get<Image>() is { } tile) tile.Sprite = Resources.Load<Sprite>(state == LabelState.GetFree ? "UI/cell_wrapped" : "UI/cell_locked");
+        if (LockedLook?.Get<Image>() is { } tile) tile.Sprite = Resources.Load<Sprite>(state == LabelState.GetFree ? "UI/cell_wrapped" : "UI/cell_locked");
     }
 
     /// <summary>Called when the item is tapped: if it is wrapped, the little stage is offered.</summary>

@@ -6,7 +6,7 @@ public sealed class SpaParticleControl : Component
     /// <summary>Just before her face, as the long lens sees it.</summary>
     const float Depth = 5.74f;
 
-    public Particles m_pimple = null!, m_Steam = null!, m_Perfume = null!, m_Bubbles = null!, m_Powder = null!, m_Drops = null!;
+    public Particles m_pimple = null!, m_Steam = null!, m_Perfume = null!, Bubbles = null!, Powder = null!, Drops = null!;
     readonly Particles[] feast = new Particles[2];
     public Camera m_Camera = null!;
     public bool InShowSteam { get; private set; }
@@ -30,8 +30,8 @@ public sealed class SpaParticleControl : Component
             scent.Pull = new(0, -0.05f, 0);
             scent.Spin = (-160, 160);
         });
-        control.m_Bubbles = Add("bubble", 26, (0.7f, 1.5f), (0.005f, 0.017f), (0.05f, 0.16f), 70, bubbles => bubbles.Pull = new(0, 0.12f, 0));
-        control.m_Powder = Add("soft", 34, (0.4f, 0.8f), (0.008f, 0.020f), (0.03f, 0.10f), 180, powder =>
+        control.Bubbles = Add("bubble", 26, (0.7f, 1.5f), (0.005f, 0.017f), (0.05f, 0.16f), 70, bubbles => bubbles.Pull = new(0, 0.12f, 0));
+        control.Powder = Add("soft", 34, (0.4f, 0.8f), (0.008f, 0.020f), (0.03f, 0.10f), 180, powder =>
         {
             powder.SizeOverLife = [0.6f, 1.4f, 2];
             powder.ColorOverLife = [Color.White.WithAlpha(0.75f), Color.Clear];
@@ -49,7 +49,7 @@ public sealed class SpaParticleControl : Component
             drops.Speed = (0.12f, 0.45f);
             drops.Spread = 85;
             drops.Pull = new(0, -1.5f, 0);
-        }).Is(out control.m_Drops));
+        }).Is(out control.Drops));
         control.m_pimple = Add("sparkle", 0, (0.35f, 0.7f), (0.006f, 0.013f), (0.06f, 0.18f), 180, stars =>
         {
             stars.Burst = 9;
@@ -135,6 +135,6 @@ public sealed class SpaParticleControl : Component
     public void StopAll()
     {
         HideSteam();
-        foreach (var each in (ReadOnlySpan<Particles>)[m_Perfume, m_Bubbles, m_Powder, m_Drops]) each.Stop();
+        foreach (var each in (ReadOnlySpan<Particles>)[m_Perfume, Bubbles, Powder, Drops]) each.Stop();
     }
 }

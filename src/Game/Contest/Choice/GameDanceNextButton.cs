@@ -5,8 +5,6 @@ public sealed class GameDanceNextButton : VimoUINormalButton
 {
     public bool InShow { get; private set; }
 
-    Tween? m_scale, m_loop;
-
     protected override void OnWake()
     {
         base.OnWake();
@@ -39,14 +37,12 @@ public sealed class GameDanceNextButton : VimoUINormalButton
     {
         StopPingpong();
         Object.LocalScale = default;
-        m_scale = Object.ScaleTo(1, 0.8f).With(Ease.OutElastic).Then(() => m_loop = Object.ScaleTo(1.1f, 1).With(Ease.InOutSine).BackAndForth());
+        Object.ScaleTo(1, 0.8f).With(Ease.OutElastic).Then(() => Object.ScaleTo(1.1f, 1).With(Ease.InOutSine).BackAndForth());
         Joy.At(Object, JoyStep.PieceDone);
     }
 
     public void StopPingpong()
     {
-        m_scale?.Cancel();
-        m_loop?.Cancel();
         Tweens.Cancel(Object);
         Object.LocalScale = Vector3.One;
     }

@@ -7,7 +7,7 @@ public sealed partial class GameDanceSelectDanceUIControl
 
     GameDanceSelectSkillItemButton[]? m_SelectSkills;
     GameDanceNextButton m_NextBtn = null!;
-    GameDanceShowSkillButton m_PlayButton = null!;
+    GameDanceShowSkillButton playButton = null!;
 
     IEnumerable<GameDanceSelectSkillItemButton> Places => m_SelectSkills ?? [];
 
@@ -96,7 +96,7 @@ public sealed partial class GameDanceSelectDanceUIControl
     /// something new.</summary>
     public void ShowPlayDanceButton()
     {
-        m_PlayButton.ChangeButtonStatus(Places.Any(place => place.IsFill));
+        playButton.ChangeButtonStatus(Places.Any(place => place.IsFill));
         if (m_ButtonList.Count == 0) return;
         var ready = IsFillOver;
         if (ready && !m_NextBtn.InShow) Celebrate();

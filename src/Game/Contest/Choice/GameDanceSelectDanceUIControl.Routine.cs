@@ -3,7 +3,7 @@ namespace Game;
 // She tries the whole routine, as far as it goes.
 public sealed partial class GameDanceSelectDanceUIControl
 {
-    Routine? m_routine, m_clips;
+    Routine? showing, dancing;
 
     /// <summary>Shows on her what is chosen.</summary>
     public ContestPreviewControl? Preview;
@@ -13,14 +13,14 @@ public sealed partial class GameDanceSelectDanceUIControl
     public void ShowCurSelectSkill()
     {
         StopCurSelectSkill();
-        if (Preview != null) m_routine = StartRoutine(ShowCurSkill());
+        if (Preview != null) showing = StartRoutine(ShowCurSkill());
     }
 
     public void StopCurSelectSkill()
     {
-        m_routine?.Stop();
-        m_clips?.Stop();
-        m_routine = m_clips = null;
+        showing?.Stop();
+        dancing?.Stop();
+        showing = dancing = null;
         foreach (var place in Places) place.StopFillTip();
         foreach (var item in m_ButtonList) item.StopFillTip();
     }
@@ -54,8 +54,8 @@ public sealed partial class GameDanceSelectDanceUIControl
             }
             var seconds = clips.Sum(Dancer.GetAnimatinClipLength);
             // The part before may have a few frames to go: its end would cut off this one's beginning.
-            m_clips?.Stop();
-            m_clips = StartRoutine(Preview!.ShowPreviewUnevenbarsBalance(clips, begins: place == taken[0], ends: place == taken[^1]));
+            dancing?.Stop();
+            dancing = StartRoutine(Preview!.ShowPreviewUnevenbarsBalance(clips, begins: place == taken[0], ends: place == taken[^1]));
             place.StartFillTip(seconds);
             yield return Wait.Seconds(seconds);
         }

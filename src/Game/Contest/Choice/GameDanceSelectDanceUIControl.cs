@@ -80,8 +80,8 @@ public sealed partial class GameDanceSelectDanceUIControl : GameView
         {
             var strip = VimoLoad.Instantiate(First ? "Update/DanceSelect_3" : $"Update/DanceSelect_{contestData.GetSlot()}_1", m_SoltsParent, VimoLoad.TransStayOption.Local)!;
             m_SelectSkills = [.. strip.GetAll<GameDanceSelectSkillItemButton>(inactive: true)];
-            m_PlayButton = strip.GetBelow<GameDanceShowSkillButton>()!;
-            m_PlayButton.ChangeButtonStatus(false);
+            playButton = strip.GetBelow<GameDanceShowSkillButton>()!;
+            playButton.ChangeButtonStatus(false);
         }
         // On her first show there is no hall to go back to.
         m_BackToStage.Children[0].Active = !First;

@@ -19,11 +19,12 @@ public sealed class MapVideoItem : GameView
 
     public RawImage m_Image = null!;
 
+    public Text m_Title = null!;
+
     /// <summary>Her face, where a film has lost its picture.</summary>
-    public Image m_Face = null!;
-    public Text m_Title = null!, m_Fans = null!;
-    public SceneObject m_NewTip = null!, m_PlayButton = null!, m_DeleteButton = null!;
-    SceneObject photograph = null!, emptyPlace = null!, peg = null!, balloon = null!, backButton = null!, hand = null!;
+    Image face = null!;
+    Text fans = null!;
+    SceneObject newBadge = null!, playButton = null!, deleteButton = null!, photograph = null!, emptyPlace = null!, peg = null!, balloon = null!, backButton = null!, hand = null!;
 
     public Action<MapVideoItem> OnPlayItem = _ => { }, OnDeleteItem = _ => { }, OnBackItem = _ => { };
 
@@ -50,19 +51,19 @@ public sealed class MapVideoItem : GameView
                 EmptyPlace().Is(out item.emptyPlace),
                 Kit.Picture("UI/row", Width, PaperHeight, 16).At(pegged.X, pegged.Y).Is(out item.Paper).Add(
                     Kit.Picture("UI/white", PictureWidth, PictureHeight, more: image => image.Color = Color.Hex("#D9CCF6")).Pressable("VideoPicture").At(0, 37).Is(out item.photograph).Add(
-                        Kit.Icon("UI/sign_videos", 110).At(0, 26).Is(out item.m_Face),
+                        Kit.Icon("UI/sign_videos", 110).At(0, 26).Is(out item.face),
                         new SceneObject("Picture").With<Rectangle>(part => part.Size = new(PictureWidth, PictureHeight)).With<RawImage>(image => image.Touchable = false).Is(out item.m_Image)),
                     Kit.Words("", 32, 160, 44, words => words.Align = new(0, 0.5f)).At(-52, -160).Is(out item.m_Title),
                     Kit.Icon("UI/heart", 36).At(58, -160),
-                    Kit.Words("", 28, 66, 40, words => words.Align = new(0, 0.5f)).At(112, -160).Is(out item.m_Fans),
-                    Kit.RoundButton("play", "VideoPlay").At(0, -96).Is(out item.m_PlayButton),
-                    Kit.RoundButton("delete", "VideoDelete").At(118, 180).Is(out item.m_DeleteButton),
-                    Kit.Picture("UI/badge_new").At(-126, 188).Is(out item.m_NewTip),
+                    Kit.Words("", 28, 66, 40, words => words.Align = new(0, 0.5f)).At(112, -160).Is(out item.fans),
+                    Kit.RoundButton("play", "VideoPlay").At(0, -96).Is(out item.playButton),
+                    Kit.RoundButton("delete", "VideoDelete").At(118, 180).Is(out item.deleteButton),
+                    Kit.Picture("UI/badge_new").At(-126, 188).Is(out item.newBadge),
                     Kit.Picture("UI/peg").At(0, 215).Is(out item.peg),
                     new SceneObject("Balloon", Kit.Picture("UI/white", 4, 80).At(0, 35), Kit.Icon("UI/heart", 190).At(0, 150)).At(0, PaperHeight / 2).Is(out item.balloon),
                     Kit.Picture("UI/white", Width, PaperHeight + 240, more: image => image.Alpha = 0).Pressable("VideoBack").At(0, 120).Is(out item.backButton)),
                 GuideHand.Build("VideoHand").Is(out item.hand));
-            item.m_DeleteButton.LocalScale = new(0.72f);
+            item.deleteButton.LocalScale = new(0.72f);
             // Larger it would hang over the paper.
             (item.photograph.Name, item.photograph.Get<VimoUINormalButton>()!.pressScale) = ("VideoPicture", 1.04f);
             item.backButton.Name = "VideoBack";
@@ -81,17 +82,17 @@ public sealed class MapVideoItem : GameView
     public void Init(GameVideoData video, int index)
     {
         m_VideoData = video;
-        m_NewTip.Active = video.m_NewVideo;
+        newBadge.Active = video.m_NewVideo;
         ResetIndex(index);
-        m_Fans.Content = (video.likeBase ?? new()).GetFansNum().ToString();
+        fans.Content = (video.likeBase ?? new()).GetFansNum().ToString();
         tilt = MostTilt * MathF.Sin(index * 2.4f);
         Paper.LocalAngles = new(0, 0, tilt);
-        foreach (var play in (SceneObject[])[m_PlayButton, photograph]) play.WhenClicked(() => OnPlayItem(this));
-        m_DeleteButton.WhenClicked(() => OnDeleteItem(this));
+        foreach (var play in (SceneObject[])[playButton, photograph]) play.WhenClicked(() => OnPlayItem(this));
+        deleteButton.WhenClicked(() => OnDeleteItem(this));
         backButton.WhenClicked(() => OnBackItem(this));
         if (string.IsNullOrEmpty(video.m_VideoImagePath) || VXShot.Load(VXShot.GetTexturePersistentDataPath(video.m_VideoImagePath)) is not { } picture)
         {
-            CharacterAvatar.SetBigAvatarImage(m_Face, PictureWidth);
+            CharacterAvatar.SetBigAvatarImage(face, PictureWidth);
             return;
         }
         m_Image.Texture = picture;
@@ -108,7 +109,7 @@ public sealed class MapVideoItem : GameView
     public void SavePlayStatus()
     {
         m_VideoData.m_NewVideo = false;
-        m_NewTip.Active = false;
+        newBadge.Active = false;
         var watched = RecordJson.To(m_VideoData);
         videoRecordModel.UpdateMyVideo(watched, videoRecordModel.MyRecordVideoList.IndexOf(Record));
         Record = watched;
@@ -126,8 +127,8 @@ public sealed class MapVideoItem : GameView
             emptyPlace.Active = balloon.Active = true;
             backButton.Active = value;
             peg.Active = false;
-            m_PlayButton.Active = m_DeleteButton.Active = !value;
-            m_NewTip.Active = !value && m_VideoData.m_NewVideo;
+            playButton.Active = deleteButton.Active = !value;
+            newBadge.Active = !value && m_VideoData.m_NewVideo;
         }
     }
 

@@ -18,7 +18,7 @@ public sealed class NailUIControl : GameView, IHoldsHerStar
     LivingHand hand = null!;
     NailItemButton? before;
     VXNailControl m_NailControl = null!;
-    NailCategory m_SelectedCategory;
+    NailCategory chosen;
     NailButtonState m_State = NailButtonState.Hand;
     NailHandState m_HandState = NailHandState.Close;
     NailView m_CameraState = NailEye.Near;
@@ -87,7 +87,7 @@ public sealed class NailUIControl : GameView, IHoldsHerStar
             if (Input.Touches.Count > 0) quiet = 0;
             if (quiet < Idle) continue;
             quiet = -Showing;
-            if (Object.Find($"nailsalon_{m_SelectedCategory}_001") is { } first && first.Get<NailItemButton>() is { InUse: false }) Guides.ShowCategoryGuide(m_SelectedCategory, first.Position);
+            if (Object.Find($"nailsalon_{chosen}_001") is { } first && first.Get<NailItemButton>() is { InUse: false }) Guides.ShowCategoryGuide(chosen, first.Position);
         }
     }
 
@@ -99,8 +99,8 @@ public sealed class NailUIControl : GameView, IHoldsHerStar
     void OnCategoryClick(string name)
     {
         var category = CategoryOf(name);
-        Guides.HideGuide(m_SelectedCategory);
-        m_SelectedCategory = category;
+        Guides.HideGuide(chosen);
+        chosen = category;
         if (IsWrapped(category)) globalData.m_styleRvUseCount++;
 
         var numbers = category.GetNumbers();

@@ -6,7 +6,7 @@ public sealed class AchievementsPopup : CommonGenericPopup
     const float Wide = 780, High = 560;
 
     public SceneObject m_Content = null!;
-    public Text m_Fans = null!;
+    public Text Fans = null!;
 
     [Inject] LeaderboardConfigModel leaderboardConfigModel { get; set; } = null!;
     [Inject] GameRecordStateModel recordStateModel { get; set; } = null!;
@@ -14,7 +14,7 @@ public sealed class AchievementsPopup : CommonGenericPopup
     [Template(nameof(AchievementsPopup))]
     static SceneObject Template() => Kit.Popup<AchievementsPopup>(nameof(AchievementsPopup), "txt_achievements", Hue.Gold, Wide, High, more: popup => popup.Object.Holding(
         new SceneObject("Medals").With<Rectangle>().Is(out popup.m_Content),
-        Kit.Purse("UI/fans", "", 300).At(0, 62 - High / 2).Is(out popup.m_Fans)));
+        Kit.Purse("UI/fans", "", 300).At(0, 62 - High / 2).Is(out popup.Fans)));
 
     protected override void Init()
     {
@@ -35,7 +35,7 @@ public sealed class AchievementsPopup : CommonGenericPopup
         foreach (var title in titles) title.Size = size;
         // What she has won since is told there when she looks at the leaderboards.
         var told = QVPSocial.ScoreOf(leaderboardConfigModel.GetLeaderboardId("leaderboard_flipora"));
-        m_Fans.Content = Kit.Amount(Math.Max(told, recordStateModel.CharacterFans));
+        Fans.Content = Kit.Amount(Math.Max(told, recordStateModel.CharacterFans));
     }
 }
 

@@ -7,7 +7,7 @@ public sealed class VimoStoryDialogItemControl : Component
 
     public VimoStoryDialogDataModel Words { get; set; } = null!;
 
-    SceneObject m_Head = null!, m_Back = null!, m_Ring = null!, m_TextTransform = null!, m_Bubble = null!, m_Plate = null!, m_Tip = null!, m_Button = null!;
+    SceneObject m_TextTransform = null!, m_Tip = null!, m_Button = null!, head = null!, back = null!, ring = null!, bubble = null!, plate = null!;
     Image m_HeadIcon = null!;
     Text m_text = null!, m_NameText = null!;
     bool open;
@@ -31,34 +31,34 @@ public sealed class VimoStoryDialogItemControl : Component
     static SceneObject Build(string tail, Vector2 head, Vector2 mouth, Vector2 size, float letters) => new SceneObject("Speaker").With<VimoStoryDialogItemControl>(speaker =>
     {
         var side = tail == "left" ? 1 : -1;
-        speaker.m_Bubble = Kit.Bubble("", size.X, size.Y, tail, letters).At(side * (size.X / 2 - 8), size.Y / 2 + 25).Is(out speaker.m_text);
-        speaker.m_Bubble.Get<Image>()!.Touchable = true;
-        speaker.m_Bubble.Add(
+        speaker.bubble = Kit.Bubble("", size.X, size.Y, tail, letters).At(side * (size.X / 2 - 8), size.Y / 2 + 25).Is(out speaker.m_text);
+        speaker.bubble.Get<Image>()!.Touchable = true;
+        speaker.bubble.Add(
             Kit.Picture("UI/panel_dark", 170, 44, 16).Add(Kit.Words("", 26, 150, 36, name => name.Color = Color.White).Is(out speaker.m_NameText))
-                .At(-side * (size.X / 2 - 110), size.Y / 2 + 18).Is(out speaker.m_Plate),
+                .At(-side * (size.X / 2 - 110), size.Y / 2 + 18).Is(out speaker.plate),
             Kit.GoButton("txt_go", "StoryButton", ButtonSize.Small, sign: "play").At(side * (size.X / 2 - 140), -size.Y / 2 - 26).WhenClicked(speaker.OnButtonClick).Is(out speaker.m_Button),
             GuideHand.Build("Tip").At(0, 12 - size.Y / 2).Is(out speaker.m_Tip));
         speaker.m_Tip.LocalScale = new(0.75f);
-        speaker.m_Bubble.Add<PointerTrigger>().On(PointerCall.Clicked, _ => speaker.Touch());
+        speaker.bubble.Add<PointerTrigger>().On(PointerCall.Clicked, _ => speaker.Touch());
 
         speaker.Object.Add(
             new SceneObject("Head",
-                Kit.Picture("UI/avatar_back_pink", 200, 200).Is(out speaker.m_Back),
+                Kit.Picture("UI/avatar_back_pink", 200, 200).Is(out speaker.back),
                 Kit.Picture("judge_02").Is(out speaker.m_HeadIcon),
-                Kit.Picture("UI/avatar_pink", 216, 216).Is(out speaker.m_Ring)).At(head.X, head.Y).Is(out speaker.m_Head),
-            new SceneObject("Mouth", new SceneObject("Text", speaker.m_Bubble).Is(out speaker.m_TextTransform)).At(mouth.X, mouth.Y));
+                Kit.Picture("UI/avatar_pink", 216, 216).Is(out speaker.ring)).At(head.X, head.Y).Is(out speaker.head),
+            new SceneObject("Mouth", new SceneObject("Text", speaker.bubble).Is(out speaker.m_TextTransform)).At(mouth.X, mouth.Y));
     });
 
     // ------------------------------------------------------------------ speaking
 
     public IEnumerator Init()
     {
-        m_Head.Active = Words.headIconPath != "";
-        if (m_Head.Active) ShowHead();
-        m_Plate.Active = Words.name != "";
+        head.Active = Words.headIconPath != "";
+        if (head.Active) ShowHead();
+        plate.Active = Words.name != "";
         m_NameText.Content = GameLocalization.Get(Words.name);
         m_Button.Active = Words.buttonEnable;
-        m_Bubble.Get<Image>()!.Touchable = Words.canClickDialogClose;
+        bubble.Get<Image>()!.Touchable = Words.canClickDialogClose;
         m_Tip.Active = false;
         if (Words.buttonEnable) m_Tip.LocalPosition = m_Button.LocalPosition + new Vector3(50, -25, 0);
         m_TextTransform.LocalPosition = Words.TextRootPosition;
@@ -71,9 +71,9 @@ public sealed class VimoStoryDialogItemControl : Component
     {
         var photograph = Words.headIconPath == VimoRoot.GetInstance<GameGlobalData>().GetRoleName() && CharacterAvatar.SetAvatarImage(m_HeadIcon, 174);
         if (!photograph) m_HeadIcon.Sprite = Resources.Load<Sprite>(Words.headIconPath);
-        m_Back.Active = photograph;
-        m_Ring.Active = m_HeadIcon.Sprite is { } sprite && sprite.Size.X == sprite.Size.Y;
-        if (!photograph) Kit.FitInto(m_HeadIcon, m_Ring.Active ? 196 : 250);
+        back.Active = photograph;
+        ring.Active = m_HeadIcon.Sprite is { } sprite && sprite.Size.X == sprite.Size.Y;
+        if (!photograph) Kit.FitInto(m_HeadIcon, ring.Active ? 196 : 250);
     }
 
     float OutsideX => Words.itemRootPosition.X + (Words.itemRootPosition.X >= 0 ? Outside : -Outside);

@@ -171,7 +171,7 @@ public sealed class GameSpaNozzleItemView : GameView, IHoldsHerStar
     void OnWater(Vector3 place)
     {
         var point = mainCamera.ToScreen(place).AsVector2();
-        Data.m_Particle.Keep(Data.m_Particle.m_Drops, point);
+        Data.m_Particle.Keep(Data.m_Particle.Drops, point);
         rivulets.From(place);
         Her.Moisten(Clock.Delta * 0.5f);
         var unit = Canvas.PixelsPerUnit;
@@ -226,7 +226,7 @@ public sealed class GameSpaNozzleItemView : GameView, IHoldsHerStar
         VimoAudio.StopOnTarget(Object);
         Data.canDrag = true;
         if (Data.m_CharacterControl == null) return;
-        Data.m_Particle.m_Drops.Stop();
+        Data.m_Particle.Drops.Stop();
         Her.HideWhatIsMissing();
         Her.SetEyeOpenEnable(true);
         Her.ShowHowSheFeels();

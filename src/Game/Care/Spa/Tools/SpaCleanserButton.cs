@@ -28,7 +28,7 @@ public sealed class SpaCleanserButton : SpaDragButton
     protected override void Touch(Hit hit, Vector2 screen)
     {
         Her.DetailPaintKit.Paint(hit.Uv);
-        if (m_category == SpaCategory.Cleanser) Data.m_Particle.Keep(Data.m_Particle.m_Bubbles, screen);
+        if (m_category == SpaCategory.Cleanser) Data.m_Particle.Keep(Data.m_Particle.Bubbles, screen);
         Her.Soft.Feel("cheekUp", hit.Uv.Y < 0.36f ? 55 : 10);
         var reached = !m_finisehd && SpaData.Reach(Data.m_PaintPosList, hit.Uv, SquaredReach);
         // Short strokes count like a long one.
@@ -50,7 +50,7 @@ public sealed class SpaCleanserButton : SpaDragButton
     protected override void Miss()
     {
         Her.DetailPaintKit.PaintEnd();
-        Data.m_Particle.m_Bubbles.Stop();
+        Data.m_Particle.Bubbles.Stop();
     }
 
     // Her eyes stay shut while cucumber lies on them.

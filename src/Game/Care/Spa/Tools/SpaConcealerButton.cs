@@ -7,7 +7,7 @@ public sealed class SpaConcealerButton : SpaDragButton
 
     bool m_Finished;
 
-    static Particles Powder => Data.m_Particle.m_Powder;
+    static Particles Powder => Data.m_Particle.Powder;
 
     protected override void OnStart()
     {
