@@ -5,7 +5,27 @@ sealed class SurfaceLook
 {
     /// <summary>What the shader has to do; it asks for these words in capitals.</summary>
     [Flags]
-    public enum Feature { None = 0, Skinned = 1, Flat = 2, Layers = 4, Hair = 8, Dissolves = 16, Shaded = 32, Depth = 64, Show = 128, Strands = 256, Woven = 512, Relief = 1024, Growing = 2048, Glossy = 4096, Outdoors = 8192, Sea = 16384, Mirroring = 32768, Sliced = 65536 }
+    public enum Feature
+    {
+        None      = 0,
+        Skinned   = 1 << 0,  // moved by bones
+        Flat      = 1 << 1,  // no light falls on it: it was painted with its own
+        Layers    = 1 << 2,  // up to two more pictures lie on the first
+        Hair      = 1 << 3,  // dyed
+        Dissolves = 1 << 4,  // comes or goes in specks
+        Shaded    = 1 << 5,  // the shadow that she throws on herself
+        Depth     = 1 << 6,  // only distances, as a light sees them
+        Show      = 1 << 7,  // the coloured lamps of a show
+        Strands   = 1 << 8,  // shines along its strands, dry or wet
+        Woven     = 1 << 9,  // folds, a glow, and down at its outline
+        Relief    = 1 << 10, // the picture also says how high each point lies
+        Growing   = 1 << 11, // clothes that come or go, up to a golden line
+        Glossy    = 1 << 12, // the room is mirrored in it: lacquer, gold, pearls, stones
+        Outdoors  = 1 << 13, // wind and evening
+        Sea       = 1 << 14, // waves
+        Mirroring = 1 << 15, // a mirror's glass
+        Sliced    = 1 << 16, // only what lies between two planes
+    }
 
     /// <summary>How light plays on each kind of surface. Highlight: strength and tightness towards the sun, strength of the
     /// one from behind. Wrap: how far sunlight reaches round, for red, green and blue. Woven things also have folds so deep
