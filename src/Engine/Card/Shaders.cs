@@ -24,14 +24,19 @@ static class Shaders
         return true;
     }
 
-    /// <summary>A file with those that it includes. The driver is told which line is which, so that it can name the wrong one.</summary>
+    /// <summary>A file with those that it includes. The driver is told which line is which, so that it can name the wrong one; what it
+    /// leaves out it isn't told, so it hears again where that ends.</summary>
     public static string Text(string file)
     {
         if (!files.Contains(file)) files.Add(file);
         var number = files.IndexOf(file);
         var lines = Read(file).Split('\n');
         for (var i = 0; i < lines.Length; i++)
-            if (lines[i].Split('"') is ["#include ", var part, ..]) lines[i] = $"{Text(part)}\n#line {i + 2} {number}";
+        {
+            var next = $"\n#line {i + 2} {number}";
+            if (lines[i].Split('"') is ["#include ", var part, ..]) lines[i] = Text(part) + next;
+            else if (lines[i] is "#else" or "#endif") lines[i] += next;
+        }
         return $"#line 1 {number}\n{string.Join('\n', lines)}";
     }
 
