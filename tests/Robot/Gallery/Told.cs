@@ -31,10 +31,12 @@ static class Told
     public static string? Of(string name) => Array.Exists(all, one => one.Name == name) ? Environment.GetEnvironmentVariable(name)
         : throw new ArgumentException($"{name} isn't in the gallery's list.");
 
-    /// <summary>Makes her the player's own, if anybody has said who she is.</summary>
+    /// <summary>A girl has been chosen: the one who is told, or else the first.</summary>
     public static void ChooseGirl()
     {
-        if (Of("GIRL").ToEnum(out GameRoleID girl)) VimoRoot.GetInstance<GameGlobalData>().ChooseRole(girl);
+        var game = VimoRoot.GetInstance<GameGlobalData>();
+        if (Of("GIRL").ToEnum(out GameRoleID girl)) game.ChooseRole(girl);
+        game.recordStateModel.firstChooseCharater = false;
     }
 
     public static void List()
