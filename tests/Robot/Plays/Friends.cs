@@ -9,6 +9,13 @@ static class FriendsPlay
 
     static void Until(Player player, string what, Func<bool> condition) => Patience.Until(condition, () => what, player.Step);
 
+    /// <summary>Taps what is only there when the server has answered.</summary>
+    static void TapAnswer(Player player, string name)
+    {
+        Until(player, $"{name} is there", () => Player.Find(name).Any());
+        player.Tap(name);
+    }
+
     static bool PipRests => !Scenes.FindParts<Pip>().Any(pip => pip.Manner == PipManner.Flies);
 
     /// <summary>From a grown-up's yes through the town into the post office. A friend plays in a game of her own.</summary>
@@ -27,6 +34,7 @@ static class FriendsPlay
         player.SayYesToServer(server);
         Town.IsOnHerOwn();
         player.GoToTheTown();
+        Until(player, "the post box is there", () => Player.Find("PostBox").Any());
         player.Reach("PostBox");
         player.Wait(1.5f);
         player.Photograph("Pip's post box");
@@ -57,7 +65,7 @@ static class FriendsPlay
         Player.Expect(friend.ExitCode == 0, $"The other game fails: {friend.StandardOutput.ReadToEnd()}");
 
         player.Tap("Party");
-        player.Tap("Go");
+        TapAnswer(player, "Go");
         player.Tap("EventNamePopup/field");
         player.Type("Lily");
         player.Tap("JoinParty");
@@ -104,7 +112,7 @@ static class FriendsPlay
 
     static void Unpack(Player player)
     {
-        player.Tap("Take");
+        TapAnswer(player, "Take");
         player.Wait(1.2f);
         player.Tap("Reward/Mask");
         player.Reach("RewardNext");
@@ -132,7 +140,7 @@ static class FriendsPlay
             player.Tap("PostBox");
             Unpack(player);
             player.Tap("Friends");
-            player.Tap("round_gift");
+            TapAnswer(player, "round_gift");
             Until(player, "her own is unpacked", () => The<RequestStateModel>().GetAllSharedState().Any(letter => letter.sender == The<PlayerInfoService>().PlayerId && letter.status == RequestStatus.Claimed));
         }
         catch (StuckException stuck)
@@ -153,7 +161,7 @@ static class FriendsPlay
         Until(player, "the post office is there", () => Player.Find("PostOffice").Any());
         player.Wait(1);
         player.Photograph("the post");
-        player.Tap("Take");
+        TapAnswer(player, "Take");
         player.Wait(1.2f);
         player.Photograph("a present from a friend");
         player.Tap("Reward/Mask");
@@ -168,7 +176,7 @@ static class FriendsPlay
 
         player.Tap("Friends");
         player.Wait(1);
-        player.Tap("round_gift");
+        TapAnswer(player, "round_gift");
         for (var i = 0; i < 6; i++)
         {
             player.Wait(0.35f);
@@ -178,7 +186,7 @@ static class FriendsPlay
 
         player.Tap("Party");
         player.Wait(1);
-        player.Tap("Go");
+        TapAnswer(player, "Go");
         player.Wait(1);
         player.Tap("JoinParty");
         Until(player, "she takes part", VimoRoot.GetInstance<EventSystemService>().HaveCurrentEvents);
