@@ -37,7 +37,10 @@ public abstract class ClothesScene : SalonScene
 
     void PutOn(string id)
     {
-        madeRoom.AddRange(Girl.Dress.PutOn(id));
+        var hiding = Girl.Dress.PutOn(id);
+        // Where she has put on something else herself, nothing comes back.
+        madeRoom.RemoveAll(item => Girl.Dress.GetDressItem(id)?.ItemHolder.IsCoverLayerConflicted(item) == true);
+        madeRoom.AddRange(hiding);
         tried.RemoveWhere(worn => Layers.Hides(id, worn));
         tried.Add(id);
     }
@@ -47,6 +50,8 @@ public abstract class ClothesScene : SalonScene
     void TakeOff(string id)
     {
         Girl.Dress.RemoveDressItem(id);
+        // The jacket that comes back from under a dress may hide what she has tried on since.
+        foreach (var worn in tried.Where(Girl.Dress.ItemIsDressed)) madeRoom.AddRange(Girl.Dress.PutOn(worn));
         foreach (var item in madeRoom.ToArray())
         {
             if (tried.Any(worn => Girl.Dress.ItemIsDressed(worn) && Layers.Hides(item.id, worn))) continue;

@@ -76,6 +76,16 @@ static class Clothing
         Wears(player, "jacket_001_001", "skirts_001_001");
         player.Wait(1);
         player.Photograph("and her jacket is back");
+        // What she has put on again herself comes off by one tap.
+        player.Tap("leotards_007_001");
+        Wears(player, "leotards_007_001");
+        player.OpenTab("top", "jacket_001_001");
+        player.Tap("jacket_001_001");
+        Wears(player, "jacket_001_001");
+        player.Wait(0.6f);
+        player.Tap("jacket_001_001");
+        player.Wait(0.2f);
+        Player.Expect(!Dress.ItemIsDressed("jacket_001_001"), "Her jacket can't be taken off.");
         player.Tap("sock");
         player.Wait(0.8f);
         foreach (var (below, over, hidden) in ((string, string, bool)[])[("socks_002_001", "shoes_005_001", false), ("socks_001_001", "shoes_005_001", true)])
