@@ -59,8 +59,8 @@ public sealed class MakeupNewControl : VimoMakeupControl
     protected override void PlayPaintEndEffect()
     {
         if (m_CurrItemData is not { } item) return;
-        // Beside its place a brush leaves nothing.
-        if (m_CurrCategoryData?.PaintData is VimoMakeupCategoryPaintData_PaintTexture && !IsPainted(item.Category)) return;
+        // Beside its place a brush leaves nothing. Lashes are always met, and the first mascara has their own colour.
+        if (m_CurrControlExecutor is not LashBrush && m_CurrCategoryData?.PaintData is VimoMakeupCategoryPaintData_PaintTexture && !IsPainted(item.Category)) return;
         // A mere tap paints all of the place, not a dab in one corner.
         if (m_CurrControlExecutor is VimoMakeupControlPaint { OnlyDabbed: true } brush) brush.PaintDirectly();
         var key = $"{item.Category}_{item.m_Index}";

@@ -41,7 +41,7 @@ public sealed class MakeupPaintingTip : Component
 
     /// <summary>Where a spot is in the world now.</summary>
     public static Vector3 PlaceOf(VimoRoleEntity her, Vector2 spot, float ahead = Ahead) =>
-        her.Body.GetBone(VimoRoleBoneID.Head)!.Position + Vector3.Transform(new(spot, ahead), her.Object.Rotation);
+        her.Body.GetBone(VimoRoleBoneID.Head)!.ToWorld(new(spot, ahead));
 
     protected override void OnLateUpdate()
     {
