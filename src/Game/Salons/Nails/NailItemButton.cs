@@ -161,6 +161,13 @@ public abstract class NailItemButton : HandTool
         return target;
     }
 
+    /// <summary>Rings go on and come off at any place of a finger, and beside it by so many metres.</summary>
+    const float BesideFinger = 0.014f;
+
+    /// <summary>Notes this thing as the ring of the finger on which a stroke has ended, unless it was at the ring's own place.</summary>
+    protected NailItemTag? TakeRingBelow() =>
+        HasWorked && m_ColliderControl.GetTouchCollider(Category, PointOnScreen) == null ? Take(m_ColliderControl.GetRingBelow(PointOnScreen, BesideFinger)) : null;
+
     protected void Celebrate(NailItemTag target, VimoAudioID sound)
     {
         var stars = Category == NailCategory.Bracelets ? PlayerKey.Nailsalon_Particle_002 : PlayerKey.Nailsalon_Particle_001;
@@ -191,14 +198,12 @@ public sealed class NailAccessoryButton : NailThingButton { protected override v
 
 public sealed class NailRingButton : NailThingButton
 {
-    /// <summary>A ring that is let go anywhere on a finger, or beside it by so many metres, slides down to its place.</summary>
-    const float Slides = 0.014f;
-
     protected override void Apply(int finger, int number) => m_NailControl.SetRing(finger, number);
 
+    /// <summary>A ring that is let go anywhere on a finger slides down to its place.</summary>
     protected override void OnStroke(bool begins)
     {
-        if (!begins && HasWorked && m_ColliderControl.GetTouchCollider(Category, PointOnScreen) == null) PutOn(Take(m_ColliderControl.GetRingBelow(PointOnScreen, Slides)));
+        if (!begins) PutOn(TakeRingBelow());
         base.OnStroke(begins);
     }
 }
@@ -238,6 +243,8 @@ public sealed class NailPolishButton : NailItemButton
 /// <summary>Takes off what its tab puts on, and never wins anything.</summary>
 public sealed class NailClearButton : NailItemButton
 {
+    bool tookOff;
+
     bool Wipes => Category is NailCategory.Polish or NailCategory.Sticker;
 
     protected override NailCategory Places => Wipes ? NailCategory.Shape : Category;
@@ -253,7 +260,21 @@ public sealed class NailClearButton : NailItemButton
             });
             return;
         }
-        if (Take(point) is not { } target) return;
+        TakeOff(Take(point));
+    }
+
+    /// <summary>The tap that puts a ring on also takes it off. A stroke that has taken one off already leaves the others.</summary>
+    protected override void OnStroke(bool begins)
+    {
+        if (begins) tookOff = false;
+        else if (Category == NailCategory.Ring && !tookOff) TakeOff(TakeRingBelow());
+        base.OnStroke(begins);
+    }
+
+    void TakeOff(NailItemTag? target)
+    {
+        if (target == null) return;
+        tookOff = true;
         switch (Category)
         {
             case NailCategory.Shape: m_NailControl.SetShape(target.index, 1); break;
