@@ -150,6 +150,7 @@ static class ShortStrokes
             player.Wait(1);
             foreach (var spot in MakeupData.SpotsOf(tab, 0).SelectMany(spot => spot.Both)) Rub(player, 8, () => On(spot));
             player.Photograph(tab.ToString());
+            Player.Expect(control.MakeupHistory.Contains($"{tab}_0"), $"{tab} doesn't count.");
         }
     }
 
@@ -276,6 +277,12 @@ static class ShortStrokes
         player.Tap("hairsalon_shape_005", within: 5);
         player.Wait(2);
         player.OpenTab("HairColor", "hairsalon_color_003");
+        player.Tap("hairsalon_color_003");
+        player.Wait(1);
+        var before = Colours();
+        player.TapAt(Crown());
+        Player.Expect(!Colours().SequenceEqual(before), "A tap on her hair leaves no colour.");
+        player.Photograph("a tap on her hair");
         foreach (var colour in (ReadOnlySpan<string>)["hairsalon_color_003", "hairsalon_color_012"])
         {
             player.Tap(colour);
@@ -283,6 +290,8 @@ static class ShortStrokes
             Rub(player, 10, () => Seen(head.ToWorld(new(0, 0.05f, 0))), beside: 130);
             player.Photograph("strands");
         }
+
+        static uint[] Colours() => [.. ((Picture)VimoRoot.GetInstance<VimoRoleControl>().CurRole!.Dress.GetDressItemsByCategory("hair")[0].ItemRenderers[0].Material!.MainTexture!).Pixels];
     }
 
     static void Gym(Player player)
@@ -307,6 +316,15 @@ static class ShortStrokes
                 player.Wait(0.9f);
                 // Tapped on her nail, the ring slides down her finger.
                 if (tab == NailCategory.Ring) Robot.Nails.Wears(tab, finger, 1);
+            }
+            if (tab == NailCategory.Ring)
+            {
+                player.Tap("Clear");
+                player.Wait(0.9f);
+                player.TapNail(3);
+                player.Wait(0.9f);
+                Robot.Nails.Wears(tab, 3, 0);
+                Robot.Nails.Wears(tab, 2, 1);
             }
             player.Photograph(tab.ToString());
         }

@@ -117,6 +117,7 @@ public sealed partial class GameHairSalonScenceManager : SalonScene
             Girl.Dress.SetDressItemsActiveByCategory("top", true);
             if (Girl.Shadow != null) Girl.Shadow.Object.Active = true;
             Girl.Animation.m_AutoSwitchEanble = true;
+            Girl.Object.Get<Ticklish>()!.Enabled = true;
         }
         base.cleanCharacter();
     }

@@ -18,7 +18,7 @@ public sealed class Ticklish : Component
 
     public static void Make(VimoRoleEntity her) => her.Object.GetOrAdd<Ticklish>().her = her;
 
-    protected override void OnWake() => Object.Add<TapRecogniser>(tap => tap.Longest = Tap).Seen += tap => { if (left <= 0 && Feels(tap.Position)) Laugh(tap.Position); };
+    protected override void OnWake() => Object.Add<TapRecogniser>(tap => tap.Longest = Tap).Seen += tap => { if (Enabled && left <= 0 && Feels(tap.Position)) Laugh(tap.Position); };
 
     protected override void OnLateUpdate()
     {

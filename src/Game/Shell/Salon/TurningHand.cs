@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>A finger beside the shelf turns her; let go in the movement, she turns on a little. Up and down it moves the picture.</summary>
-public sealed class TurningHand : Component, IDragHandler
+public sealed class TurningHand : Component, IDragHandler, IClickHandler
 {
     public SceneObject Girl = null!;
     public SalonEye Eye = null!;
@@ -20,6 +20,9 @@ public sealed class TurningHand : Component, IDragHandler
 
     const float Patience = 1, TurnsBack = 0.35f;
 
+    /// <summary>How long the stroke is that a tap stands for, in units of the interface.</summary>
+    const float Tap = 120;
+
     float speed, left = Patience;
     bool held, turning, working;
 
@@ -31,6 +34,14 @@ public sealed class TurningHand : Component, IDragHandler
         var from = Girl.LocalAngles.Y;
         var way = MathF.IEEERemainder(angle - from, 360);
         Tweens.Value(Girl, 0, 1, seconds, part => Girl.LocalAngles = new(0, from + way * part, 0)).With(Ease.InOutQuad);
+    }
+
+    /// <summary>What a finger does to her it also does by a tap, as a short stroke down.</summary>
+    public void OnClicked(PointerEvent pointer)
+    {
+        if (Work?.Begin(pointer.Start) != true) return;
+        Work.Go(pointer.Start - new Vector2(0, Tap * Canvas.PixelsPerUnit));
+        Work.End();
     }
 
     public void OnDragBegun(PointerEvent pointer)
