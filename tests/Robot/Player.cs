@@ -205,20 +205,23 @@ sealed class Player
         }
     }
 
-    /// <summary>Puts a finger on something that it will pull.</summary>
-    public void Grasp(Vector2 start)
+    /// <summary>Puts a finger on something that it will pull out, and answers where that is.</summary>
+    public Vector2 Grasp(string name)
     {
-        Hesitate(start, start - new Vector2(60, 0));
-        Input.Press(start);
+        var place = Reach(name);
+        if (Hesitate(place, place - new Vector2(60, 0))) place = Reach(name);
+        Input.Press(place);
         Step();
+        return place;
     }
 
-    /// <summary>A hesitant hand has begun to pull before, and let go half way.</summary>
-    void Hesitate(Vector2 start, Vector2 halfWay)
+    /// <summary>A hesitant hand has begun to pull before, and let go half way. What it held may be somewhere else now.</summary>
+    bool Hesitate(Vector2 start, Vector2 halfWay)
     {
-        if (hand != Hand.Hesitant) return;
+        if (hand != Hand.Hesitant) return false;
         Pull(start, halfWay, 0.3f);
         Wait(1);
+        return true;
     }
 
     /// <summary>From one thing to another.</summary>

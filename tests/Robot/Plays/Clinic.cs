@@ -143,9 +143,8 @@ static class Clinic
 
     static void Take(this Player player, GameClinicItemId tool)
     {
-        var start = player.Reach(tool.ToString());
         player.Say($"treats her with {tool}");
-        player.Grasp(start);
+        var start = player.Grasp(tool.ToString());
         player.Wait(0.2f);
         for (var i = 1; i <= 8; i++)
         {

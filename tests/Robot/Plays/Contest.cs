@@ -321,9 +321,8 @@ static class Contests
 
     static void Carry(this Player player, string move, string place)
     {
-        var (start, goal) = (player.Reach(move), HitTest.PlaceOf(player.See(place))!.Value);
         player.Say($"carries {move} to {place}");
-        player.Grasp(start);
+        var (start, goal) = (player.Grasp(move), HitTest.PlaceOf(player.See(place))!.Value);
         player.Wait(0.1f);
         for (var i = 1; i <= 15; i++)
         {

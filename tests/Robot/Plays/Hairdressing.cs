@@ -20,9 +20,8 @@ static class Hairdressing
 
     static void RubUntilDone(Player player, string tool, float high, string half)
     {
-        var start = player.Reach(tool);
         player.Say($"rubs with {tool}");
-        player.Grasp(start);
+        player.Grasp(tool);
         var (photographed, patience) = (false, 40 * Clock.FramesPerSecond);
         for (var frame = 0; frame < patience; frame++)
         {
@@ -51,7 +50,8 @@ static class Hairdressing
     {
         var pulled = Vector2.Distance(start, Seen(aside, 0.24f)) > 100;
         var hand = pulled ? new Vector2(42, -48) * Window.Size.Y / 768 : default;
-        player.Grasp(start);
+        Input.Press(start);
+        player.Step();
         for (var step = 0; step <= 40; step++)
         {
             var there = Seen(aside, float.Lerp(0.26f, -0.10f, Math.Max(step - 10, 0) / 30f)) + hand;

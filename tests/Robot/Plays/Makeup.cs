@@ -26,9 +26,8 @@ static class MakeupStory
     /// <summary>Pulls a tool out and rubs to and fro with its tip until the spots are covered.</summary>
     internal static void Paint(Player player, string tool, FaceSpot[] spots, int rows = 5, string? picture = null, bool wait = true)
     {
-        var at = player.Reach(tool);
         player.Say($"paints with {tool}");
-        player.Grasp(at);
+        var at = player.Grasp(tool);
         Move(at + new Vector2(-60, 0));
         player.Wait(0.5f);
         var hand = Player.Find(tool).First().Get<FaceTool>()!;

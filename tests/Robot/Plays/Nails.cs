@@ -11,10 +11,9 @@ static class Nails
     /// A ring can be let go further up on its finger, up to 1, its nail.</summary>
     static void DragOnto(this Player player, string thing, NailCategory place, int index, string? photograph = null, float up = 0)
     {
-        var start = player.Reach(thing);
-        var tool = Player.Find(thing).First().Get<HandTool>()!;
         player.Say($"drags {thing} onto {place} {index}");
-        player.Grasp(start);
+        var start = player.Grasp(thing);
+        var tool = Player.Find(thing).First().Get<HandTool>()!;
         Move(start, start - new Vector2(0.22f, 0) * Window.Size, 8);
         player.Wait(0.5f);
         var seen = Camera.Main!.ToScreen(Vector3.Lerp(Place(place), Place(NailCategory.Shape), up));

@@ -14,10 +14,9 @@ static class Spa
     /// <summary>Pulls a tool out and leads its point from place to place, until it has done its work or all have been seen.</summary>
     static void Use(Player player, string name, IEnumerable<Vector2> places, float rest = 0, string? picture = null)
     {
-        var finger = player.Reach(name);
-        var tool = player.See(name).Get<SpaDragButton>()!;
         player.Say($"takes {name}");
-        player.Grasp(finger);
+        var finger = player.Grasp(name);
+        var tool = player.See(name).Get<SpaDragButton>()!;
         Input.Move(finger += new Vector2(-20, 20));
         player.Step();
         player.WaitUntil($"{name} is in her hand", () => tool.InUse, within: 1);

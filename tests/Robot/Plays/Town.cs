@@ -202,7 +202,7 @@ static class Town
     {
         player.Reach("StoryButton");
         player.TapAt(Window.Size * new Vector2(0.1f, 0.2f));
-        player.Wait(1.6f);
+        player.Wait(1.9f);
         player.Photograph("a hasty tap leaves the button");
         player.Reach("StoryButton");
         player.TapAt(Window.Size * new Vector2(0.4f, 0.2f));
