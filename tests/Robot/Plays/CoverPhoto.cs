@@ -125,6 +125,8 @@ static class CoverPhoto
         var stuck = Player.Find("sticker").Select(sticker => sticker.LocalPosition).ToList();
         Player.Expect(Vector3.Distance(stuck[0], stuck[1]) > 100, "Tapped stickers lie on each other.");
 
+        MoveOverTheEdge(player, Player.Find("sticker").Last());
+
         // Onto her hair.
         var (from, page) = (player.Reach("Sticker_2"), HitTest.PlaceOf(player.See("stickerLayer"))!.Value);
         player.Say("puts a crown on her head");
@@ -141,6 +143,10 @@ static class CoverPhoto
         player.Wait(0.5f);
         player.Photograph("stars and a frame");
         player.Tap("Tab BG");
+        player.Tap("BG_2");
+        player.Wait(0.8f);
+        player.Tap("BG_2");
+        Player.Expect(!Player.Find("Page/Scene").Any(), "A second tap doesn't take the place off again.");
         player.Drag("BG_3", "stickerLayer");
         player.Wait(0.5f);
         Player.Expect(Scenes.Find("BG_3")!.Get<PhotoItemButton>()!.m_Selected.Active, "A place that is pulled onto the page isn't there.");
@@ -149,6 +155,27 @@ static class CoverPhoto
         player.Reach("SaveImage");
         player.Wait(0.3f);
         player.Photograph("the decorated cover");
+    }
+
+    /// <summary>It hangs over the edge, comes back by the part that hangs there, and can still be pulled by its middle when it is small.</summary>
+    static void MoveOverTheEdge(Player player, SceneObject sticker)
+    {
+        var unit = Window.Size.Y / 768;
+        Vector2 Middle() => HitTest.PlaceOf(sticker)!.Value;
+        var (rest, edge) = (Middle(), HitTest.PlaceOf(player.See("stickerLayer"))!.Value + new Vector2(270, 60) * unit);
+        player.Say("pulls a sticker over the edge and back, and makes it small");
+        player.Drag(rest, edge);
+        player.Wait(0.3f);
+        player.Photograph("it hangs over the edge");
+        player.Drag(edge + new Vector2(50, 0) * unit, rest + new Vector2(50, 0) * unit);
+        Player.Expect(!sticker.Destroyed && Vector2.Distance(Middle(), rest) < 12, "A sticker that hangs over the edge can't be pulled back.");
+        var handle = player.Reach("Handle");
+        player.Drag(handle, Vector2.Lerp(Middle(), handle, 0.4f));
+        var size = sticker.LocalScale;
+        player.Drag(Middle(), rest - new Vector2(0, 110) * unit);
+        Player.Expect(size.X < 0.6f && sticker.LocalScale == size && Vector2.Distance(Middle(), rest) > 50 * unit, "A small sticker can't be moved.");
+        player.Wait(0.3f);
+        player.Photograph("a small one beside its handle");
     }
 
     static void Save(Player player, int pictures)

@@ -16,7 +16,17 @@ public sealed class ImageEditorPopup : VimoGenericPopupBase
     const float Apart = 90;
 
     /// <summary>How far beside the page a sticker may be dragged before it is lost: a finger may shake.</summary>
-    const float BesidePage = 34;
+    public const float BesidePage = 34;
+
+    /// <summary>How much larger than the sticker its border is, and how far inside its picture the line runs.</summary>
+    const float Around = 1.1f, BorderEdge = 16;
+
+    /// <summary>How far from a sticker's middle its handle stands at least, so that a finger still finds a small one; and half the handle's
+    /// size.</summary>
+    const float HandleOff = 84, HandleRound = 40;
+
+    /// <summary>Where the handle may stand, the usual corner first.</summary>
+    static readonly Vector2[] corners = [new(1, -1), new(-1, -1), new(1, 1), new(-1, 1)];
 
     public SceneObject mainTexture = null!, editPanelBG = null!, m_LeftItemPanel = null!, stickerPanel = null!, mSelectBorder = null!;
     public Image decorateIamge = null!, coverImage = null!;
@@ -54,9 +64,10 @@ public sealed class ImageEditorPopup : VimoGenericPopupBase
             touch.Alpha = 0;
             touch.Rectangle.Size = new(PageWidth + 2 * BesidePage, PageHeight + 2 * BesidePage);
         }).With<PointerTrigger>();
-        var handle = Kit.Picture("UI/round_replay", more: image => (image.Touchable, image.Reach) = (true, 14)).With<BoaderDragControl>().Is(out mBoaderDragControl);
+        // Round the button its picture is empty.
+        var handle = Kit.Picture("UI/round_replay", more: image => (image.Touchable, image.Reach) = (true, -8)).With<BoaderDragControl>().Is(out mBoaderDragControl);
         handle.Name = "Handle";
-        mSelectBorder = Kit.Picture("UI/sticker_border", 100, 100).Add(Kit.Corner(1, 0, handle));
+        mSelectBorder = Kit.Picture("UI/sticker_border", 100, 100).Add(handle);
         mSelectBorder.Active = false;
         return new SceneObject("Table",
             Kit.Picture("UI/shadow_box", PageWidth + 34, PageHeight + 34).At(0, -8).Is(out editPanelBG),
@@ -95,6 +106,7 @@ public sealed class ImageEditorPopup : VimoGenericPopupBase
         m_LeftItemPanel.SetLocal_X(400);
         foreach (var tab in Object.GetAll<ImageEditorCategoryButton>()) tab.OnSelect = OnCategoryButtonClick;
         mBoaderDragControl.OnDragMoveUpdate = ContrlSelectSticker;
+        mBoaderDragControl.OnDrageEndCallBack = LetGoOfHandle;
         Object.Find("stickerLayer")!.Get<PointerTrigger>()!.On(PointerCall.Clicked, _ => mCurSelectSticker = null);
     }
 
@@ -295,13 +307,33 @@ public sealed class ImageEditorPopup : VimoGenericPopupBase
         mSelectBorder.SetParent(sticker, Placement.KeepLocal);
         mSelectBorder.LocalPosition = Vector3.Zero;
         mSelectBorder.LocalAngles = Vector3.Zero;
-        mSelectBorder.LocalScale = new(1.1f);
+        mSelectBorder.LocalScale = new(Around);
         mSelectBorder.Rectangle!.Size = sticker.Rectangle!.Size;
-        KeepHandle(sticker);
+        LayHandle(sticker);
     }
 
-    /// <summary>Keeps the sticker's handle the same size, however large the sticker is.</summary>
-    void KeepHandle(SceneObject sticker) => mBoaderDragControl.Object.LocalScale = new(0.8f / sticker.LocalScale.X / 1.1f);
+    /// <summary>Keeps the handle upright and the same size, however the sticker lies, and puts it where a finger reaches it.</summary>
+    void LayHandle(SceneObject sticker)
+    {
+        var handle = mBoaderDragControl.Object;
+        var unit = 1 / (sticker.LocalScale.X * Around);
+        Tweens.Cancel(handle);
+        handle.LocalScale = new(0.8f * unit);
+        handle.LocalAngles = -sticker.LocalAngles;
+        var corner = mSelectBorder.Rectangle!.Size / 2 - new Vector2(BorderEdge);
+        var off = Math.Max(1, HandleOff * unit / corner.Length());
+        handle.LocalPosition = corners.Select(side => new Vector3(side * corner * off, 0)).MinBy(place => InItsWay(sticker, mSelectBorder.ToWorld(place)));
+    }
+
+    /// <summary>How many other stickers a handle there would hide; very many where it couldn't be touched itself.</summary>
+    int InItsWay(SceneObject sticker, Vector3 handle)
+    {
+        var (seen, screen) = (Object.ToLocal(handle), Object.Rectangle!.Size / 2 - new Vector2(HandleRound));
+        if (seen.X < -screen.X || seen.X > screen.X - BesideShelf.Shelf || MathF.Abs(seen.Y) > screen.Y) return int.MaxValue;
+        var place = stickerPanel.ToLocal(handle);
+        return stickerPanel.Children.Count(other => other != sticker && !other.Destroyed
+            && Vector3.Distance(other.LocalPosition, place) < HandleRound + other.LocalScale.X * other.Rectangle!.Height / 2);
+    }
 
     void removeStickerBorder()
     {
@@ -315,9 +347,24 @@ public sealed class ImageEditorPopup : VimoGenericPopupBase
         if (mCurSelectSticker is not { } sticker || Object.GetAbove<Canvas>() is not { } canvas) return;
         var now = pointer.Position - canvas.Camera.ToScreen(sticker.Position).AsVector2();
         var (size, turn) = Follow(now - pointer.Movement, now, sticker.LocalScale.X);
+        var handle = mBoaderDragControl.Object;
+        var place = handle.Position;
         sticker.LocalScale = new(size);
         sticker.LocalAngles += new Vector3(0, 0, turn);
-        KeepHandle(sticker);
+        LayHandle(sticker);
+        // It stays under the finger.
+        handle.Position = place + new Vector3(pointer.Movement / Canvas.PixelsPerUnit * Object.World.M11, 0);
+    }
+
+    void LetGoOfHandle()
+    {
+        if (mCurSelectSticker is not { } sticker) return;
+        var handle = mBoaderDragControl.Object;
+        var from = handle.LocalPosition;
+        LayHandle(sticker);
+        var place = handle.LocalPosition;
+        handle.LocalPosition = from;
+        handle.MoveTo(place, 0.2f).With(Ease.OutCubic);
     }
 
     /// <summary>From one place of the finger to the next, as seen from the sticker's middle: its new size, and degrees to turn it by.</summary>
@@ -386,7 +433,8 @@ public sealed class ImageEditorPopup : VimoGenericPopupBase
 /// <summary>Stands in the middle of what the shelf leaves free.</summary>
 public sealed class BesideShelf : Component
 {
-    const float Shelf = 456, Needed = 600;
+    public const float Shelf = 456;
+    const float Needed = 600;
 
     protected override void OnLateUpdate()
     {

@@ -9,6 +9,10 @@ public sealed class StickerDragButton : VimoUIDragButton
     Image? mainImage;
     Vector3 grip;
 
+    /// <summary>How far beside the page the finger took hold of it, where it hangs over the edge. Until that finger has been on the page it only
+    /// throws the sticker away by going further out.</summary>
+    Vector2 beside;
+
     /// <summary>Its number on the sheet.</summary>
     public int Number;
     public Vector2 ImageSize { get; private set; }
@@ -41,26 +45,33 @@ public sealed class StickerDragButton : VimoUIDragButton
     /// <summary>Whether a point of the screen lies on what it sticks to.</summary>
     bool colliderwithFreeDragRange(Vector2 screenPoint) => Lies(Object, screenPoint);
 
-    public static bool Lies(SceneObject thing, Vector2 screenPoint) => thing.GetAbove<Canvas>() is { } canvas && canvas.Object.Find(Layer) is { Rectangle: { } layer }
-        && new FlatView(canvas.Camera).BoundsOf(layer).Contains(screenPoint);
+    public static bool Lies(SceneObject thing, Vector2 screenPoint) => LayerAround(thing).Contains(screenPoint);
+
+    static Box LayerAround(SceneObject thing) =>
+        thing.GetAbove<Canvas>() is { } canvas && canvas.Object.Find(Layer) is { Rectangle: { } layer } ? new FlatView(canvas.Camera).BoundsOf(layer) : default;
 
     public override void OnVXDragStart(PointerEvent pointer)
     {
         base.OnVXDragStart(pointer);
         grip = Object.Position - pointer.World;
+        var page = LayerAround(Object).Inside(new(ImageEditorPopup.BesidePage * Canvas.PixelsPerUnit));
+        beside = pointer.Start - Vector2.Clamp(pointer.Start, page.Min, page.Max);
     }
 
     public override void OnVXDragMove(PointerEvent pointer)
     {
         if (!m_InDrag) return;
         m_DragTrans.Position = (pointer.World + grip) with { Z = m_DragTrans.Position.Z };
-        if (!colliderwithFreeDragRange(pointer.Position)) OnDestorySticker();
+        if (colliderwithFreeDragRange(pointer.Position)) beside = default;
+        else if (!colliderwithFreeDragRange(pointer.Position - beside)) OnDestorySticker();
     }
 
     public override void StopDrag(PointerEvent? pointer)
     {
         m_InDrag = false;
         OnButtonPress(false);
+        // Its handle may have to stand elsewhere now.
+        OnselectSticker(Object);
     }
 
     protected override void OnClick()
