@@ -222,19 +222,21 @@ public sealed class ImageEditorPopup : VimoGenericPopupBase
         scrollControl.SetGridEnable(true);
     }
 
+    /// <summary>Puts it on the page, or takes it off again if it is there.</summary>
     void OnItemButton(PhotoItemButton item)
     {
-        if (item == curSelectItemButton) return;
+        var puts = item != curSelectItemButton;
         if (curSelectItemButton != null) curSelectItemButton.Selected = false;
-        curSelectItemButton = item;
-        item.Selected = true;
+        curSelectItemButton = puts ? item : null;
+        item.Selected = puts;
         ChangePhotoImage(item);
-        VimoAudio.PlaySound(VimoAudioID.Button_Click_15);
+        if (puts) VimoAudio.PlaySound(VimoAudioID.Button_Click_15);
+        else VimoAudio.PlaySound("sound_effect/take_off");
     }
 
     void ChangePhotoImage(PhotoItemButton item)
     {
-        Lay(item.Category, item.ItemIndex);
+        Lay(item.Category, item.Selected ? item.ItemIndex : 0);
         var cover = photo.Cover!;
         var before = (cover.Scene, cover.Edge > 0);
         (cover.Scene, cover.Edge) = (PhotoSelectDict[CoverEditCategory.BG], PhotoSelectDict[CoverEditCategory.Cover]);
@@ -245,10 +247,11 @@ public sealed class ImageEditorPopup : VimoGenericPopupBase
     void Lay(CoverEditCategory category, int n)
     {
         PhotoSelectDict[category] = n;
-        if (category is not (CoverEditCategory.Dec or CoverEditCategory.Cover) || n == 0) return;
+        if (category is not (CoverEditCategory.Dec or CoverEditCategory.Cover)) return;
         var image = category == CoverEditCategory.Dec ? decorateIamge : coverImage;
+        image.Object.Active = n > 0;
+        if (n == 0) return;
         VimoSprite.SetSprite(image, category.GetItemPicPath(n));
-        image.Object.Active = true;
         image.Alpha = 0;
         image.FadeTo(1, 0.2f);
     }

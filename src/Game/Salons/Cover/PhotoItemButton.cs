@@ -12,7 +12,7 @@ public class PhotoItemButton : VimoScrollDragButton
 
     public CoverEditCategory Category => category;
     public int ItemIndex => itemIndex;
-    public bool Selected { set => m_Selected.Active = value; }
+    public bool Selected { get => m_Selected.Active; set => m_Selected.Active = value; }
 
     [Template("normale_clickbutton")]
     static SceneObject Template() => Build<PhotoItemButton>("normale_clickbutton", _ => { });
@@ -59,7 +59,7 @@ public class PhotoItemButton : VimoScrollDragButton
     {
         var given = IsGiven(pointer);
         base.OnVXDragEnd(pointer);
-        if (!given) return;
+        if (!given || Selected) return;
         GameFlurry.DeltaDNA_UIInteraction(Object.Name, UIType.Item, isClick: false);
         onItemClick(this);
     }
