@@ -109,7 +109,10 @@ public sealed class PhotoStickerItemButton : PhotoItemButton
         if (Lifted && pointer is { Cut: false } && Reaches(pointer.Position))
         {
             var place = m_Icon.Object.Position;
-            Make().Object.Position = place;
+            var sticker = Make();
+            sticker.Object.Position = place;
+            sticker.OnselectSticker(sticker.Object);
+            GameFlurry.DeltaDNA_UIInteraction(Object.Name, UIType.Item, isClick: false);
             m_Icon.Object.Position = Object.Position;
         }
         Tweens.Cancel(m_Icon.Object);
