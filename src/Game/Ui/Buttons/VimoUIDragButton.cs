@@ -18,6 +18,9 @@ public class VimoUIDragButton : VimoUINormalButton, IDragHandler
     protected bool goingHome;
     protected Vector3 m_StartPos, m_StartLocalPos;
 
+    /// <summary>A finger that has begun to pull at its place while it was still on its way back.</summary>
+    PointerEvent? early;
+
     public bool InDrag => m_InDrag;
     public override bool IsTouchEnabled => !m_InDrag && base.IsTouchEnabled;
 
@@ -44,7 +47,12 @@ public class VimoUIDragButton : VimoUINormalButton, IDragHandler
 
     // ------------------------------------------------------------------ the drag
 
-    void IDragHandler.OnDragBegun(PointerEvent pointer) => OnVXDragStart(pointer);
+    void IDragHandler.OnDragBegun(PointerEvent pointer)
+    {
+        early = goingHome ? pointer : null;
+        if (early == null) OnVXDragStart(pointer);
+    }
+
     void IDragHandler.OnDragged(PointerEvent pointer) => OnVXDragMove(pointer);
     void IDragHandler.OnDragEnded(PointerEvent pointer) => OnVXDragEnd(pointer);
 
@@ -94,6 +102,18 @@ public class VimoUIDragButton : VimoUINormalButton, IDragHandler
             m_DragTrans.LocalPosition = m_StartLocalPos;
         }
         OnMoveBackFinish();
+        ComeToEarlyFinger();
+    }
+
+    /// <summary>A finger that couldn't wait for it has it now.</summary>
+    void ComeToEarlyFinger()
+    {
+        var finger = early;
+        early = null;
+        if (finger is not { Dragging: true, Target: { } touched } || touched.GetAbove<VimoUIDragButton>() != this || !Object.ActiveInScene) return;
+        ((IPressHandler)this).OnPressed(finger);
+        OnVXDragStart(finger);
+        OnVXDragMove(finger);
     }
 
     protected virtual IEnumerator WayHome()

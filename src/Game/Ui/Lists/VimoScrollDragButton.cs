@@ -22,8 +22,8 @@ public class VimoScrollDragButton : VimoUIDragButton, IDragHandler
     /// <summary>True if it goes back wherever it is dropped.</summary>
     public bool AutoBack;
 
-    /// <summary>Half a second in which no second click counts, so that a double-click takes only one thing.</summary>
-    protected override float Deaf => 0.5f;
+    /// <summary>So long no second click counts: also a slow double-click takes only one thing.</summary>
+    protected override float Deaf => 0.8f;
 
     bool enableDrag = true;
     SceneObject startParent = null!;
