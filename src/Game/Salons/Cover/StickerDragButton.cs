@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>A sticker on the page. It stays where it is put; pulled off the page it is gone.</summary>
-public sealed class StickerDragButton : VimoUIDragButton
+public sealed class StickerDragButton : VimoUIDragButton, IDragHandler
 {
     /// <summary>The name of what it sticks to.</summary>
     const string Layer = "stickerLayer";
@@ -50,12 +50,12 @@ public sealed class StickerDragButton : VimoUIDragButton
     static Box LayerAround(SceneObject thing) =>
         thing.GetAbove<Canvas>() is { } canvas && canvas.Object.Find(Layer) is { Rectangle: { } layer } ? new FlatView(canvas.Camera).BoundsOf(layer) : default;
 
-    public override void OnVXDragStart(PointerEvent pointer)
+    /// <summary>Where it is touched it hangs from the finger, however quickly that moves on.</summary>
+    void IDragHandler.OnTouched(PointerEvent pointer)
     {
-        base.OnVXDragStart(pointer);
         grip = Object.Position - pointer.World;
         var page = LayerAround(Object).Inside(new(ImageEditorPopup.BesidePage * Canvas.PixelsPerUnit));
-        beside = pointer.Start - Vector2.Clamp(pointer.Start, page.Min, page.Max);
+        beside = pointer.Position - Vector2.Clamp(pointer.Position, page.Min, page.Max);
     }
 
     public override void OnVXDragMove(PointerEvent pointer)
