@@ -182,7 +182,7 @@ public sealed class GameDanceSelectSkillItemButton : VimoUIDragButton, IDragHand
 
     public override void OnMoveBackFinish()
     {
-        m_InDrag = false;
+        base.OnMoveBackFinish();
         SetTipActive(m_TipStatus);
         m_DeleteBtn.Active = m_IsFill;
     }
