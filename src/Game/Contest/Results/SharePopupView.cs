@@ -87,7 +87,9 @@ public sealed class SharePopupView : CommonGenericPopup
         {
             case Share:
                 GameFlurry.DeltaDNA_UIInteraction(key, UIType.Button);
-                StartRoutine(Save());
+                // A second tap leaves no second card in her album.
+                if (tick.Active) tick.PopUp(0.35f, over: 0.3f);
+                else StartRoutine(Save());
                 break;
             case Close:
                 GameFlurry.DeltaDNA_UIInteraction(key, UIType.CloseButton);
@@ -97,14 +99,14 @@ public sealed class SharePopupView : CommonGenericPopup
         }
     }
 
-    /// <summary>Saves a picture of the whole screen without the buttons, the tick, the light of her tap and the note about the last one. One stays with
-    /// the game, another goes into her album.</summary>
+    /// <summary>Saves a picture of the whole screen without the buttons, the light of her tap and any note. One stays with the game, another goes into
+    /// her album.</summary>
     IEnumerator Save()
     {
         var button = m_BtnShare.Get<Image>()!;
         button.Touchable = false;
         Tell("FirstTimeFlow_16b_Medals_PopUp_Share_button_clicked");
-        m_BtnClose.Active = m_BtnShare.Active = tick.Active = false;
+        m_BtnClose.Active = m_BtnShare.Active = false;
         var depth = Object.GetAbove<Canvas>()!.Camera.Depth;
         var over = Canvas.All.Select(canvas => canvas.Camera).Where(camera => camera.Depth > depth && camera.Enabled).ToList();
         foreach (var camera in over) camera.Enabled = false;
