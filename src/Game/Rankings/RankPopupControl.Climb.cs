@@ -40,13 +40,16 @@ public sealed partial class RankPopupControl
         if (last != now && herLine != null)
         {
             yield return ShowChange(category, herLine, last, now);
-            if (category == RankButtonCategory.Gymnast && GameGYMLevelData.GetLevelIndexWithRankIndex(now) > GameGYMLevelData.GetLevelIndexWithRankIndex(last)) yield return ShowLevelUp(now);
+            if (IsNewLevel(category, last, now)) yield return ShowLevelUp(now);
         }
         yield return ShowRankStory();
         // As she lands, and whenever the mentor speaks, she jumps for joy, and the card would be in her way.
         yield return Wait.Seconds(1.3f);
         next.Show(Above(category, now));
     }
+
+    static bool IsNewLevel(RankButtonCategory category, int last, int now) =>
+        category == RankButtonCategory.Gymnast && GameGYMLevelData.GetLevelIndexWithRankIndex(now) > GameGYMLevelData.GetLevelIndexWithRankIndex(last);
 
     /// <summary>The girl one place above. There is none above the first place, and countries have no face.</summary>
     RecordVideoData? Above(RankButtonCategory category, int place) => category switch
@@ -69,7 +72,8 @@ public sealed partial class RankPopupControl
         yield return GoesOn.After(0.9f);
         if (now < last) Celebrate(category, herLine);
         yield return Climb(herLine, last, now);
-        Remember(category, now);
+        // The card for a new level belongs to her climb: as long as she hasn't closed it, both come again.
+        if (!IsNewLevel(category, last, now)) Remember(category, now);
         if (category == RankButtonCategory.Country && recordStateModel.ShowCompleteTimes == 1) yield return ShowTheWayOut();
     }
 
@@ -188,9 +192,12 @@ public sealed partial class RankPopupControl
     IEnumerator ShowLevelUp(int place)
     {
         var popup = VimoMainController.ShowPopup<GameLevelUpPopup>(GameLevelUpPopup.Path);
-        if (popup == null) yield break;
-        popup.Level = GameGYMLevelData.GetLevelIndexWithRankIndex(place);
-        yield return Wait.Until(() => popup.Destroyed);
+        if (popup != null)
+        {
+            popup.Level = GameGYMLevelData.GetLevelIndexWithRankIndex(place);
+            yield return Wait.Until(() => popup.Destroyed);
+        }
+        Remember(RankButtonCategory.Gymnast, place);
     }
 
     void Celebrate(RankButtonCategory category, RankLine herLine)

@@ -159,11 +159,15 @@ static class Outside
 
     /// <summary>The game was closed as her new level was shown, and is closed again as she is asked for her name.</summary>
     [Story("gone when asked for her name", After = "her first contest")]
-    static void AskedForHerName(Player player)
+    static void AskedForHerName(Player player) => GoWhereSheIsAsked(player, askedBefore: false);
+
+    static void GoWhereSheIsAsked(Player player, bool askedBefore)
     {
         player.WaitForScene("CoverPage", within: 10);
         player.Tap("tomap");
         player.WaitForScene("Map");
+        // She climbs again, but only until she has seen all of it.
+        if (!askedBefore) player.Tap("GameLevelUp/Popup_Close");
         LeaderboardsStory.Listen(player, 2);
         player.See("ShapingNamePopup");
         player.Wait(0.6f);
@@ -173,7 +177,7 @@ static class Outside
     [Story("asked for her name again", After = "gone when asked for her name")]
     static void AskedAgain(Player player)
     {
-        AskedForHerName(player);
+        GoWhereSheIsAsked(player, askedBefore: true);
         player.Type("Mia");
         player.Tap("Popup_Save");
         LeaderboardsStory.Listen(player, 1);

@@ -14,6 +14,8 @@ public sealed class RankPopupTests : GameTest
         return popup;
     }
 
+    static int HerNumber(RankPopupControl popup) => popup.list.Lines.OfType<RankLine>().Single(line => line.IsMy).Number;
+
     static bool SeesHerself(RankPopupControl popup) => popup.list.Lines.OfType<RankLine>().Single(line => line.IsMy).View is { } view && HitTest.PlaceOf(view) != null;
 
     [Theory]
@@ -97,17 +99,18 @@ public sealed class RankPopupTests : GameTest
         Assert.True(TouchLock.Closed);
         PressBack();
         Seconds(2);
-        Assert.Equal(20, Record.CharacterGymnastLastIndex);
-        Assert.Equal(20, popup.list.Lines.OfType<RankLine>().Single(line => line.IsMy).Number);
+        Assert.Equal(20, HerNumber(popup));
         var better = Scenes.FindParts<GameLevelUpPopup>().Single();
         Assert.Equal(10, better.Level);
         // Pressed before she can have read it, the key leaves it open.
         PressBack();
         Seconds(3);
         Assert.False(better.Destroyed);
+        // Whoever leaves the game now sees all of it again.
+        Assert.Equal(21, Record.CharacterGymnastLastIndex);
         PressBack();
         Seconds(1);
-        Assert.False(TouchLock.Closed);
+        Assert.Equal((20, false), (Record.CharacterGymnastLastIndex, TouchLock.Closed));
 
         PressBack();
         Seconds(1);
@@ -133,6 +136,9 @@ public sealed class RankPopupTests : GameTest
         Steps(2);
         Get<RankCategoryButtonClickSignal>().Dispatch(board);
         Seconds(15);
+        // Her new level is shown.
+        if (board == RankButtonCategory.Gymnast) PressBack();
+        Seconds(1);
         expected[(int)board] = int.Parse(popup.tabs.Single(tab => tab.Category == board).number.Content);
         Assert.True(expected[(int)board] < 100);
         foreach (var (i, place) in new[] { Record.CharacterGymnastLastIndex, Record.CountryLastIndex, Record.CharacterPopularLastIndex }.Index())
@@ -145,13 +151,13 @@ public sealed class RankPopupTests : GameTest
     {
         Record.CharacterGymnastLastIndex = 61;
         Record.PlayerLevelScore = 9.64f;
-        Open();
+        var popup = Open();
         Seconds(2.5f);
         Input.Press(new(640, 360));
         Steps(1);
         Input.Release();
         Seconds(2);
-        Assert.Equal(20, Record.CharacterGymnastLastIndex);
+        Assert.Equal(20, HerNumber(popup));
     }
 
     [Fact]
