@@ -124,12 +124,10 @@ public abstract partial class ContestScene
         HerFilm.Keep(contestData, Girl);
     }
 
-    /// <summary>She leaves. If her show has counted, nothing of it is missing.</summary>
+    /// <summary>She leaves. If her show has counted, its picture isn't missing.</summary>
     void KeepWhatIsDue()
     {
-        if (!counted) return;
-        if (photographer != null) KeepFilm();
-        KeepReward();
+        if (counted && photographer != null) KeepFilm();
     }
 
     /// <summary>Turns the camera so that there is room beside her for the picture of her show.</summary>
@@ -153,6 +151,7 @@ public abstract partial class ContestScene
         record.CountryScore += gameGlobalData.CurContestScore;
         record.UseUpTraining();
         Pay();
+        Earn();
 
         var marks = JudgeScoreData.Instance.Judge(gameGlobalData, show);
         contestData.m_JudegesFinalValue = marks;

@@ -90,8 +90,8 @@ public abstract partial class ContestScene : GirlScene
     /// <summary>What she is given before she goes home.</summary>
     protected virtual IEnumerator Reward() { yield break; }
 
-    /// <summary>Gives it at once to her who has shown her routine, but leaves before that.</summary>
-    protected virtual void KeepReward() { }
+    /// <summary>Her show counts: what she is given afterwards is owed to her, and the town gives it to her who leaves or breaks off before that.</summary>
+    protected virtual void Earn() { }
 
     // ------------------------------------------------------------------ coming and going
 

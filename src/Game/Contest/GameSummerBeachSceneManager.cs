@@ -89,16 +89,12 @@ public sealed class GameSummerBeachSceneManager : ContestScene
 
     protected override bool IsEntertained => base.IsEntertained || m_SummerBeachRewardPopup.Object.Active;
 
-    protected override void KeepReward()
-    {
-        // Whoever has seen it fly shall not get tomorrow's as well when she leaves after midnight.
-        if (m_SummerBeachRewardPopup.onRewarded == null) GameSummerBeachRewardPopup.Keep();
-    }
+    protected override void Earn() => Summer.Owe();
 
     /// <summary>Gives her the reward of the day, at most one a day.</summary>
     protected override IEnumerator Reward()
     {
-        if (!Summer.ShouldReward) yield break;
+        if (!Summer.IsOwed) yield break;
         var given = false;
         m_SummerBeachRewardPopup.onRewarded = () => given = true;
         m_SummerBeachRewardPopup.Init(true);

@@ -22,6 +22,9 @@ public sealed class XKRSummerBeachRecordData
     public int RewardPassedDays;
     [JsonConverter(typeof(RecordJson.Day))] public DateTime LastShowEventDate;
     public Dictionary<string, bool> OwnedItems = [];
+
+    /// <summary>The day on which she has danced for a prize that she hasn't got yet.</summary>
+    [JsonConverter(typeof(RecordJson.Day))] public DateTime OwedDate;
 }
 
 /// <summary>What special weeks and daily gifts have brought her. The names are those of the saved game.</summary>

@@ -28,8 +28,8 @@ public sealed class GameXKRSummerBeachUnit(GameXKRControl owner) : GameXKRContro
     {
         get
         {
-            // Both, so no short cut.
-            if (LiveCalendar.PutRight(ref Record.RewardPassedDate) | LiveCalendar.PutRight(ref Record.LastShowEventDate)) XKRStateModel.SaveState();
+            // All of them, so no short cut.
+            if (LiveCalendar.PutRight(ref Record.RewardPassedDate) | LiveCalendar.PutRight(ref Record.LastShowEventDate) | LiveCalendar.PutRight(ref Record.OwedDate)) XKRStateModel.SaveState();
             return Record;
         }
     }
@@ -64,6 +64,16 @@ public sealed class GameXKRSummerBeachUnit(GameXKRControl owner) : GameXKRContro
     /// <summary>Whether a reward is due. There is one a day, and the very first comes at once.</summary>
     public bool ShouldReward => IsOn && GetCurDay < rewards.Count && (GetCurDay == 0 || Now.RewardPassedDate < LiveCalendar.Today);
 
+    /// <summary>She has danced for the reward of that day. Until she gets it, the record owes it to her.</summary>
+    public bool IsOwed => Record.OwedDate != default;
+
+    public void Owe()
+    {
+        if (!ShouldReward) return;
+        Record.OwedDate = LiveCalendar.Today;
+        XKRStateModel.SaveState();
+    }
+
     public bool ShouldSummerBeachEventPopup => IsOn && rewards.Count > 0 && Now.LastShowEventDate < LiveCalendar.Today;
 
     public void ChangeStatusSummerBeachEventShowed()
@@ -75,7 +85,9 @@ public sealed class GameXKRSummerBeachUnit(GameXKRControl owner) : GameXKRContro
     /// <summary>Called when she gets the reward of the day, with the name of what she has won, or with none for fans.</summary>
     public void AfterRewardPassedDay(string itemKey)
     {
-        Record.RewardPassedDate = LiveCalendar.Today;
+        // Whoever gets it a day late can win that day's as well.
+        Record.RewardPassedDate = IsOwed ? Now.OwedDate : LiveCalendar.Today;
+        Record.OwedDate = default;
         Record.RewardPassedDays++;
         if (itemKey != "") XKRStateModel.OwnPrize(itemKey);
         XKRStateModel.SaveState();

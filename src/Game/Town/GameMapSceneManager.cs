@@ -98,6 +98,8 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
 
     protected override void initUI()
     {
+        // She has danced on the beach, but hasn't come as far as its calendar.
+        if (XKRControl.SummerBeachUnit.IsOwed) GameSummerBeachRewardPopup.Keep();
         CountStars();
         if (!CharacterAvatar.SetAvatarImage(plate.Face, 98))
         {

@@ -54,7 +54,7 @@ static class SummerBeach
         player.PressBack();
         player.Tap("PausePopup/homeBtn");
         player.WaitForScene("Map");
-        Player.Expect(Summer.GetCurDay == 1 && !Summer.ShouldReward, "Her day on the beach has brought nothing.");
+        player.WaitUntil("her day on the beach has brought something", () => Summer.GetCurDay == 1 && !Summer.ShouldReward, within: 1);
     }
 
     /// <summary>On the same day there is no second reward. A week later there is another apparatus, and she leaves in the middle of it.</summary>

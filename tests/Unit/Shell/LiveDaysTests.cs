@@ -55,6 +55,22 @@ public sealed class LiveDaysTests : GameTest
         Assert.Equal((true, true, 1, 0), (Beach.ShouldReward, Beach.ShouldSummerBeachEventPopup, Beach.CurWeek, Beach.CurWeekDay));
     }
 
+    /// <summary>The game ended between her show and the calendar.</summary>
+    [Fact]
+    public void What_she_has_danced_for_is_hers_once_and_its_day_alone_is_over()
+    {
+        Beach.Owe();
+        Restart();
+        LiveCalendar.DaysAhead++;
+        for (var visit = 0; visit < 2; visit++)
+        {
+            Assert.Equal((visit, visit == 0), (Beach.GetCurDay, Beach.IsOwed));
+            if (Beach.IsOwed) GameSummerBeachRewardPopup.Keep();
+            Restart();
+        }
+        Assert.Equal((1, true), (Beach.GetCurDay, Beach.ShouldReward));
+    }
+
     [Fact]
     public void Every_gift_is_a_thing_that_was_locked_and_comes_on_a_day_of_its_own()
     {
