@@ -56,7 +56,7 @@ public static class ContestNews
     static void TellOfFirstDesign(GameRecordStateModel record)
     {
         if (record.HasKey(DesignedBefore)) return;
-        record.SetData(DesignedBefore, true);
+        record.SetData(DesignedBefore, 1);
         VimoFlurry.LogEvent("FirstTimeFlow_8b_Stage_design_enter");
     }
 }

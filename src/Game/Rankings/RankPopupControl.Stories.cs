@@ -44,8 +44,9 @@ public sealed partial class RankPopupControl
         yield return MentorSays("txt_story_2_1_mentor");
         yield return SheSays("txt_story_2_1_player");
         yield return MentorSays("txt_story_2_2_mentor");
-        yield return SheSays("txt_story_2_2_player", VimoSceneID.Gym);
-        Tell("Dialog_story2_complete", 45);
+        // Led into the gym she closes the board, and this routine with it.
+        try { yield return SheSays("txt_story_2_2_player", VimoSceneID.Gym); }
+        finally { Tell("Dialog_story2_complete", 45); }
     }
 
     IEnumerator StartStoryThree()
