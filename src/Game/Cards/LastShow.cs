@@ -45,7 +45,10 @@ public sealed class LastShow : Component
         stage = new SceneObject("Stage").With<ApparatusStage>().Enter(Object).Get<ApparatusStage>()!;
         if (film.m_CurCharacterData?.m_CurPlayerDressData is { } worn) stage.Girl.Dress.AddDressItem(worn);
         stage.Girl.Dress.SetDressItemsActiveByCategory("top", false);
-        if (Object.GetBelow<Lamps>(inactive: true) is { } lamps) lamps.GoOn(stage.Girl.Object, atOnce: true, seenBy: stage.Eye);
+        if (Object.GetBelow<Lamps>(inactive: true) is not { } lamps) return;
+        lamps.GoOn(stage.Girl.Object, atOnce: true, seenBy: stage.Eye);
+        // The words speak of what lies around her.
+        lamps.PoolWidth = 7;
     }
 
     public void Begin()

@@ -78,7 +78,7 @@ public sealed class ApparatusStage : Component
     {
         // On the floor she sets out from a corner.
         girl.Object.LocalPosition = type == ContestType.Floor ? new(0, 0, -DancePosControl.Reach) : default;
-        var own = acts[type] with { Clip = clip, Moment = moment, Shown = 2.1f };
+        var own = acts[type] with { Clip = clip, Moment = moment, Shown = 2.1f, Up = Math.Max(acts[type].Up, -0.2f) };
         GoTo(own);
         Perform(own with { Side = BestSide(clip, moment - before, moment + after) }, before);
     }
