@@ -74,8 +74,9 @@ static class Rooms
     {
         var hall = GymHall.Whole();
         hall.Name = "3DScene";
-        // While she dances it would lie before the runway, which is drawn over all that is far.
-        foreach (var heap in hall.Subtree().Where(part => part.Name == "waiting 3").ToList()) heap.Active = false;
+        // While she dances, mats and balls lie before the vault. What is near would be drawn over them.
+        foreach (var vault in hall.Subtree().Where(part => part.Name is "vaulting" or "vault run").ToList())
+            foreach (var part in vault.GetAll<MeshRenderer>(inactive: true).ToList()) part.Far = true;
         var light = hall.Get<StageLight>()!;
         light.HazeColor = new(1, 0.92f, 0.80f);
         light.HazeStrength = 0.36f;
