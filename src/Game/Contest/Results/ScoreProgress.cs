@@ -21,7 +21,7 @@ public sealed class ScoreProgress : Component
             Kit.Bar(width, Hue.Gold).Is(out score.bounsProgressImage),
             Kit.Bar(width, hue).Is(out score.progressImage),
             Kit.Icon(icon, 56).At(-142, 1).Is(out score.sign),
-            Kit.Label(name, hue, 36, 190, 48, words => words.Align = new(0, 0.5f)).At(-10, 1),
+            Kit.Label(name, hue, 31, 190, 48, words => words.Align = new(0, 0.5f)).At(-10, 1),
             Kit.Label("0", hue, 38, 76, 50).At(166, 1).Is(out score.scoreText),
             Kit.Label("", Hue.Gold, 30, 80, 40).At(166, 34).Is(out score.bounsScoreText),
             Kit.Label("txt_score_bonus", Hue.Gold, 44, 220, 60).At(0, 42).Is(out score.m_BounsAni));
