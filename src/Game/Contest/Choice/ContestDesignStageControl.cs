@@ -41,6 +41,9 @@ public sealed class ContestDesignStageControl : GameView
     HappyAboutHall? her;
     bool m_HaveShowNextButton, shown;
 
+    /// <summary>How the crowd is while nothing changes. Two fingers can bring two pieces at once, so it can't be asked then.</summary>
+    float calm;
+
     bool AtTheBeach => globalData.CurSceneID == VimoSceneID.SummerBeach;
 
     public static SceneObject Build(SceneObject hall) => new SceneObject("Design").With<Rectangle>(part => part.Fill()).With<ContestDesignStageControl>(design =>
@@ -71,6 +74,7 @@ public sealed class ContestDesignStageControl : GameView
     protected override void OnStart()
     {
         music = Object.GetAbove<GameMusicControl>()!;
+        calm = crowd.Excitement;
         foreach (var category in AtTheBeach ? (ContestCategory[])[ContestCategory.Floor, ContestCategory.Music]
             : [ContestCategory.Floor, ContestCategory.Decorate, ContestCategory.Wall, ContestCategory.Roof, ContestCategory.Music])
         {
@@ -210,6 +214,8 @@ public sealed class ContestDesignStageControl : GameView
 
     void Pick(ContestItemButton item)
     {
+        // Another finger has tapped "Next" while this one was still holding it.
+        if (!shown) return;
         RevealNextButton();
         if (item == m_SelectedItemButton) return;
         Select(item);
@@ -276,10 +282,9 @@ public sealed class ContestDesignStageControl : GameView
     IEnumerator StandStill()
     {
         using var quiet = TouchLock.Hold(this);
-        var before = crowd.Excitement;
         crowd.Excitement = 1;
         yield return Wait.Seconds(LockedSeconds);
-        crowd.Excitement = before;
+        crowd.Excitement = calm;
     }
 
     void WriteStageData() =>
