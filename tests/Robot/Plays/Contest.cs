@@ -220,6 +220,15 @@ static class Contests
         player.Choose("Floor");
         foreach (var move in (int[])[0, 1, 2]) player.Tap("skillItem_" + move);
         player.Reach("ToDance");
+        // Her finger slips, and then she pulls the move out all the same.
+        var second = player.Reach("Slot_1");
+        foreach (var way in (int[])[20, 300])
+        {
+            player.Drag(second, second + new Vector2(0, way));
+            player.Wait(0.5f);
+        }
+        player.ExpectPlaces("0 - 2 -");
+        player.Tap("skillItem_1");
         player.Tap("skillItem_0");
         player.ExpectPlaces("0 1 2 -");
         player.Tap("Slot_3");
