@@ -7,7 +7,7 @@ using static Game.VimoMakeupCategory;
 namespace Studio.Data;
 
 /// <summary>Four weeks of gifts. Each is an outfit that goes together, from small to large, and its dress comes last, in a box. All of
-/// them are things that she could otherwise only have for a video.</summary>
+/// them are things that she could otherwise only have for a video, and none is one with which a girl was born.</summary>
 static class DailyGifts
 {
     /// <summary>How a gift is shown: as one picture, or as a pair for what is painted or cut, the thing and the tool it comes with.</summary>
@@ -32,13 +32,13 @@ static class DailyGifts
     static readonly string[] days =
     [
         // Strawberries.
-        "shoes_003_001", "cheek_002", "sticker_002", "tshirt_001_001", "hair_004_001", "jacket_006_001", "dress_006_001",
+        "shoes_003_001", "cheek_002", "sticker_002", "tshirt_001_001", "hair_007_001", "jacket_006_001", "dress_006_001",
 
         // The sky at night.
         "socks_003_001", "eyeline_008", "rhinestones_011", "jacket_003_001", "hair_color_012", "jacket_009_001", "leotards_003_001",
 
         // The rainbow.
-        "socks_006_001", "grease_002", "sticker_011", "tshirt_007_001", "hair_007_001", "tshirt_004_001", "leotards_009_001",
+        "socks_006_001", "grease_002", "sticker_011", "tshirt_007_001", "hair_color_015", "tshirt_004_001", "leotards_009_001",
 
         // Out and away.
         "shoes_006_001", "eyeline_002", "ring_002", "leotards_006_001", "hair_color_008", "leotards_012_001", "dress_003_001",

@@ -78,12 +78,15 @@ public sealed class LiveDaysTests : GameTest
         // The first one doesn't wait for the next day, only for the next visit.
         Restart();
         var given = new HashSet<string>();
+        var born = GameGlobalData.MainRoleNames.SelectMany(girl => Get<VimoAssetControl>().ConfigHolder!.GetRoleHolder(girl.ToString())!.basicItemIds).ToHashSet();
         for (var day = 1; Gifts.GetItemData(day) is { } gift; day++)
         {
             Assert.True(Gifts.ShouldReward, $"day {day}");
             var id = GameXKRDailyGiftUnit.GetItemId(gift);
             Assert.True(given.Add(id) && id != "", gift.ToString());
             Assert.True(IsLockedByItsPlace(gift), $"{gift} is free anyway.");
+            var worn = gift.Category == nameof(HairsalonCategory.HairDress) ? HairSalonData.CutId(gift.Index + HairSalonData.FirstCut) : id[(id.IndexOf('_') + 1)..];
+            Assert.False(born.Contains(worn), $"A girl was born with {worn}.");
             var pictures = new[] { Kit.Icon("UI/star", 100), Kit.Icon("UI/star", 100), Kit.Icon("UI/star", 100) };
             Gifts.FillItemIcon(gift, [.. pictures.Select(picture => picture.Get<Image>()!)]);
             Assert.True(pictures[0].Get<Image>()!.Sprite is { Name: not "star" } && !pictures[2].Active, gift.ToString());
