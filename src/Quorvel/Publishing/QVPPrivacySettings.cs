@@ -52,14 +52,18 @@ public static class QVPPrivacySettings
     /// <summary>The question names the server's address, so a yes is kept with it.</summary>
     static string Server => new ConfigurationService().GetServerUrl();
 
+    /// <summary>The server to which a grown-up has said yes, also when the game has another one today, or none.</summary>
+    static string Allowed => QVPlayerPrefs.GetValue(ServerKept, "");
+
     /// <summary>May the game server hear of her? Only after a yes to just this question and this server, and no longer than it holds.</summary>
     public static bool ServerAllowed
     {
-        get => Server is { Length: > 0 } server && QVPlayerPrefs.GetValue(ServerKept, "") == server;
+        get => Server is { Length: > 0 } server && Allowed == server;
         set
         {
-            if (value == ServerAllowed) return;
-            if (value) QVPlayerPrefs.SetValue(ServerKept, Server);
+            var allowed = value ? Server : "";
+            if (allowed == Allowed) return;
+            if (value) QVPlayerPrefs.SetValue(ServerKept, allowed);
             else QVPlayerPrefs.DeleteKey(ServerKept);
             QVPlayerPrefs.Save();
             OnServerAnswered();

@@ -69,6 +69,13 @@ public sealed class ConnectionTests : ServerTest
             Assert.True(over);
         }
         Assert.Equal(3, Errors.Count);
+
+        Game.Program.Connect("");
+        Stage.Reset();
+        QVPPrivacySettings.ForgetUser();
+        Game.Program.Connect("nonsense");
+        Stage.Reset();
+        Assert.False(QVPPrivacySettings.ServerAllowed, "A yes was kept because its server wasn't named on that day.");
     }
 
     sealed class Secret : IConfigData
