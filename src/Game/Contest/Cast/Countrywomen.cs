@@ -11,7 +11,7 @@ static class Countrywomen
             ("Central Africa",  "ao cd cf cg cm ga gq st td"),
             ("East Africa",     "bi dj er et ke km rw sd so ss tz ug"),
             ("Southern Africa", "bw ls mw mz sz zm zw"),
-            ("Caribbean",       "ag bb dm gd gy ht jm kn lc tt vc"),
+            ("Caribbean",       "ag bb bs dm gd gy ht jm kn lc tt vc"),
             ("South Asia",      "bd in lk"),
             ("Melanesia",       "fj pg sb vu"),
         ],
@@ -20,9 +20,13 @@ static class Countrywomen
             ("East Asia",       "cn hk jp kp kr mn tw"),
             ("Southeast Asia",  "bn id kh la mm my ph sg th tl vn"),
             ("South Asia",      "bt mv np pk"),
-            ("Arabia",          "bh kw om sa ye"),
+            ("Central Asia",    "af kg tj tm uz"),
+            ("Middle East",     "ae bh iq ir jo kw lb om ps qa sa sy ye"),
+            ("North Africa",    "dz eg ly ma mr tn"),
+            ("African islands", "cv mg mu sc"),
             ("Pacific",         "fm ki mh nr pw to tv ws"),
-            ("Andes",           "bo ec pe"),
+            ("Central America", "bz gt hn ni sv"),
+            ("South America",   "bo ec pe sr"),
         ];
 
     static readonly HashSet<string> darkSkin = Flags(darkSkinned), darkHair = [.. darkSkin, .. Flags(darkHaired)];

@@ -7,6 +7,9 @@ public sealed class Rivals
     /// <summary>One girl in so many has dyed her hair.</summary>
     const int EveryDyed = 13;
 
+    /// <summary>Dyes that look as if she were born fair. Where hair is dark nobody has them.</summary>
+    static readonly int[] fairDyes = [1, 4, 18, 19];
+
     /// <summary>The first so many brows look friendly. The others slant, and a girl who looks up seems to frown.</summary>
     const int FriendlyBrows = 10;
 
@@ -144,7 +147,8 @@ public sealed class Rivals
         if (mark != "") girl.Dress.AddDressItem(mark);
         shaping.SetRoleData(girl, face);
         ShapingRoleData.SetAllMakeupData(girl, VimoRoot.Context?.Find<IVimoMakeupData>(), FreshFaces.Choose(looks.m_CurPlayerMakeupData ?? []));
-        if (number % EveryDyed != 0 || number == 0) NaturalHair.Grow(girl, face, dark);
+        var dyed = number > 0 && number % EveryDyed == 0 && !(dark && fairDyes.Contains(face.hairColorIndex));
+        if (!dyed) NaturalHair.Grow(girl, face, dark);
         TeamColors.Dye(girl, rival.countryFlagImage);
         ShapingRoleData.SetCountryFlag(girl, rival.countryFlagImage);
     }
