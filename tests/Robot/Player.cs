@@ -129,7 +129,14 @@ sealed class Player
     static bool CanTouch(SceneObject thing, out Vector2 place)
     {
         place = HitTest.PlaceOf(thing) ?? default;
-        return HitTest.PlaceOf(thing) != null && OnScreen.Under(place).Contains(thing);
+        if (HitTest.PlaceOf(thing) is not { } middle) return false;
+        if (OnScreen.Under(middle).Contains(thing)) return true;
+        // In the middle of a house there may be air beside its roof, or somebody who waits at the door.
+        if (thing.Get<Image>() is not { Shaped: true } image) return false;
+        var quarter = new FlatView(thing.GetAbove<Canvas>()!.Camera).BoundsOf(image.Rectangle).Size / 4;
+        foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(0, 1), (1, 0), (-1, 0), (0, -1)])
+            if (OnScreen.Under(place = middle + quarter * new Vector2(x, y)).Contains(thing)) return true;
+        return false;
     }
 
     /// <summary>Waits until it can be touched, stands still and hears a tap.</summary>

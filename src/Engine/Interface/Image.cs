@@ -34,6 +34,9 @@ public sealed class Image : Graphic
     /// <summary>A colour for its upper edge alone, which goes over into Color at the lower one.</summary>
     public Color? Above;
 
+    /// <summary>A finger finds it only where its sprite is seen, not in its empty corners.</summary>
+    public bool Shaped;
+
     /// <summary>As large as fits into the rectangle without changing its shape.</summary>
     public bool KeepsAspect;
 
@@ -43,6 +46,15 @@ public sealed class Image : Graphic
         var place = Rectangle;
         if (Sprite != null) place.Size = Sprite.Size;
         return this;
+    }
+
+    public override bool Covers(Vector2 place) => base.Covers(place) && (!Shaped || IsSeen(place));
+
+    bool IsSeen(Vector2 place)
+    {
+        if (Sprite is not { Destroyed: false, Picture: var picture }) return true;
+        var part = (place - Rectangle.Bounds.Center) / (Rectangle.Size * Scale) + new Vector2(0.5f);
+        return Box.Unit.Contains(part) && picture[(int)(part.X * picture.Width), (int)(part.Y * picture.Height)] >> 24 > 127;
     }
 
     public override void Paint(Quads quads) => ImagePainter.Paint(this, quads);

@@ -162,7 +162,7 @@ public sealed partial class GameMapSceneManager
         HideTipHand();
         pointedAt = called;
         var house = called.Object.LocalPosition;
-        muTipHand = GuideHand.Build("muTipHand").At(house.X + finger.X, house.Y + finger.Y);
+        called.Hand = muTipHand = GuideHand.Build("muTipHand").At(house.X + finger.X, house.Y + finger.Y);
         view.Scroll.Content.Add(muTipHand);
     }
 

@@ -9,6 +9,13 @@ public sealed class MapHouseButton : VimoUINormalButton
     /// <summary>Null for a house that nobody can enter.</summary>
     public SceneObject? Sign;
 
+    /// <summary>The hand that points at it, if one does.</summary>
+    public SceneObject? Hand;
+
+    /// <summary>The house behind what was tapped, if a hand points there: then the tap means the house, too.</summary>
+    public static MapHouseButton? Behind(PointerEvent pointer) =>
+        Scenes.FindParts<MapHouseButton>().Find(house => house.Hand != null && HitTest.IsOn(house.Object, pointer.Position));
+
     /// <summary>Whether she can enter. Until then the house only shakes its head.</summary>
     public bool IsBuilt => VimoMainController.Instance.StartModule.IsBuilt(m_SceneID);
 

@@ -33,6 +33,7 @@ public static class TownMap
         var (houses, signs) = (new List<MapHouseButton>(), new List<SceneObject>());
         var street = new SceneObject("Street");
         var front = new List<SceneObject>();
+        town.Add(new SceneObject("Beside").With<Rectangle>(part => part.Fill()).With<BesideHouses>(ground => ground.Houses = houses));
         foreach (var (name, place, size, layer, scene, frames) in Read())
         {
             var thing = Kit.Picture("Map/" + name + (frames > 0 ? "_1" : ""), size.X, size.Y).At(place.X, place.Y);
@@ -78,14 +79,56 @@ public static class TownMap
 
     static SceneObject Answering(SceneObject thing, string throws = "", Color color = default)
     {
-        thing.Get<Image>()!.Touchable = true;
+        Touch(thing);
         return thing.With<AnswersFinger>(answer => (answer.Throws, answer.Color) = (throws, color));
+    }
+
+    /// <summary>What is tapped is what is seen there: pictures in this town overlap with their empty corners.</summary>
+    static void Touch(SceneObject thing)
+    {
+        var image = thing.Get<Image>()!;
+        (image.Touchable, image.Shaped) = (true, true);
     }
 
     static MapHouseButton Open(SceneObject house, VimoSceneID scene)
     {
-        house.Get<Image>()!.Touchable = true;
+        Touch(house);
         return house.Add<MapHouseButton>(button => (button.m_SceneID, button.pressScale) = (scene, 1.07f));
+    }
+}
+
+/// <summary>The ground between the houses. A thick finger that comes down there means the nearest house.</summary>
+public sealed class BesideHouses : Graphic, IPressHandler, IClickHandler
+{
+    const float Near = 40, Step = 8, Ways = 16;
+
+    public List<MapHouseButton> Houses = [];
+    MapHouseButton? meant;
+
+    public override void Paint(Quads quads) { }
+    public override bool Covers(Vector2 place) => Nearest(place) != null;
+
+    void IPressHandler.OnPressed(PointerEvent pointer)
+    {
+        var place = Object.ToLocal(pointer.World);
+        meant = Nearest(new(place.X, place.Y));
+        meant?.OnButtonDown_FTUE();
+    }
+
+    void IPressHandler.OnReleased(PointerEvent pointer) => meant?.OnButtonUp_FTUE();
+    void IClickHandler.OnClicked(PointerEvent pointer) => meant?.OnButtonClick();
+
+    /// <summary>Looks round the place in wider and wider circles.</summary>
+    MapHouseButton? Nearest(Vector2 place)
+    {
+        for (var far = Step; far <= Near; far += Step)
+            for (var way = 0; way < Ways; way++)
+            {
+                var (sine, cosine) = MathF.SinCos(way * MathF.Tau / Ways);
+                foreach (var house in Houses)
+                    if (house.Get<Image>()!.Covers(place + far * new Vector2(cosine, sine) - house.Object.LocalPosition.AsVector2())) return house;
+            }
+        return null;
     }
 }
 

@@ -144,7 +144,7 @@ public sealed class Walker : Component, IClickHandler
         heart.GrowFrom(0, 0.3f).With(Ease.OutBack);
         heart.MoveY(150, 1);
         heart.Get<Image>()!.FadeTo(0, 0.4f).After(0.6f).Then(heart.Destroy);
-        if (House != null) House.OnButtonClick();
+        (House ?? MapHouseButton.Behind(pointer))?.OnButtonClick();
     }
 }
 
@@ -169,13 +169,13 @@ public sealed class Flyer : Component, IClickHandler
         flyer.wings = time => new(1, (time + number * 0.13f) % 2 < 1.1f ? MathF.Cos(time * 14 * MathF.PI / 2 + number) : 0.8f, 1);
     });
 
-    /// <summary>It drifts along and glows up now and then.</summary>
+    /// <summary>It drifts along and glows up now and then. In the dark nobody sees that it, and not the roof behind it, was tapped.</summary>
     public static SceneObject Firefly(Vector2 home, int number) => Build("UI/glow", Color.Hex("#FFE27A"), flyer =>
     {
         flyer.way = time => new(home.X + 70 * MathF.Sin(time * 0.41f + number * 2.1f) + 12 * MathF.Sin(time * 1.7f + number), home.Y + 26 * MathF.Sin(time * 0.67f + number * 1.3f), 0);
         flyer.wings = time => new(0.55f + 0.45f * MathF.Sin(time * 2.1f + number * 1.9f));
         var light = flyer.Get<Image>()!;
-        (light.Rectangle.Size, light.Look) = (new(26), Look.Glow);
+        (light.Rectangle.Size, light.Look, light.Touchable) = (new(26), Look.Glow, false);
     });
 
     static SceneObject Build(string picture, Color color, Action<Flyer> how) =>
@@ -197,6 +197,7 @@ public sealed class Flyer : Component, IClickHandler
     {
         VimoAudio.PlaySound(VimoAudioID.Button_Click_05);
         Tweens.Value(Object, ahead, ahead + 4, 1, time => ahead = time).With(Ease.OutQuad);
+        MapHouseButton.Behind(pointer)?.OnButtonClick();
     }
 }
 

@@ -51,6 +51,10 @@ static class Town
         player.Reach("Contest");
         player.Wait(1);
         player.Photograph("the town");
+        // There the arena's picture has an empty corner.
+        var house = Player.Find("Dressup").First();
+        var wall = Vector2.Transform(new(75, -60), new FlatView(house.GetAbove<Canvas>()!.Camera).PlaceOf(house));
+        Player.Expect(OnScreen.Under(wall).Contains(house), $"Before the dressing room's right wall lies {HitTest.Explain(wall)}.");
         player.Tap("Her");
         player.Wait(0.5f);
         player.Photograph("she answers");

@@ -12,7 +12,11 @@ public sealed record TownHouse(Hue Hue, string Emblem, Vector2 Sign, Vector2 Zoo
     public SceneObject BuildSign(string name)
     {
         var words = Kit.Label(name, Hue, 25, 138, 38).At(19, 2);
-        var sign = Kit.Picture($"UI/button_{Hue.ToString().ToLowerInvariant()}_small", 184, 42, 20).Add(words, Kit.Icon("UI/emblem_" + Emblem, 58).At(-83, 4));
+        var emblem = Kit.Icon("UI/emblem_" + Emblem, 58).At(-83, 4);
+        // Rim and emblem, too, lie over other houses.
+        var picture = emblem.Get<Image>()!;
+        (picture.Touchable, picture.Shaped) = (true, true);
+        var sign = Kit.Picture($"UI/button_{Hue.ToString().ToLowerInvariant()}_small", 184, 42, 20, image => image.Reach = 8).Add(words, emblem);
         sign.Name = "Sign";
         return sign;
     }
