@@ -7,6 +7,9 @@ public static class LastTap
     /// <summary>Seconds that a new thing must have been there before a tap is meant for it.</summary>
     const double Surprise = 1;
 
+    /// <summary>Seconds in which a second tap on what flips belongs to the first one.</summary>
+    const double Double = 0.5;
+
     /// <summary>Seconds after which the finger has forgotten its tap.</summary>
     const double Memory = 2.5;
 
@@ -46,8 +49,9 @@ public static class LastTap
     static SceneObject? LiesAt(Vector2 at) => HitTest.At(at, locked: true) is { } hit ? Pointers.Above<IClickHandler>(hit.Object) : null;
 
     /// <summary>Whether a tap at this place is meant for this thing, and not only the second half of the last one.</summary>
-    public static bool Means(SceneObject thing, Vector2 at) =>
-        ReferenceEquals(thing, Thing) || Clock.RealTime - changed >= Surprise || Vector2.Distance(at, place) > 2 * Pointers.DragThreshold;
+    public static bool Means(SceneObject thing, Vector2 at) => ReferenceEquals(thing, Thing)
+        ? Clock.RealTime - Time >= Double || thing.Get<Flips>() == null
+        : Clock.RealTime - changed >= Surprise || Vector2.Distance(at, place) > 2 * Pointers.DragThreshold;
 
     /// <summary>Whether a tap at this place would be heard by what lies there.</summary>
     public static bool Hears(Vector2 at) => LiesAt(at) is not { } thing || Means(thing, at);

@@ -42,7 +42,7 @@ public sealed class GrownUpsPopup : CommonGenericPopup
     static SceneObject Server(SceneObject toggle)
     {
         var question = GameLocalization.Format("txt_server_question", ConnectionHandler.Place);
-        var row = Kit.Picture("UI/panel_inner", 580, 138).Add(Kit.Icon("Friends/post_box", 104).At(-230, 2), Kit.Lines(question, 24, 340, 118, words => words.Align = new(0, 0.5f)).At(-6, 0), toggle).Pressable("ServerToggle");
+        var row = Kit.Picture("UI/panel_inner", 580, 138).Add(Kit.Icon("Friends/post_box", 104).At(-230, 2), Kit.Lines(question, 24, 340, 118, words => words.Align = new(0, 0.5f)).At(-6, 0), toggle).Pressable("ServerToggle").With<Flips>();
         row.Name = "ServerToggle";
         return row;
     }

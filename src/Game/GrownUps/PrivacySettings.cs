@@ -12,7 +12,7 @@ public sealed class PrivacySettings : CommonGenericPopup
     [Template("ConsentForms_PrivacySettings")]
     static SceneObject Template() => Kit.Popup<PrivacySettings>("ConsentForms_PrivacySettings", "txt_cards", Hue.Violet, 660, 320 + LegalLinks.Height, more: popup =>
     {
-        var cards = Kit.Picture("UI/panel_inner", 560, 104).Pressable("ConsentToggle").At(0, 40).Add(
+        var cards = Kit.Picture("UI/panel_inner", 560, 104).Pressable("ConsentToggle").With<Flips>().At(0, 40).Add(
             Kit.Icon("UI/postcard", 92).At(-220, 0),
             Kit.Words("txt_cards", 32, 300, 60, words => words.Align = new(0, 0.5f)),
             Kit.Picture("UI/toggle_off").At(222, 0).Is(out popup.consentToggle));

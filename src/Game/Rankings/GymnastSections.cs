@@ -106,7 +106,7 @@ public sealed class GameGYMLevelItemButton : VimoUINormalButton
     {
         var bar = Kit.Picture("UI/button_green", RankItemButton.Width, 66, 26, image => image.Touchable = true);
         bar.Name = "GYMLevelItem";
-        return bar.With<GameGYMLevelItemButton>(button =>
+        return bar.With<Flips>().With<GameGYMLevelItemButton>(button =>
         {
             button.pressScale = 1.03f;
             bar.Is(out button.bar).Add(

@@ -73,7 +73,7 @@ static class SettingsModal
     /// <summary>A line of the settings. All of it can be tapped.</summary>
     static SceneObject Line<T>(string text, string sign) where T : SettingToggleView, new()
     {
-        return Kit.Picture("UI/panel_inner", 440, 92, more: image => image.Touchable = true).With<T>(toggle =>
+        return Kit.Picture("UI/panel_inner", 440, 92, more: image => image.Touchable = true).With<Flips>().With<T>(toggle =>
         {
             toggle.Object.Name = sign;
             toggle.Object.Add(State("on").Is(out toggle._OnIcon), State("off").Is(out toggle._OffIcon), Kit.Words(text, 34, 200, 60, words => words.Align = new(0, 0.5f)).At(-15, 0));

@@ -64,7 +64,7 @@ public sealed partial class GameRecordManage : BackKeyView
                 new SceneObject("Ground").With<Rectangle>(part => part.Fill()).With<PointerTrigger>(),
                 new SceneObject("Cover").With<Rectangle>(part => part.Fill()).With<RawImage>(image => image.Touchable = false).Is(out own.cover),
                 Kit.Corner(0, 1, Kit.RoundButton("back", "VideoReturn").At(65, -70)),
-                Kit.Corner(1, 1, Kit.RoundButton<GamePauseButtonView>("pause", "RecordPause").At(-65, -70).Is(out own.m_PauseBtn))).Is(out own.m_UIObj));
+                Kit.Corner(1, 1, Kit.RoundButton<GamePauseButtonView>("pause", "RecordPause").With<Flips>().At(-65, -70).Is(out own.m_PauseBtn))).Is(out own.m_UIObj));
         own.m_UIObj.Active = false;
     });
 

@@ -19,7 +19,7 @@ public sealed class RateUsView : MainView
     [Template("GamePopups/RateUsModal")]
     static SceneObject Template() => Kit.Popup("RateUsModal", "txt_rate_title", Hue.Gold, 560, 380, closes: false).With<RateUsView>(view => view.Object.Holding(
         Kit.Stars(5, 5, 58).At(0, 62),
-        Kit.Picture("UI/checkbox", more: box => box.Touchable = true).With<Toggle>(toggle => toggle.Object.Add(Kit.Picture("UI/checkbox_on").Is(out toggle.Mark))).At(-150, -34).Is(out view.NeverShowToggle),
+        Kit.Picture("UI/checkbox", more: box => box.Touchable = true).With<Flips>().With<Toggle>(toggle => toggle.Object.Add(Kit.Picture("UI/checkbox_on").Is(out toggle.Mark))).At(-150, -34).Is(out view.NeverShowToggle),
         Kit.Words("txt_rate_never", 26, 280, 44, words => words.Align = new(0, 0.5f)).At(24, -34),
         Kit.GoButton("txt_ok", "Rate").At(126, -112).WhenClicked(() => view.Answer(RateUsDialogResult.Rate)),
         Kit.SideButton("txt_later", "RateLater").At(-126, -112).WhenClicked(() => view.Answer(RateUsDialogResult.Later)),
