@@ -57,10 +57,16 @@ static class Now
     /// <summary>gallery now [WORD ...] [--pictures DIR]: those whose names contain a word, or all.</summary>
     public static int Take(Options options)
     {
-        var folder = Directory.CreateDirectory(options.Pictures ?? Path.GetFullPath("out/now")).FullName;
         string[] words = [.. options.Words.Skip(1)];
+        var wanted = all.Where(one => words.Length == 0 || words.Any(one.Picture.Contains)).ToList();
+        if (wanted.Count == 0)
+        {
+            Console.Error.WriteLine($"There are: {string.Join(", ", all.Select(one => one.Picture))}.");
+            return 2;
+        }
+        var folder = Directory.CreateDirectory(options.Pictures ?? Path.GetFullPath("out/now")).FullName;
         var failed = 0;
-        foreach (var (picture, page, count, told) in all.Where(one => words.Length == 0 || words.Any(one.Picture.Contains)))
+        foreach (var (picture, page, count, told) in wanted)
         {
             var file = Path.Combine(folder, picture + ".png");
             foreach (var known in (string[])["WEAR", "HAIR", "HOUR", "GIRL"]) Environment.SetEnvironmentVariable(known, told.StartsWith(known + "=", StringComparison.Ordinal) ? told[5..] : null);
