@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Packages;
 
 /// <summary>A kind of computer: what ./package calls it, what .NET does, what a parent does, and where the game keeps what it remembers

@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace Engine;
 
 /// <summary>Finds the picture of every sign that a text may hold, whatever its script, and measures texts.

@@ -1,5 +1,3 @@
-using Game.Places;
-
 namespace Game;
 
 // Her performance: who shows her routine, the music, the picture of her show, and what is kept of it.

@@ -1,5 +1,3 @@
-using Game.Places;
-
 namespace Game;
 
 // Early in the morning she dances through the empty gym, and somebody has seen it.

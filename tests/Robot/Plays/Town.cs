@@ -6,7 +6,7 @@ namespace Robot;
 static class Town
 {
     /// <summary>A saved game: how far she has been led, how many shows she has given, and what her place is worth that she hasn't seen yet.</summary>
-    sealed record Save(string Name, int FlowStep, int Shows, float Score = 0, bool FromShow = false)
+    sealed record Save(string Name, int FlowStep, int Shows, float Score = 0)
     {
         public void Put()
         {

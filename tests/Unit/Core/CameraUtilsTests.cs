@@ -1,5 +1,4 @@
 using Tests.Engine;
-using Edges = Quorvel.Edges;
 
 namespace Tests.Core;
 

@@ -1,4 +1,3 @@
-using Game;
 using Tests.Ui;
 
 namespace Tests.Loading;

@@ -1,4 +1,3 @@
-using Game;
 using Tests.Engine;
 
 namespace Tests.Ui;
