@@ -26,6 +26,8 @@ public sealed class SpaCategoryControl : GameView
     [Inject] SpaNextSignal nextSignal { get; set; } = null!;
     [Inject] GenerateStarSingal generateStarSingal { get; set; } = null!;
     [Inject] DragGestureSignal dragGestureSignal { get; set; } = null!;
+    [Inject] DownEventSignal downSignal { get; set; } = null!;
+    [Inject] UpEventSignal upSignal { get; set; } = null!;
 
     static SpaData Data => SpaData.Instance;
     static SpaCharacterControl Her => Data.m_CharacterControl;
@@ -36,6 +38,8 @@ public sealed class SpaCategoryControl : GameView
         helpedSignal.AddListener(StarScore);
         nextSignal.AddListener(SetNext);
         dragGestureSignal.AddListener(OnSceneDrag);
+        downSignal.AddListener(OnSceneTouch);
+        upSignal.AddListener(_ => m_NozzleView.DragEnd());
     }
 
     public void InitCategory()
@@ -167,6 +171,14 @@ public sealed class SpaCategoryControl : GameView
         if (turned >= Patience || m_IsDragRotating || !Data.canDrag) return;
         turned += Clock.Delta;
         if (turned >= Patience) Her.FaceToCamera();
+    }
+
+    /// <summary>Brings water to a finger that only taps, or rests.</summary>
+    void OnSceneTouch(Gesture touch)
+    {
+        if (!m_NozzleView.Waits || HitTest.At(touch.Position) != null) return;
+        m_NozzleView.DragStart(touch.Position);
+        m_NozzleView.OnDrag(touch.Position);
     }
 
     public void OnSceneDrag(Gesture drag)

@@ -90,7 +90,8 @@ public sealed partial class SpaCharacterControl : GameView
         animation.m_CrossEnable = true;
         animation.Play(SpaData.CA_Spa_Standby);
         animation.m_AutoSwitchEanble = true;
-        Ticklish.Make(Character);
+        // Laughing she would open her eyes under the water.
+        Ticklish.Make(Character, () => IsEyeOpen);
         Gaze.Of(Character, () => IsEyeOpen && Clock.Time < interestUntil ? interest : null);
         Soft = Character.Object.GetOrAdd<SoftHead>();
         Soft.Her = Character;

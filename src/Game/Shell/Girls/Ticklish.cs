@@ -12,11 +12,17 @@ public sealed class Ticklish : Component
     const float Body = 0.07f, Head = 0.17f;
 
     VimoRoleEntity her = null!;
+    Func<bool>? feels;
     float left, side = 1;
 
     public bool Laughs => left > 0;
 
-    public static void Make(VimoRoleEntity her) => her.Object.GetOrAdd<Ticklish>().her = her;
+    /// <summary>Makes her ticklish, always or only while she `feels` anything.</summary>
+    public static void Make(VimoRoleEntity her, Func<bool>? feels = null)
+    {
+        var ticklish = her.Object.GetOrAdd<Ticklish>();
+        (ticklish.her, ticklish.feels) = (her, feels);
+    }
 
     protected override void OnWake() => Object.Add<TapRecogniser>(tap => tap.Longest = Tap).Seen += tap => { if (Enabled && left <= 0 && Feels(tap.Position)) Laugh(tap.Position); };
 
@@ -42,7 +48,7 @@ public sealed class Ticklish : Component
     bool Feels(Vector2 finger)
     {
         // Whoever is being painted keeps still. In a contest nothing disturbs her, and on the title she waves instead.
-        if (HandTool.AtWork != null || !her.Animation.m_SoundEnable || Camera.Main is not { } eye || her.Dress.RootBone is not { } bones || HitTest.At(finger) is { Color.A: > 0 }) return false;
+        if (HandTool.AtWork != null || feels?.Invoke() == false || !her.Animation.m_SoundEnable || Camera.Main is not { } eye || her.Dress.RootBone is not { } bones || HitTest.At(finger) is { Color.A: > 0 }) return false;
         var reach = eye.PixelsPerMetre(Middle);
         return Near(Middle, Head) || bones.Subtree().Any(bone => Near(bone.Position, Body));
 

@@ -8,8 +8,9 @@ public sealed class GameSpaNozzleItemView : GameView, IHoldsHerStar
     /// <summary>Seconds by which it hangs behind the finger, and for which it runs on without one.</summary>
     const float Lag = 0.02f, RunsOn = 1.5f;
 
-    /// <summary>From so many units on the water finds what is left of the foam; more with each second in which it hasn't, up to so many.</summary>
-    const float Reach = 110, MoreReach = 45, MostReach = 330;
+    /// <summary>From so many units on the water finds what is left of the foam; more with each second in which it hasn't, in the end all over her
+    /// face.</summary>
+    const float Reach = 110, MoreReach = 45, MostReach = 660;
 
     static readonly Vector3 showPos = new(-0.0951f, 1.0327f, 0.197f), hidePos = new(-0.24f, 1.026f, 0.197f);
 
@@ -66,7 +67,7 @@ public sealed class GameSpaNozzleItemView : GameView, IHoldsHerStar
     {
         isCategoryFinished = false;
         m_Category = step;
-        since = null;
+        (since, inVain) = (null, 0);
     }
 
     // ------------------------------------------------------------------ in and out
@@ -118,16 +119,17 @@ public sealed class GameSpaNozzleItemView : GameView, IHoldsHerStar
     /// <summary>True while there is foam on her: then every finger means the shower.</summary>
     public bool Waits => Shown && (held || m_Collider.Enabled);
 
-    /// <summary>Called when a finger comes down. If it takes the shower itself, that hangs from the finger; else the water comes to where the finger
-    /// is.</summary>
+    /// <summary>Called when a finger comes down, and again when it begins to move. If it takes the shower itself, that hangs from the finger; else
+    /// the water comes to where the finger is.</summary>
     public void DragStart(Vector2 screen)
     {
+        if (held && left == null) return;
         left = null;
         beside = m_Collider.Find(mainCamera.RayThrough(screen), out _) ? default : mainCamera.ToScreen(Object.Position).AsVector2() - waterShowerhead.Goal;
         if (held) return;
         Tweens.Cancel(Object);
         held = true;
-        (inVain, aside, finger) = (0, default, default);
+        (aside, finger) = (default, default);
         goal = Object.Position;
         Her.FaceToCamera();
         Her.LeanIn(SpaCharacterControl.AtWork);
@@ -163,8 +165,9 @@ public sealed class GameSpaNozzleItemView : GameView, IHoldsHerStar
     {
         inVain += Clock.Delta;
         var unit = Canvas.PixelsPerUnit;
-        var falls = waterShowerhead.Goal - aside;
-        var way = isCategoryFinished || Data.m_NozzlePos.Count == 0 ? default : Data.m_NozzlePos.Select(Her.Seen).MinBy(place => Vector2.DistanceSquared(place, falls)) - falls;
+        var falls = waterShowerhead.Goal;
+        // What is nearest to the water, not to the finger: between two places it would tremble and reach neither.
+        var way = isCategoryFinished || Data.m_NozzlePos.Count == 0 ? default : Data.m_NozzlePos.Select(Her.Seen).MinBy(place => Vector2.DistanceSquared(place, falls)) - falls + aside;
         return aside = HandTool.Pull(aside, way, Math.Min(Reach + MoreReach * inVain, MostReach) * unit);
     }
 
@@ -198,9 +201,14 @@ public sealed class GameSpaNozzleItemView : GameView, IHoldsHerStar
         Her.PlayFaceEffect();
     }
 
+    /// <summary>Called when the finger has gone. Let go beside her, or only tapped, the shower finds its way to her face by itself.</summary>
     public void DragEnd()
     {
-        if (held) left = 0;
+        if (!held) return;
+        left = 0;
+        if (isCategoryFinished || Her.IsTouchFace(waterShowerhead.Goal)) return;
+        beside = mainCamera.ToScreen(Object.Position) is var seen ? new Vector2(seen.X, seen.Y) - waterShowerhead.Goal : default;
+        finger = Her.Seen(Data.m_NozzlePos[0]);
     }
 
     void PutDown()
