@@ -49,13 +49,12 @@ public sealed class SpaPlantControl : GameView
     /// <summary>Forgets which tools are up, so that the next treatment brings up its own, even if they have just gone down.</summary>
     public void Forget() => m_Category = SpaCategory.None;
 
-    /// <summary>A tool that is still at work comes home first.</summary>
+    /// <summary>A tool that is still at work comes home first, and what just flies to her doesn't land any more.</summary>
     void Begin(IEnumerator movement)
     {
         StopShowing();
         if (m_Plant != null)
-            foreach (var tool in m_Plant.GetAll<SpaDragButton>())
-                if (tool.InUse) tool.Leave();
+            foreach (var tool in m_Plant.GetAll<SpaDragButton>()) tool.Leave();
         switching?.Stop();
         Tweens.Cancel(Object);
         switching = StartRoutine(movement);

@@ -41,7 +41,7 @@ public abstract class SpaLandingButton : SpaDragButton
         yield return m_DragTrans.FlyTo(goal, Flight, size, aside);
         m_DragTrans.SetParent(parent);
         m_DragTrans.SiblingIndex = place;
-        landed = true;
+        landed = !Abandoned;
     }
 
     public override void OnMoveBackFinish()

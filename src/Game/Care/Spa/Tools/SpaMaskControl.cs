@@ -54,7 +54,8 @@ public sealed class SpaMaskControl : Component
 
     void RemoveCucumber()
     {
-        if (IsCucumberRemoveFinished) StartRoutine(ShowNozzel());
+        // It may come to its tray just as another treatment has cleared that away.
+        if (!Destroyed && IsCucumberRemoveFinished) StartRoutine(ShowNozzel());
     }
 
     IEnumerator ShowNozzel()
