@@ -194,7 +194,13 @@ static class ShortStrokes
         player.Tap("cucumber");
         player.WaitUntil("the shower comes", () => nozzle.Shown);
         player.Wait(1);
-        Rub(player, 40, Face, () => her.finishList.Contains(SpaCategory.Mask), beside: 90);
+        // A finger that never moves gets water, too, from the shower itself or where it taps her.
+        player.TapAt(Seen(nozzle.Object.Position));
+        player.Wait(0.5f);
+        player.Photograph("a tapped shower");
+        Player.Expect(SpaData.Instance.m_NozzlePos.Count < SpaData.wholeFace.Length, "A tap on the shower brings no water.");
+        for (var taps = 0; taps < 30 && !her.finishList.Contains(SpaCategory.Mask); taps++) player.TapAt(Face() + new Vector2(finger.Next(-70, 70), finger.Next(-70, 70)));
+        player.WaitUntil("thirty taps have rinsed her face", () => her.finishList.Contains(SpaCategory.Mask), within: 3);
 
         player.Tap("Pouch");
         player.Reach("pouch");
@@ -219,11 +225,15 @@ static class ShortStrokes
     {
         var visit = VimoRoot.GetInstance<VimoClinicData>();
         Vector2 Sore(GameClinicItemId tool) => Scenes.FindParts<ClinicSickItemView>().Find(spot => spot.itemId == tool && !spot.Destroyed)?.OnScreen ?? Input.Position;
+        var spray = player.Reach("Spray");
         player.Tap("Cotton");
         player.Wait(1);
-        player.Tap("Spray");
+        // The cotton is still dabbing when she pulls out the spray.
+        player.TapAt(Window.Size * new Vector2(0.25f, 0.3f));
+        player.Drag(spray, spray - new Vector2(130, 0), 0.3f);
+        Player.Expect(HandTool.AtWork is { Object.Name: "Spray" }, "The spray can't be taken right after a tap with the cotton.");
         player.Wait(1);
-        player.Photograph("a tapped spray waits");
+        player.Photograph("the spray waits");
         Player.Expect(Scenes.FindParts<ClinicSceneManager>().First().clinicModel.Animation.m_AniData is ClinicAnimationData { m_PoseEnable: false }, "She doesn't keep still for the second tool.");
         Rub(player, 25, () => Sore(GameClinicItemId.Spray) + new Vector2(50, 0), () => visit.GetClinicItemState(GameClinicItemId.Spray));
         Player.Expect(visit.GetClinicItemState(GameClinicItemId.Spray), "Touches beside a bruise don't help it.");

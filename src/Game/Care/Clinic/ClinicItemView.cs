@@ -81,7 +81,7 @@ public sealed class ClinicItemView : HandTool, IPressHandler
 
     void IPressHandler.OnPressed(PointerEvent pointer)
     {
-        if (AtWork is { Hangs: true } other && other != this) other.PutBack();
+        if (AtWork is { MakesRoom: true } other && other != this) other.PutBack();
         if (!CanDraged || InDrag || !IsTouchEnabled || clinicData.IsToolInHand) return;
         pressed = true;
         OnButtonPress(true);

@@ -34,8 +34,9 @@ public partial class HandTool : IDragHandler
     /// <summary>Called when the tool has waited for a second without a finger, so that she needn't keep still any longer.</summary>
     public Action? Idles;
 
-    /// <summary>It waits in the air; it came without a finger and finds its own place there; `Idles` has been called.</summary>
-    bool hung, alone, idles;
+    /// <summary>It waits in the air; its finger has gone and only its last dab goes on; it came without a finger and finds its own place there;
+    /// `Idles` has been called.</summary>
+    bool hung, lifted, alone, idles;
 
     /// <summary>Whether this stroke came near its work, and how many in a row before it didn't.</summary>
     bool met;
@@ -52,6 +53,9 @@ public partial class HandTool : IDragHandler
     Vector2 drawn;
 
     public bool Hangs => InUse && hung;
+
+    /// <summary>True while no finger holds it: then it goes home as soon as another one is taken.</summary>
+    public bool MakesRoom => InUse && (hung || lifted);
 
     /// <summary>Where its point would be if it weren't drawn to its work.</summary>
     protected Vector2 FingerOnScreen => PointOnScreen - drawn;
@@ -74,6 +78,7 @@ public partial class HandTool : IDragHandler
         by = finger;
         onTile = null;
         hung = false;
+        lifted = false;
         alone = false;
         met = false;
         idles = false;
@@ -148,6 +153,9 @@ public partial class HandTool : IDragHandler
 
     protected virtual void OnStroke(bool begins) => Strokes?.Invoke(begins);
 
+    /// <summary>Called when its finger has gone, before the stroke ends with a last dab.</summary>
+    protected virtual void OnLifted() { }
+
     void FollowTouches()
     {
         if (hung) Wait();
@@ -168,6 +176,8 @@ public partial class HandTool : IDragHandler
                 else finger = OnCanvas(touch.Position);
                 return;
             }
+        if (!lifted) OnLifted();
+        lifted = true;
         // Even a quick tap works for a moment.
         if (since < arrives + Dab) return;
         if (LetGoOverList) PutBack();

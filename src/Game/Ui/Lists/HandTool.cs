@@ -66,7 +66,7 @@ public partial class HandTool : VimoScrollDragButton
     protected override void OnStartDarg()
     {
         base.OnStartDarg();
-        if (AtWork is { Hangs: true } other && other != this) other.PutBack();
+        if (AtWork is { MakesRoom: true } other && other != this) other.PutBack();
         latest = this;
         var image = m_DragTrans.Get<Image>()!;
         lying = image.Sprite;

@@ -125,6 +125,9 @@ public abstract class SpaDragButton : HandTool
         }
     }
 
+    /// <summary>During the last dab another tool, another treatment or the way out can already be tapped.</summary>
+    protected override void OnLifted() => quiet?.Dispose();
+
     /// <summary>Works on the whole way from the last place to this one, so that a quick finger leaves no gaps.</summary>
     void Move(Vector2 point)
     {
