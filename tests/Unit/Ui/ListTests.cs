@@ -231,6 +231,7 @@ public sealed class ListTests : GameTest
     [InlineData("dropped before her")]
     [InlineData("tapped")]
     [InlineData("tapped twice")]
+    [InlineData("slipped in a tap")]
     [InlineData("called by a finger that rubs her")]
     public void A_tool_that_stays_waits_for_the_next_finger(string taken)
     {
@@ -247,6 +248,7 @@ public sealed class ListTests : GameTest
         Steps(2);
         var tool = Ui.Find("b")!.Get<HandTool>()!;
         if (taken.StartsWith("dropped")) Follow(Out, lift: true);
+        if (taken.StartsWith("slipped")) Follow("0,0 11,0 22,0");
         if (taken.StartsWith("tapped")) Dab(HitTest.PlaceOf(tool.Object)!.Value);
         if (taken.EndsWith("twice")) Dab(HitTest.PlaceOf(tool.Object)!.Value);
         if (taken.StartsWith("called"))

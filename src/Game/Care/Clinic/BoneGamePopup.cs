@@ -226,7 +226,11 @@ public sealed class ClinicPieceDragItemView : GameView, IDragHandler, IClickHand
 
     void IClickHandler.OnClicked(PointerEvent pointer)
     {
-        if (!isCanDrag) return;
+        if (isCanDrag) Fly();
+    }
+
+    void Fly()
+    {
         isCanDrag = false;
         TakeUp();
         Object.FlyTo(targetTrans.Position, Flies, 1, 0.5f).Then(Arrive);
@@ -267,7 +271,9 @@ public sealed class ClinicPieceDragItemView : GameView, IDragHandler, IClickHand
     void IDragHandler.OnDragEnded(PointerEvent pointer)
     {
         OnDragged(pointer);
-        if (isCanDrag) GoHome();
+        if (!isCanDrag) return;
+        if (HandTool.Slipped(pointer) && !pointer.Cut) Fly();
+        else GoHome();
     }
 
     void GoHome()
