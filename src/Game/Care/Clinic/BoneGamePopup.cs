@@ -211,7 +211,7 @@ public sealed class ClinicPieceDragItemView : GameView, IDragHandler, IClickHand
     {
         UICamera ??= Object.GetAbove<Canvas>()?.Camera;
         if (initScale == default) initScale = Object.LocalScale;
-        isCanDrag = true;
+        isCanDrag = Object.Get<Image>()!.Touchable = true;
         startPos = Object.LocalPosition;
         targetTrans.Get<Image>()!.Alpha = 0;
     }
@@ -229,9 +229,10 @@ public sealed class ClinicPieceDragItemView : GameView, IDragHandler, IClickHand
         if (isCanDrag) Fly();
     }
 
+    /// <summary>Brings the bone to its place. On its way it takes no taps from those that it passes.</summary>
     void Fly()
     {
-        isCanDrag = false;
+        isCanDrag = Object.Get<Image>()!.Touchable = false;
         TakeUp();
         Object.FlyTo(targetTrans.Position, Flies, 1, 0.5f).Then(Arrive);
     }
