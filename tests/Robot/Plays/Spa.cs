@@ -15,8 +15,11 @@ static class Spa
     static void Use(Player player, string name, IEnumerable<Vector2> places, float rest = 0, string? picture = null)
     {
         player.Say($"takes {name}");
-        var finger = player.Grasp(name);
+        var finger = player.Reach(name);
         var tool = player.See(name).Get<SpaDragButton>()!;
+        // Let go half way, what is left with her has landed already.
+        if (tool is SpaLandingButton) Input.Press(finger);
+        else finger = player.Grasp(name);
         Input.Move(finger += new Vector2(-20, 20));
         player.Step();
         player.WaitUntil($"{name} is in her hand", () => tool.InUse, within: 1);
