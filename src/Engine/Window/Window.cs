@@ -48,7 +48,7 @@ public static class Window
         try { Raylib.SetTraceLogLevel(TraceLogLevel.Warning); }
         catch (DllNotFoundException fault) when (IsForNewerSystem(fault)) { return "This Linux is too old for the game."; }
         unsafe { Raylib.SetTraceLogCallback(&HearLibrary); }
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow | ConfigFlags.HiddenWindow);
         Raylib.InitWindow((int)(wanted ?? size).X, (int)(wanted ?? size).Y, title);
         if (display > 0) XCloseDisplay(display);
         if (!Raylib.IsWindowReady()) return NoGraphics;
@@ -58,6 +58,7 @@ public static class Window
         Raylib.SetWindowMinSize(640, 360);
         Raylib.SetExitKey(KeyboardKey.Null);
         if (icon != null) ShowIcon(icon);
+        ShowDark();
         var offset = Clock.RealTime - Raylib.GetTime();
         Clock.Now = () => offset + Raylib.GetTime();
         Stage.Draw += Timetable.Draw;
@@ -65,6 +66,18 @@ public static class Window
         Wheel.Listen();
         TouchScreen.TellAtOnce();
         return null;
+    }
+
+    /// <summary>Only now that it has its size and place: what it grew by would stay white until the title comes.</summary>
+    static void ShowDark()
+    {
+        Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
+        // Some drivers learn only with the next picture how large the window has become.
+        for (var picture = 0; picture < 3; picture++)
+        {
+            Raylib.ClearBackground(Raylib_cs.Color.Black);
+            Raylib.SwapScreenBuffer();
+        }
     }
 
     /// <summary>What is said when the computer can't draw.</summary>
