@@ -15,6 +15,9 @@ static unsafe class WatchedMouse
     /// <summary>Left, right, middle, and two beside the thumb.</summary>
     static readonly int[] keysOnWindows = [1, 2, 4, 5, 6];
 
+    /// <summary>What Windows calls the wish to hear of each message.</summary>
+    const int Messages = 3;
+
     /// <summary>A button goes down, and up: left, right, all others. Only what a hand does counts, but in any program.</summary>
     static readonly (int Down, int Up)[] eventsOnMac = [(1, 2), (3, 4), (25, 26)];
     const int HandsOnly = 1;
@@ -39,6 +42,11 @@ static unsafe class WatchedMouse
     /// that was.</summary>
     static bool begun, over, due;
 
+    /// <summary>Windows: the window has heard of a press since the last call. Some touch screens send a whole tap at once, and only as
+    /// messages: for them no button ever seems to be down.</summary>
+    static bool told;
+    static nint hook;
+
     /// <summary>A bit for each button that is down.</summary>
     static int buttons;
     static readonly (uint Downs, uint Ups)[] counted = new (uint, uint)[eventsOnMac.Length];
@@ -57,6 +65,7 @@ static unsafe class WatchedMouse
             place();
             (begun, over, buttons) = (false, false, 0);
             way.Clear();
+            if (OperatingSystem.IsWindows()) hook = SetWindowsHookExW(Messages, &HearMessage, 0, GetCurrentThreadId());
             new Thread(Watch) { IsBackground = true, Name = "Mouse" }.Start(ask);
         }
         catch (Exception fault) when (fault is DllNotFoundException or EntryPointNotFoundException) { Stop(); }
@@ -83,7 +92,8 @@ static unsafe class WatchedMouse
         lock (door)
         {
             if (display != 0) XCloseDisplay(display);
-            display = 0;
+            if (hook != 0) UnhookWindowsHookEx(hook);
+            (display, hook) = (0, 0);
             (ask, place) = (null, null);
             (begun, over, due, buttons) = (false, false, false, 0);
             (hearsWheel, turned) = (false, default);
@@ -114,6 +124,9 @@ static unsafe class WatchedMouse
             over = false;
             ask?.Invoke();
             if (down) (begun, over, due) = (false, false, false);
+            // Where the button was seen going down as well, that was the same click.
+            else if (told) (begun, over, due) = (false, false, true);
+            told = false;
             return due;
         }
     }
@@ -186,6 +199,15 @@ static unsafe class WatchedMouse
         var at = stackalloc int[2];
         GetCursorPos(at);
         return new(at[0], at[1]);
+    }
+
+    /// <summary>Called for each message that the window takes, and for some at which it only looks.</summary>
+    [UnmanagedCallersOnly]
+    static nint HearMessage(int code, nint taken, nint* message)
+    {
+        // Left, right, middle, and those beside the thumb.
+        if (code >= 0 && taken == 1 && (int)message[1] is 0x201 or 0x204 or 0x207 or 0x20B) told = true;
+        return CallNextHookEx(0, code, taken, message);
     }
 
     static void AskMac()
@@ -283,6 +305,10 @@ static unsafe class WatchedMouse
 
     [DllImport("user32.dll")] static extern short GetAsyncKeyState(int key);
     [DllImport("user32.dll")] static extern int GetCursorPos(int* place);
+    [DllImport("user32.dll")] static extern nint SetWindowsHookExW(int kind, delegate* unmanaged<int, nint, nint*, nint> heard, nint library, uint thread);
+    [DllImport("user32.dll")] static extern int UnhookWindowsHookEx(nint hook);
+    [DllImport("user32.dll")] static extern nint CallNextHookEx(nint hook, int code, nint taken, nint* message);
+    [DllImport("kernel32.dll")] static extern uint GetCurrentThreadId();
     [DllImport("/System/Library/Frameworks/CoreGraphics.framework/CoreGraphics")] static extern uint CGEventSourceCounterForEventType(int source, int kind);
     [DllImport("/System/Library/Frameworks/CoreGraphics.framework/CoreGraphics")] static extern nint CGEventCreate(nint source);
     [DllImport("/System/Library/Frameworks/CoreGraphics.framework/CoreGraphics")] static extern Spot CGEventGetLocation(nint told);
