@@ -89,13 +89,20 @@ public static class VimoNative
     public static void Log(string message) => Engine.Log.Error(message);
     public static void Log(string format, params object?[] arguments) => Log(string.Format(format, arguments));
 
-    /// <summary>Hears the back key for a question, before anybody else does.</summary>
+    /// <summary>Hears the back key for a question, before anybody else does. Where the game never came, nobody asks around, and it looks itself.</summary>
     sealed class BackKey : Component, IBackButtonListener
     {
+        IBackButtonService service = new NullBackButtonService();
+
         public Action Pressed = null!;
 
-        public void SubscribeToBackButtonEvent() { if (GameApplication.Exists) GameApplication.Instance!.BackButtonService.AddListener(this); }
-        public void UnSubscribeFromBackButtonEvent() { if (GameApplication.Exists) GameApplication.Instance!.BackButtonService.RemoveListener(this); }
+        public void SubscribeToBackButtonEvent()
+        {
+            if (GameApplication.Exists) service = GameApplication.Instance!.BackButtonService;
+            service.AddListener(this);
+        }
+
+        public void UnSubscribeFromBackButtonEvent() => service.RemoveListener(this);
 
         public bool HandleBackButtonPress()
         {
@@ -105,5 +112,10 @@ public static class VimoNative
 
         protected override void OnEnabled() => SubscribeToBackButtonEvent();
         protected override void OnDisabled() => UnSubscribeFromBackButtonEvent();
+
+        protected override void OnUpdate()
+        {
+            if (service is NullBackButtonService && Input.WasReleased(Key.Back)) Pressed();
+        }
     }
 }
