@@ -103,6 +103,7 @@ public sealed class DebugLoadingView : MainView
     public void ResetDebug()
     {
         pages.Clear();
+        firstLine = Clock.RealTime;
         refreshPending = true;
     }
 
