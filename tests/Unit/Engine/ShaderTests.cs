@@ -10,6 +10,41 @@ public sealed class ShaderTests
         foreach (var file in files) Assert.DoesNotContain("#include", Shaders.Text(file));
     }
 
+    // What a condition leaves out isn't counted, and may include other files.
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Every_line_is_told_by_its_number(bool holds)
+    {
+        var parts = new Dictionary<string, string[]>();
+        foreach (var name in typeof(Shaders).Assembly.GetManifestResourceNames().Where(name => name.EndsWith(".vert") || name.EndsWith(".frag") || name.EndsWith(".glsl")))
+        {
+            using var file = new StreamReader(typeof(Shaders).Assembly.GetManifestResourceStream(name)!);
+            parts[Shaders.Text(name).Split('\n')[0].Split(' ')[^1]] = file.ReadToEnd().Split('\n');
+        }
+        foreach (var number in parts.Keys)
+        {
+            var (part, at) = (number, 0);
+            var conditions = new Stack<bool>();
+            foreach (var line in Shaders.Text(Shaders.Named(number + ":1")[..^2]).Split('\n'))
+            {
+                if (line.StartsWith("#if")) conditions.Push(holds);
+                else if (line.StartsWith("#else")) conditions.Push(!conditions.Pop());
+                else if (line.StartsWith("#endif")) conditions.Pop();
+                else if (!conditions.Contains(false))
+                {
+                    if (line.Split(' ') is ["#line", var next, var other])
+                    {
+                        (part, at) = (other, int.Parse(next) - 1);
+                        continue;
+                    }
+                    Assert.Equal(parts[part][at], line);
+                }
+                at++;
+            }
+        }
+    }
+
     // Each driver names a place in its own way.
     [Theory]
     [InlineData("{0}:7(31): error: syntax error", "grown.glsl:7(31): error: syntax error")]
