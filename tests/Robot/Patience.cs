@@ -14,7 +14,7 @@ static class Patience
     {
         for (var time = Stopwatch.StartNew(); !condition(); Thread.Sleep(1))
         {
-            if (time.Elapsed.TotalMinutes > Minutes) throw new StuckException($"After {Minutes} minutes of the real clock still not: {what()}.");
+            if (time.Elapsed.TotalMinutes > Minutes) throw new StuckException($"After {Minutes} minutes of the real clock still not: {what()}. What is: {Player.Offers()}.");
             (step ?? OneFrame)();
         }
     }
