@@ -181,35 +181,45 @@ sealed class Player
 
     public void TapAt(Vector2 place)
     {
+        var begun = Clock.RealTime;
         switch (hand)
         {
+            case Hand.Quick:
+                TapOnce(place, 0.06f);
+                break;
             case Hand.Slipping:
-                var begun = Clock.RealTime;
-                Tap(0.2f, slip: 20);
-                if (LastTap.Thing == null || LastTap.Time < begun) Tap(0.2f);
+                TapOnce(place, 0.2f, slip: 20);
+                if (LastTap.Thing == null || LastTap.Time < begun) TapOnce(place, 0.2f);
                 break;
             case Hand.Twice:
-                Tap(0.06f);
-                Tap(0.06f);
+                TapOnce(place, 0.06f);
+                TapOnce(place, 0.06f);
                 break;
             default:
-                Tap(hand == Hand.Quick ? 0.06f : 0.2f);
+                TapOnce(place, 0.2f);
                 break;
         }
         Step();
+    }
 
-        void Tap(float seconds, float slip = 0)
+    /// <summary>For the few things at which every hand takes care.</summary>
+    public void TapCalmly(Vector2 place)
+    {
+        TapOnce(place, 0.2f);
+        Step();
+    }
+
+    void TapOnce(Vector2 place, float seconds, float slip = 0)
+    {
+        Input.Press(place);
+        if (slip > 0)
         {
-            Input.Press(place);
-            if (slip > 0)
-            {
-                Step();
-                Input.Move(place + new Vector2(slip, 0));
-            }
-            Wait(seconds);
-            Input.Release();
             Step();
+            Input.Move(place + new Vector2(slip, 0));
         }
+        Wait(seconds);
+        Input.Release();
+        Step();
     }
 
     /// <summary>Puts a finger on something that it will pull out, and answers where that is.</summary>

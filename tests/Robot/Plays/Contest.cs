@@ -362,7 +362,8 @@ static class Contests
             player.Wait(1.2f);
             player.Photograph("effect " + button);
         }
-        var kept = VimoRoot.GetInstance<ContestData>().CurPlayerEffectData!;
+        // A hand that taps twice brings each of them twice.
+        var kept = VimoRoot.GetInstance<ContestData>().CurPlayerEffectData!.DistinctBy(effect => (effect.m_EffectCategory, effect.m_Index)).ToList();
         for (var i = 0; i < tapped.Count; i++)
         {
             var late = (kept[i].m_Time - kept[0].m_Time) / 30f - (tapped[i].Time - tapped[0].Time);

@@ -5,7 +5,7 @@ namespace Robot;
 /// <summary>What stands behind the gear at the left edge.</summary>
 static class Developer
 {
-    [Story("developer", After = "first start", Developer = true)]
+    [Story("developer", After = "first start", Developer = true, Hand = Hand.Calm)]
     static void Play(Player player)
     {
         player.WaitForScene("CoverPage");

@@ -13,7 +13,7 @@ static class EconomyStory
     }
 
     /// <summary>Spends all her energy, waits for more, takes presents and shops.</summary>
-    [Story("economy")]
+    [Story("economy", Hand = Hand.Calm)]
     static void Play(Player player)
     {
         Enter(player);
@@ -81,7 +81,7 @@ static class EconomyStory
     }
 
     /// <summary>What she has is there again.</summary>
-    [Story("economy again", After = "economy")]
+    [Story("economy again", After = "economy", Hand = Hand.Calm)]
     static void Return(Player player)
     {
         Enter(player);

@@ -74,7 +74,7 @@ static class Outside
         player.Reach("AgeWheel");
         while (AgeOf(player) != age)
         {
-            player.Tap(AgeOf(player) < age ? "AgeGateUp" : "AgeGateDown");
+            player.TapCalmly(player.Reach(AgeOf(player) < age ? "AgeGateUp" : "AgeGateDown"));
             player.Wait(0.6f);
         }
         player.Photograph($"{age} years");

@@ -136,7 +136,8 @@ static class Start
     public static void Tickle(this Player player)
     {
         var her = Scenes.FindParts<Game.Ticklish>().First();
-        player.TapAt(Camera.Main!.ToScreen(her.Middle).AsVector2());
+        // A finger that slips rubs her, and then it has a tool.
+        player.TapCalmly(Camera.Main!.ToScreen(her.Middle).AsVector2());
         player.Wait(0.35f);
         player.Photograph("tickled");
         if (!her.Laughs) throw new StuckException("She doesn't laugh when she is tickled.");

@@ -35,9 +35,9 @@ public sealed class GuideTests : GameTest
         else waiting.Stop();
         Steps(3);
         Assert.Equal((tapped, true), (light.Tapped, waiting.Ended));
+        Seconds(1.1f);
         Tap(other);
         Assert.Equal(1, touched);
-        Seconds(0.5f);
         Assert.True(light.Destroyed);
     }
 
@@ -58,6 +58,7 @@ public sealed class GuideTests : GameTest
         Tap(other);
         Assert.Equal([thing], touched);
         guide.Stop();
+        Seconds(1.1f);
         Tap(other);
         Assert.Equal([thing, other], touched);
     }

@@ -78,7 +78,8 @@ public sealed class PopupTests : GameTest
         for (var i = 0; i < script.Length; i += 2)
         {
             foreach (var step in script[i].Split(", ")) Do(step);
-            Seconds(1.2f);
+            // So long a cross must have been there before it hears a tap where the last one was.
+            Seconds(1.6f);
             Assert.Equal(script[i + 1], Shown);
             Assert.Equal(script[i + 1] != "", manager.IsModalPresent);
         }

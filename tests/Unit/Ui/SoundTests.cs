@@ -342,6 +342,9 @@ public sealed class SoundTests : GameTest
             Assert.True(Heard(own) == on, $"The switch \"{name}\" doesn't turn {own} {(on ? "on" : "off")}.");
             Assert.Equal((on, !on), (line.Find("on")!.Active, line.Find("off")!.Active));
             Tap(line);
+            // The second half of a double tap turns nothing back.
+            Tap(line);
+            Seconds(0.6f);
         }
         Assert.Empty(Errors);
     }
