@@ -6,11 +6,12 @@ sealed class Pointer
     /// <summary>Seconds after which a finger that doesn't move any more leaves dragging to others.</summary>
     const double Rest = 0.5;
 
-    /// <summary>Seconds in which a finger that slips a little further than it may tremble still taps what lies in a list.</summary>
-    const double Slip = 0.4;
-
     readonly PointerEvent now = new();
-    SceneObject? pressed, clickable, draggable, slipped;
+    SceneObject? pressed, clickable, draggable;
+
+    /// <summary>What it would still tap although it has begun to move the list around it.</summary>
+    SceneObject? slipped;
+
     Canvas? canvas;
     double pressedAt, movedAt;
 
@@ -77,7 +78,7 @@ sealed class Pointer
             if (pressed != draggable) LetGo();
             Pointers.Tell<IDragHandler>(draggable, now, static (handler, now) => handler.OnDragBegun(now));
         }
-        if (Vector2.Distance(now.Position, now.Start) > 1.5f * Pointers.DragThreshold) slipped = null;
+        if (!Pointers.Slips(now)) slipped = null;
         if (slipped is null) LastTap.Forget();
         Pointers.Tell<IDragHandler>(draggable, now, static (handler, now) => handler.OnDragged(now));
     }
@@ -95,7 +96,7 @@ sealed class Pointer
 
     SceneObject? Tapped()
     {
-        if (slipped != null && Clock.RealTime - pressedAt <= Slip) return slipped;
+        if (slipped != null && Clock.RealTime - pressedAt <= Pointers.SlipTime) return slipped;
         return clickable != null && (IsAt(clickable, now.Position) || Stayed && (IsAt(clickable, now.Start) || MovedAway(clickable))) ? clickable : null;
     }
 

@@ -273,7 +273,7 @@ public sealed class ClinicPieceDragItemView : GameView, IDragHandler, IClickHand
     {
         OnDragged(pointer);
         if (!isCanDrag) return;
-        if (HandTool.Slipped(pointer) && !pointer.Cut) Fly();
+        if (Pointers.Slips(pointer) && !pointer.Cut) Fly();
         else GoHome();
     }
 

@@ -24,7 +24,6 @@ public sealed partial class GameHairSalonScenceManager
         var painting = Open == HairsalonCategory.HairColor;
         ResetCameraAndCharaceter(painting ? HairSalonData.Behind : HairSalonData.Whole, Turning);
         Girl.Animation.m_AutoSwitchEanble = !painting;
-        Girl.Object.Get<Ticklish>()!.Enabled = !painting;
         if (painting) Girl.Animation.Play(HairSalonData.CA_Salon_Standby01);
         else Girl.Animation.SwitchAnimation();
         // The tousled hair that she came in with stays here. Before she is dyed she gets her own hair back, or the colour would be lost.

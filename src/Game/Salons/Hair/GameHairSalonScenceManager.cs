@@ -86,6 +86,7 @@ public sealed partial class GameHairSalonScenceManager : SalonScene
         yield return Shelf.Object.MoveX(Shelf.Object.LocalPosition.X - ShelfAway, Sliding).With(Ease.OutBack);
         Hand.Object.Active = true;
         Hand.Work = new BrushInHand(this);
+        Ticklish.Make(Girl, () => Open != HairsalonCategory.HairColor);
         Hand.Hint = Resources.Load<Template>("character_rotate_arrow")!.Build();
         Object.Add(Kit.Corner(0.5f, 0, Hand.Hint));
         Shelf.Show(nameof(HairsalonCategory.HairDress));
@@ -117,7 +118,6 @@ public sealed partial class GameHairSalonScenceManager : SalonScene
             Girl.Dress.SetDressItemsActiveByCategory("top", true);
             if (Girl.Shadow != null) Girl.Shadow.Object.Active = true;
             Girl.Animation.m_AutoSwitchEanble = true;
-            Girl.Object.Get<Ticklish>()!.Enabled = true;
         }
         base.cleanCharacter();
     }

@@ -24,7 +24,7 @@ public sealed class Ticklish : Component
         (ticklish.her, ticklish.feels) = (her, feels);
     }
 
-    protected override void OnWake() => Object.Add<TapRecogniser>(tap => tap.Longest = Tap).Seen += tap => { if (Enabled && left <= 0 && Feels(tap.Position)) Laugh(tap.Position); };
+    protected override void OnWake() => Object.Add<TapRecogniser>(tap => tap.Longest = Tap).Seen += tap => { if (left <= 0 && Feels(tap.Position)) Laugh(tap.Position); };
 
     protected override void OnLateUpdate()
     {

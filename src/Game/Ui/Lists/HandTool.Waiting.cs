@@ -4,7 +4,7 @@ namespace Game;
 // where a finger leaves it, the next one takes it up wherever it lands, and its point is drawn to what is still to be done.
 public partial class HandTool : IDragHandler
 {
-    const float Patience = 12, Bored = 1, Dab = 0.4f, Comes = 0.14f, Hops = 0.05f, Asks = 0.1f, Eases = 0.06f, Flies = 0.12f, Slip = 0.4f;
+    const float Patience = 12, Bored = 1, Dab = 0.4f, Comes = 0.14f, Hops = 0.05f, Asks = 0.1f, Eases = 0.06f, Flies = 0.12f;
 
     /// <summary>In the interface's units: how far it floats up and down, how near a finger means the tool itself, how far before her a
     /// tapped one waits.</summary>
@@ -124,7 +124,7 @@ public partial class HandTool : IDragHandler
     void IDragHandler.OnDragEnded(PointerEvent pointer)
     {
         if (Hangs) return;
-        var tapped = heldFor < Slip && Slipped(pointer);
+        var tapped = heldFor <= Pointers.SlipTime && Pointers.Slips(pointer);
         if (!Stays || !InUse || Rests || pointer.Cut || LetGoOverList && !tapped)
         {
             OnVXDragEnd(pointer);
@@ -133,9 +133,6 @@ public partial class HandTool : IDragHandler
         Hang();
         if (tapped) StepBack();
     }
-
-    /// <summary>True for a drag that ends so near to its beginning that it was meant as a tap.</summary>
-    public static bool Slipped(PointerEvent pointer) => Vector2.Distance(pointer.Position, pointer.Start) < 1.5f * Pointers.DragThreshold;
 
     /// <summary>Whether the finger was over the list when it let go. The picture may lag behind it after a quick flick.</summary>
     bool LetGoOverList => m_ScrollView!.Contains(finger);
