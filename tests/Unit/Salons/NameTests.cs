@@ -56,10 +56,11 @@ public sealed class NameTests : GameTest
     }
 
     [Theory]
-    [InlineData(0, "Mia")]
-    [InlineData(1, "Mia")]
-    [InlineData(2, "CateMia")]
-    public void Who_taps_the_offered_name_writes_her_own_in_its_place(int taps, string name)
+    [InlineData(0, 0, "Mia")]
+    [InlineData(1, 0, "Mia")]
+    [InlineData(2, 0, "Mia")]
+    [InlineData(2, 0.6f, "CateMia")]
+    public void Who_taps_the_offered_name_writes_her_own_in_its_place(int taps, float between, string name)
     {
         var popup = VimoMainController.ShowPopup<ShapingNamePopup>("popups/ShapingNamePopup")!;
         Seconds(0.7f);
@@ -69,8 +70,12 @@ public sealed class NameTests : GameTest
         Steps(2);
         Input.Release();
         Steps(2);
-        for (var i = 0; i < taps; i++) Tap(popup.m_InputField.Object);
-        if (taps > 1) Input.PressKey(Key.End);
+        for (var i = 0; i < taps; i++)
+        {
+            Tap(popup.m_InputField.Object);
+            Seconds(between);
+        }
+        if (between > 0) Input.PressKey(Key.End);
         Type("");
         Type("Mia");
         Assert.Equal(name, popup.m_InputField.Value);

@@ -35,7 +35,7 @@ public sealed class GameRateUsPopup : VimoGenericPopupBase
         var ask = new SceneObject("Ask",
             Kit.Picture("UI/checkbox").Add(Kit.Picture("UI/checkbox_on").Is(out popup.m_AskTrue)),
             Kit.Words("txt_rate_never", 26, 290, 44, words => words.Align = new(0, 0.5f)).At(180, 0));
-        ask.With<Image>(touch => (touch.Alpha, touch.Rectangle.Size) = (0, new(80, 60))).Pressable("AskMe").At(-272, 0);
+        ask.With<Image>(touch => (touch.Alpha, touch.Rectangle.Size) = (0, new(80, 60))).Pressable("AskMe").With<Flips>().At(-272, 0);
 
         popup.Object.Holding([
             Kit.Picture("Curtain/emblem", 270, 270).At(0, 92).Is(out popup.emblem),

@@ -30,7 +30,8 @@ public static partial class Kit
         return link.Pressable(key);
     }
 
-    /// <summary>A field for what she types. The hint shows as long as it is empty.</summary>
+    /// <summary>A field for what she types. The hint shows as long as it is empty. Two quick taps are one, or the second would keep the name that
+    /// is offered, and hers would be written behind it.</summary>
     public static SceneObject Field(string hint, float width = 320, int mostLetters = 12)
     {
         SceneObject Line(string text, float alpha) => Words(text, 30, width - 44, 50, words =>
@@ -39,7 +40,7 @@ public static partial class Kit
             words.Alpha = alpha;
             words.LeastSize = 0;
         });
-        return Picture("UI/field", width, 62, more: image => image.Touchable = true).With<InputField>(field =>
+        return Picture("UI/field", width, 62, more: image => image.Touchable = true).With<Flips>().With<InputField>(field =>
         {
             field.Object.Add(Line(hint, 0.4f).Is(out field.Hint), Line("", 1).Is(out field.Label));
             field.MostLetters = mostLetters;
