@@ -136,7 +136,12 @@ public class VimoUINormalButton : GameView, IPressHandler, IClickHandler, IHover
     /// <summary>Does what a tap does.</summary>
     public void OnButtonClick()
     {
-        if (!IsTouchEnabled || !handleClick || Clock.RealTime - clicked < Deaf) return;
+        if (IsTouchEnabled) Click();
+    }
+
+    protected void Click()
+    {
+        if (!handleClick || Clock.RealTime - clicked < Deaf) return;
         clicked = Clock.RealTime;
         OnClick();
     }

@@ -26,6 +26,7 @@ public class VimoScrollDragButton : VimoUIDragButton, IDragHandler
     protected override float Deaf => 0.8f;
 
     bool enableDrag = true;
+    double touched;
     SceneObject startParent = null!;
 
     /// <summary>What the present drag does: the list's way means scrolling, None that nothing is decided.</summary>
@@ -55,7 +56,20 @@ public class VimoScrollDragButton : VimoUIDragButton, IDragHandler
 
     // ------------------------------------------------------------------ the drag
 
-    void IDragHandler.OnTouched(PointerEvent pointer) => list?.StopMove();
+    void IDragHandler.OnTouched(PointerEvent pointer)
+    {
+        touched = Clock.RealTime;
+        list?.StopMove();
+    }
+
+    /// <summary>What was pulled out of the list has been given by then; a finger that only slipped has tapped it.</summary>
+    void IDragHandler.OnDragEnded(PointerEvent pointer)
+    {
+        var tapped = m_InDrag && !goingHome && !pointer.Cut && Pointers.Slips(pointer) && Clock.RealTime - touched <= Pointers.SlipTime && IsOutFrame()
+            && pointer.Target?.GetAbove<VimoUINormalButton>() == this;
+        OnVXDragEnd(pointer);
+        if (tapped) Click();
+    }
 
     public override void OnVXDragStart(PointerEvent pointer)
     {
