@@ -68,7 +68,7 @@ static class Nails
     /// <summary>What is seen at the edge of a nail's polish, where no dab reaches.</summary>
     internal static uint Edge(int finger) => ((Picture)Hand.GetItem(NailCategory.Shape, finger)!.Nail!.Materials[0].MainTexture!)[2, 2];
 
-    [Story("nail salon", After = "first start")]
+    [Story("nail salon", After = "first start", Hand = Robot.Hand.Twice)]
     static void Salon(Player player)
     {
         player.GoToTheTown();

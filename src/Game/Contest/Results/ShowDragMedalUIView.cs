@@ -49,7 +49,11 @@ public sealed class ShowDragMedalUIView : GameView, IPressHandler, IDragHandler
         if (MathF.Abs(off.X) < triggerVec.X / 2 && MathF.Abs(off.Y) < triggerVec.Y / 2) Arrive();
     }
 
-    void IDragHandler.OnDragEnded(PointerEvent pointer) => Object.MoveTo(Vector3.Zero, 0.2f).With(Ease.OutCubic).InRealTime();
+    void IDragHandler.OnDragEnded(PointerEvent pointer)
+    {
+        if (Pointers.Slips(pointer) && !pointer.Cut) OnTapped?.Invoke();
+        else Object.MoveTo(Vector3.Zero, 0.2f).With(Ease.OutCubic).InRealTime();
+    }
 
     internal void Arrive()
     {
