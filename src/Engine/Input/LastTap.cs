@@ -14,6 +14,9 @@ public static class LastTap
     const double Memory = 2.5;
 
     static Vector2 place;
+
+    /// <summary>Where the thing that lies there has come to.</summary>
+    static Vector2 came;
     static SceneObject? there;
     static double changed;
 
@@ -31,6 +34,7 @@ public static class LastTap
     internal static void Note(Vector2 at, SceneObject? thing)
     {
         (place, Thing, there) = (at, thing, LiesAt(at));
+        came = PlaceOf(there);
         (changed, Time) = (double.NegativeInfinity, Clock.RealTime);
     }
 
@@ -40,13 +44,17 @@ public static class LastTap
         if (Clock.RealTime - Time > Memory) Forget();
         if (double.IsInfinity(Time)) return;
         var now = LiesAt(place);
-        if (ReferenceEquals(now, there)) return;
-        there = now;
+        var at = PlaceOf(now);
+        // What is still flying in has only just come.
+        if (ReferenceEquals(now, there) && Vector2.Distance(at, came) <= Pointers.DragThreshold) return;
+        (there, came) = (now, at);
         changed = Clock.RealTime;
     }
 
     /// <summary>What is seen there, also while it can't be touched yet.</summary>
     static SceneObject? LiesAt(Vector2 at) => HitTest.At(at, locked: true) is { } hit ? Pointers.Above<IClickHandler>(hit.Object) : null;
+
+    static Vector2 PlaceOf(SceneObject? thing) => thing is null ? default : HitTest.PlaceOf(thing) ?? default;
 
     /// <summary>Whether a tap at this place is meant for this thing, and not only the second half of the last one.</summary>
     public static bool Means(SceneObject thing, Vector2 at) => ReferenceEquals(thing, Thing)

@@ -6,11 +6,17 @@ sealed class Pointer
     /// <summary>Seconds after which a finger that doesn't move any more leaves dragging to others.</summary>
     const double Rest = 0.5;
 
+    /// <summary>Seconds in which a finger that slips a little further than it may tremble still taps.</summary>
+    const double Slip = 0.4;
+
     readonly PointerEvent now = new();
     SceneObject? pressed, clickable, draggable;
 
     /// <summary>What it would still tap although it has begun to move the list around it.</summary>
     SceneObject? slipped;
+
+    /// <summary>Its drag hasn't led further than a finger may slip.</summary>
+    bool slips;
 
     Canvas? canvas;
     double pressedAt, movedAt;
@@ -34,9 +40,9 @@ sealed class Pointer
         now.Position = touch.Position;
         now.Movement = default;
         now.Dragging = false;
-        now.Cut = false;
+        now.Cut = now.Slipped = false;
         pressedAt = Clock.RealTime;
-        surprised = false;
+        surprised = slips = false;
         if (hit == null) return;
         now.Target = hit.Object;
         canvas = hit.Object.GetAbove<Canvas>();
@@ -73,20 +79,23 @@ sealed class Pointer
             if (Vector2.Distance(now.Position, now.Start) <= Pointers.DragThreshold || !Pointers.MayDrag(this)) return;
             now.Left = touch.Left ?? now.Position;
             now.Dragging = true;
+            slips = !surprised;
             slipped = clickable != draggable ? clickable : null;
             clickable = null;
             if (pressed != draggable) LetGo();
             Pointers.Tell<IDragHandler>(draggable, now, static (handler, now) => handler.OnDragBegun(now));
         }
-        if (!Pointers.Slips(now)) slipped = null;
-        if (slipped is null) LastTap.Forget();
+        if (Vector2.Distance(now.Position, now.Start) > 1.5f * Pointers.DragThreshold) (slips, slipped) = (false, null);
+        if (!slips) LastTap.Forget();
         Pointers.Tell<IDragHandler>(draggable, now, static (handler, now) => handler.OnDragged(now));
     }
 
     public void Release(Touch touch)
     {
+        slips &= Clock.RealTime - pressedAt <= Slip;
+        now.Slipped = slips && slipped == null;
         var tapped = Tapped();
-        if (!surprised && (tapped != null || touch.Left == null)) LastTap.Note(now.Start, tapped);
+        if (!surprised && (slips || tapped != null || touch.Left == null)) LastTap.Note(now.Start, tapped);
         if (now.Target is null) return;
         LetGo();
         EndDrag();
@@ -96,7 +105,7 @@ sealed class Pointer
 
     SceneObject? Tapped()
     {
-        if (slipped != null && Clock.RealTime - pressedAt <= Pointers.SlipTime) return slipped;
+        if (slips) return slipped;
         return clickable != null && (IsAt(clickable, now.Position) || Stayed && (IsAt(clickable, now.Start) || MovedAway(clickable))) ? clickable : null;
     }
 
@@ -138,13 +147,14 @@ sealed class Pointer
         pressed = null;
         clickable = null;
         slipped = null;
+        slips = false;
         draggable = null;
         canvas = null;
         now.Target = null;
         now.Dragging = false;
     }
 
-    public void ForgetClick() => clickable = slipped = null;
+    public void ForgetClick() => (clickable, slipped, slips) = (null, null, false);
 
     /// <summary>Another finger wants the same thing: it gets it, unless this one is busy dragging it.</summary>
     public bool Yields(SceneObject thing)
@@ -169,7 +179,7 @@ sealed class Pointer
         if (pressed is not null && !Pointers.Listens<IPressHandler>(pressed)) LetGo();
         if (draggable is not null && !Pointers.Listens<IDragHandler>(draggable)) EndDrag();
         if (clickable is not null && !Pointers.Listens<IClickHandler>(clickable)) clickable = null;
-        if (slipped is not null && !Pointers.Listens<IClickHandler>(slipped)) slipped = null;
+        if (slipped is not null && !Pointers.Listens<IClickHandler>(slipped)) (slipped, slips) = (null, false);
         now.Cut = false;
     }
 

@@ -25,6 +25,9 @@ public sealed class PointerEvent
 
     /// <summary>The finger is still down: the press ended because its object was switched off, or the pointers were.</summary>
     public bool Cut { get; internal set; }
+
+    /// <summary>True at the end of a drag that was so short and quick that it was meant as a tap on what it has moved.</summary>
+    public bool Slipped { get; internal set; }
 }
 
 /// <summary>For components. The nearest object from the touched one upwards that has such a component gets the call.</summary>

@@ -22,12 +22,6 @@ public static class Pointers
     /// <summary>Pixels that a finger may tremble before it drags.</summary>
     public static float DragThreshold { get; set; } = 18;
 
-    /// <summary>Whether a finger has only slipped a little. If it is lifted in time, it still taps.</summary>
-    public static bool Slips(PointerEvent pointer) => Vector2.Distance(pointer.Position, pointer.Start) <= 1.5f * DragThreshold;
-
-    /// <summary>In seconds from its press.</summary>
-    public const double SlipTime = 0.4;
-
     /// <summary>Switching off ends all presses and drags at once; a finger that is still down then is ignored until it is lifted.</summary>
     public static bool On
     {

@@ -273,7 +273,7 @@ public sealed class ClinicPieceDragItemView : GameView, IDragHandler, IClickHand
     {
         OnDragged(pointer);
         if (!isCanDrag) return;
-        if (Pointers.Slips(pointer) && !pointer.Cut) Fly();
+        if (pointer.Slipped) Fly();
         else GoHome();
     }
 

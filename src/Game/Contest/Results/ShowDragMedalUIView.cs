@@ -51,7 +51,7 @@ public sealed class ShowDragMedalUIView : GameView, IPressHandler, IDragHandler
 
     void IDragHandler.OnDragEnded(PointerEvent pointer)
     {
-        if (Pointers.Slips(pointer) && !pointer.Cut) OnTapped?.Invoke();
+        if (pointer.Slipped) OnTapped?.Invoke();
         else Object.MoveTo(Vector3.Zero, 0.2f).With(Ease.OutCubic).InRealTime();
     }
 

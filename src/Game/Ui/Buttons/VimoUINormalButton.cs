@@ -56,7 +56,10 @@ public class VimoUINormalButton : GameView, IPressHandler, IClickHandler, IHover
     bool down;
     double clicked = double.NegativeInfinity;
 
-    /// <summary>Seconds after a click in which another click doesn't count.</summary>
+    /// <summary>When the latest click of all was.</summary>
+    static double latest;
+
+    /// <summary>Seconds after a click in which another click doesn't count. Whoever has tapped something else meanwhile means it anew.</summary>
     protected virtual float Deaf => 0;
 
     [Inject] protected VimoUIButtonClickSignal uiButtonClickSignal { get; set; } = null!;
@@ -141,8 +144,8 @@ public class VimoUINormalButton : GameView, IPressHandler, IClickHandler, IHover
 
     protected void Click()
     {
-        if (!handleClick || Clock.RealTime - clicked < Deaf) return;
-        clicked = Clock.RealTime;
+        if (!handleClick || clicked == latest && Clock.RealTime - clicked < Deaf) return;
+        clicked = latest = Clock.RealTime;
         OnClick();
     }
 

@@ -124,14 +124,13 @@ public partial class HandTool : IDragHandler
     void IDragHandler.OnDragEnded(PointerEvent pointer)
     {
         if (Hangs) return;
-        var tapped = heldFor <= Pointers.SlipTime && Pointers.Slips(pointer);
-        if (!Stays || !InUse || Rests || pointer.Cut || LetGoOverList && !tapped)
+        if (!Stays || !InUse || Rests || pointer.Cut || LetGoOverList && !pointer.Slipped)
         {
-            OnVXDragEnd(pointer);
+            EndOrTap(pointer);
             return;
         }
         Hang();
-        if (tapped) StepBack();
+        if (pointer.Slipped) StepBack();
     }
 
     /// <summary>Whether the finger was over the list when it let go. The picture may lag behind it after a quick flick.</summary>

@@ -26,7 +26,6 @@ public class VimoScrollDragButton : VimoUIDragButton, IDragHandler
     protected override float Deaf => 0.8f;
 
     bool enableDrag = true;
-    double touched;
     SceneObject startParent = null!;
 
     /// <summary>What the present drag does: the list's way means scrolling, None that nothing is decided.</summary>
@@ -56,17 +55,14 @@ public class VimoScrollDragButton : VimoUIDragButton, IDragHandler
 
     // ------------------------------------------------------------------ the drag
 
-    void IDragHandler.OnTouched(PointerEvent pointer)
-    {
-        touched = Clock.RealTime;
-        list?.StopMove();
-    }
+    void IDragHandler.OnTouched(PointerEvent pointer) => list?.StopMove();
 
-    /// <summary>What was pulled out of the list has been given by then; a finger that only slipped has tapped it.</summary>
-    void IDragHandler.OnDragEnded(PointerEvent pointer)
+    void IDragHandler.OnDragEnded(PointerEvent pointer) => EndOrTap(pointer);
+
+    /// <summary>A finger that only slipped has tapped it, unless it has slipped out of the list with it: then it is given already.</summary>
+    protected void EndOrTap(PointerEvent pointer)
     {
-        var tapped = m_InDrag && !goingHome && !pointer.Cut && Pointers.Slips(pointer) && Clock.RealTime - touched <= Pointers.SlipTime && IsOutFrame()
-            && pointer.Target?.GetAbove<VimoUINormalButton>() == this;
+        var tapped = m_InDrag && !goingHome && pointer.Slipped && IsOutFrame();
         OnVXDragEnd(pointer);
         if (tapped) Click();
     }
