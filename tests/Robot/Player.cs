@@ -247,7 +247,7 @@ sealed class Player
         var start = Reach(name);
         var goal = HitTest.PlaceOf(See(to)) ?? throw new StuckException($"{to} is outside what can be seen.");
         Say($"drags {name} to {to}");
-        Drag(start, goal, seconds);
+        Pull(Hesitate(start, Vector2.Lerp(start, goal, 0.5f)) ? Reach(name) : start, goal, seconds);
     }
 
     public void Drag(Vector2 start, Vector2 goal, float seconds = 0.5f)

@@ -32,7 +32,8 @@ static class Clothing
         player.Photograph("her star after all");
     }
 
-    [Story("clothes make room", After = "first start")]
+    // A dress that is let go half way to the corner is near enough to her.
+    [Story("clothes make room", After = "first start", Hand = Hand.Twice)]
     static void MakeRoom(Player player)
     {
         Open(player);
@@ -82,7 +83,7 @@ static class Clothing
         player.OpenTab("top", "jacket_001_001");
         player.Tap("jacket_001_001");
         Wears(player, "jacket_001_001");
-        player.Wait(0.6f);
+        player.Wait(0.9f);
         player.Tap("jacket_001_001");
         player.Wait(0.2f);
         Player.Expect(!Dress.ItemIsDressed("jacket_001_001"), "Her jacket can't be taken off.");

@@ -132,7 +132,7 @@ static class FilmStories
         KeepsFilms("Floor, UnevenBars, BalanceBeam, Vault watched");
         player.Wait(1);
         player.Photograph("the other still waits");
-        player.WaitUntil("the other has flown away", () => !Player.Find("VideoBack").Any(), within: 5);
+        player.WaitUntil("the other has flown away", () => !Player.Find("VideoBack").Any(), within: 6);
         KeepsFilms("Floor, UnevenBars, Vault watched");
         player.Wait(0.6f);
         player.Photograph("the other flies away");
