@@ -14,7 +14,7 @@ public sealed class NailStateButton : VimoUINormalButton
     public NailButtonState State { get; private set; } = NailButtonState.Finger;
     public Action onStateClick = delegate { };
 
-    public static SceneObject Build() => Kit.Picture("UI/round_gold", more: image => image.Touchable = true).With<NailStateButton>(button =>
+    public static SceneObject Build() => Kit.Picture("UI/round_gold", more: image => image.Touchable = true).With<Flips>().With<NailStateButton>(button =>
     {
         button.Object.Name = "StateButton";
         button.buttonId = "StateButton";
