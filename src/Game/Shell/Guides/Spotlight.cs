@@ -35,7 +35,8 @@ public sealed class Spotlight : Component
             // In the picture's own violet, grass would look milky.
             image.Color = new(0.36f, 0.34f, 0.5f, 0);
         }).With<PointerTrigger>(trigger => trigger.On(PointerCall.Pressed, spot.Miss)).Is(out spot.night));
-        light.Add(new SceneObject("GuideButton").With<Rectangle>(part => part.Size = new(size * 0.65f)).With<Image>(image => image.Alpha = 0).With<PointerTrigger>(trigger => trigger
+        // The sign below a house leads there, too.
+        light.Add(new SceneObject("GuideButton").With<Rectangle>(part => part.Size = new(size * 0.8f)).With<Image>(image => image.Alpha = 0).With<PointerTrigger>(trigger => trigger
             .On(PointerCall.Pressed, _ => spot.Pressed?.Invoke(true))
             .On(PointerCall.Released, _ => spot.Pressed?.Invoke(false))
             .On(PointerCall.Clicked, _ => spot.Tap())));
