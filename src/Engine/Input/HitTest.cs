@@ -3,6 +3,9 @@ namespace Engine;
 /// <summary>Finds what a finger would touch: the last thing drawn at a place that stops fingers.</summary>
 public static class HitTest
 {
+    /// <summary>How far a thick finger may come down beside what it means, in units of the interface.</summary>
+    public const float Thick = 40;
+
     /// <summary>`locked` also finds what the touch lock keeps from being touched.</summary>
     public static Graphic? At(Vector2 position, bool locked = false)
     {
@@ -22,6 +25,26 @@ public static class HitTest
     /// <summary>Whether a finger there would touch the thing if nothing lay over it.</summary>
     public static bool IsOn(SceneObject thing, Vector2 position) =>
         thing.GetAbove<Canvas>() is { Running: true } canvas && Search(thing, new FlatView(canvas.Camera), position) != null;
+
+    /// <summary>What a thick finger there means: the nearest of these things, whatever lies over them, or none.</summary>
+    public static SceneObject? Nearest(List<SceneObject> things, Vector2 position)
+    {
+        const int ways = 16;
+        const float step = Thick / 5;
+        var (nearest, closest) = ((SceneObject?)null, Thick + step);
+        foreach (var thing in things)
+            for (var far = 0f; far < closest && MayReach(thing, position); far += step)
+                for (var way = 0; way < ways && far < closest; way++)
+                {
+                    var (sine, cosine) = MathF.SinCos(way * MathF.Tau / ways);
+                    if (IsOn(thing, position + far * Canvas.PixelsPerUnit * new Vector2(cosine, sine))) (nearest, closest) = (thing, far);
+                }
+        return nearest;
+    }
+
+    static bool MayReach(SceneObject thing, Vector2 position) =>
+        thing.Rectangle is { } rectangle && thing.GetAbove<Canvas>() is { Running: true } canvas
+        && new FlatView(canvas.Camera).BoundsOf(rectangle).Inside(new(-Thick * Canvas.PixelsPerUnit)).Contains(position);
 
     /// <summary>For messages of the robot and the tests: what stops a finger at this place.</summary>
     public static string Explain(Vector2 position)
@@ -58,7 +81,7 @@ public static class HitTest
         for (var i = thing.Children.Count - 1; i >= 0; i--)
             if (Search(thing.Children[i], view, position) is { } found) return found;
         for (var i = components.Count - 1; i >= 0; i--)
-            if (components[i] is Graphic { Running: true, Touchable: true } graphic && In(thing, view, position) is { } place && graphic.Covers(place)) return graphic;
+            if (components[i] is Graphic { Running: true, Touchable: true } graphic && In(thing, view, position) is { } place && graphic.Covers(place) && graphic.StandsFor(position) is { } meant) return meant;
         return null;
     }
 

@@ -6,29 +6,26 @@ sealed class Pointer
     /// <summary>Seconds after which a finger that doesn't move any more leaves dragging to others.</summary>
     const double Rest = 0.5;
 
-    /// <summary>Seconds in which a finger that slips a little further than it may tremble still taps.</summary>
-    const double Slip = 0.4;
+    /// <summary>Seconds in which a finger that slips still taps.</summary>
+    const double Quick = 0.4;
 
     readonly PointerEvent now = new();
     SceneObject? pressed, clickable, draggable;
-
-    /// <summary>What it would still tap although it has begun to move the list around it.</summary>
-    SceneObject? slipped;
-
-    /// <summary>Its drag hasn't led further than a finger may slip.</summary>
-    bool slips;
-
     Canvas? canvas;
     double pressedAt, movedAt;
 
-    /// <summary>What lies under the finger has only just come there.</summary>
-    bool surprised;
-
-    /// <summary>Where the thing to be clicked was at the press.</summary>
-    Vector2? place;
-
     public bool Busy => pressed != null || Drags;
     public bool Drags => draggable != null && now.Dragging;
+
+    /// <summary>It is still where it came down, or has slipped a little.</summary>
+    bool Stays => Vector2.Distance(now.Position, now.Start) <= 1.5f * Pointers.DragThreshold;
+
+    /// <summary>Whether the finger has tapped what it pressed. If it has begun to drag, only when it slipped, quickly and never far. Else it is
+    /// lifted on the thing, or stays while nothing has come over it: then the thing may have grown, hopped or flown on meanwhile.</summary>
+    bool IsTap => clickable != null && (now.Dragging ? Clock.RealTime - pressedAt <= Quick
+        : IsAt(clickable, now.Position) || Stays && HitTest.PlaceOf(clickable) is { } middle && IsAt(clickable, middle));
+
+    static bool IsAt(SceneObject thing, Vector2 place) => HitTest.At(place) is { } hit && Pointers.Above<IClickHandler>(hit.Object) == thing;
 
     // ------------------------------------------------------------------ from its press to its end
 
@@ -42,17 +39,15 @@ sealed class Pointer
         now.Dragging = false;
         now.Cut = now.Slipped = false;
         pressedAt = Clock.RealTime;
-        surprised = slips = false;
         if (hit == null) return;
         now.Target = hit.Object;
         canvas = hit.Object.GetAbove<Canvas>();
         SetWorld();
         pressed = Pointers.Above<IPressHandler>(hit.Object);
         clickable = Pointers.Above<IClickHandler>(hit.Object);
-        place = clickable != null ? HitTest.PlaceOf(clickable) : null;
         draggable = Pointers.Above<IDragHandler>(hit.Object);
-        surprised = clickable != null && !LastTap.Means(clickable, touch.Position);
-        if (surprised)
+        // The second half of a double tap may drag what has only just come, but taps nothing.
+        if (clickable != null && !LastTap.Means(clickable, touch.Position))
         {
             clickable = null;
             if (pressed != draggable) pressed = null;
@@ -79,43 +74,28 @@ sealed class Pointer
             if (Vector2.Distance(now.Position, now.Start) <= Pointers.DragThreshold || !Pointers.MayDrag(this)) return;
             now.Left = touch.Left ?? now.Position;
             now.Dragging = true;
-            slips = !surprised;
-            slipped = clickable != draggable ? clickable : null;
-            clickable = null;
             if (pressed != draggable) LetGo();
             Pointers.Tell<IDragHandler>(draggable, now, static (handler, now) => handler.OnDragBegun(now));
         }
-        if (Vector2.Distance(now.Position, now.Start) > 1.5f * Pointers.DragThreshold) (slips, slipped) = (false, null);
-        if (!slips) LastTap.Forget();
+        if (!Stays)
+        {
+            clickable = null;
+            LastTap.Forget();
+        }
         Pointers.Tell<IDragHandler>(draggable, now, static (handler, now) => handler.OnDragged(now));
     }
 
     public void Release(Touch touch)
     {
-        slips &= Clock.RealTime - pressedAt <= Slip;
-        now.Slipped = slips && slipped == null;
-        var tapped = Tapped();
-        if (!surprised && (slips || tapped != null || touch.Left == null)) LastTap.Note(now.Start, tapped);
+        var tapped = IsTap ? clickable : null;
+        now.Slipped = now.Dragging && tapped != null;
+        if ((tapped != null || Stays) && LastTap.Hears(now.Start)) LastTap.Note(now.Start, tapped);
         if (now.Target is null) return;
         LetGo();
         EndDrag();
         Pointers.Tell<IClickHandler>(tapped, now, static (handler, now) => handler.OnClicked(now));
         Forget();
     }
-
-    SceneObject? Tapped()
-    {
-        if (slips) return slipped;
-        return clickable != null && (IsAt(clickable, now.Position) || Stayed && (IsAt(clickable, now.Start) || MovedAway(clickable))) ? clickable : null;
-    }
-
-    /// <summary>A finger that only trembles means what it touched first, also if it is lifted beside it.</summary>
-    bool Stayed => Vector2.Distance(now.Position, now.Start) <= Pointers.DragThreshold;
-
-    static bool IsAt(SceneObject thing, Vector2 place) => HitTest.At(place) is { } hit && Pointers.Above<IClickHandler>(hit.Object) == thing;
-
-    /// <summary>True when the thing went away from under a finger that kept still: it was tapped all the same.</summary>
-    bool MovedAway(SceneObject thing) => place is { } before && HitTest.PlaceOf(thing) is { } after && Vector2.Distance(before, after) > Pointers.DragThreshold && IsAt(thing, after);
 
     void LetGo()
     {
@@ -146,15 +126,13 @@ sealed class Pointer
     {
         pressed = null;
         clickable = null;
-        slipped = null;
-        slips = false;
         draggable = null;
         canvas = null;
         now.Target = null;
         now.Dragging = false;
     }
 
-    public void ForgetClick() => (clickable, slipped, slips) = (null, null, false);
+    public void ForgetClick() => clickable = null;
 
     /// <summary>Another finger wants the same thing: it gets it, unless this one is busy dragging it.</summary>
     public bool Yields(SceneObject thing)
@@ -179,7 +157,6 @@ sealed class Pointer
         if (pressed is not null && !Pointers.Listens<IPressHandler>(pressed)) LetGo();
         if (draggable is not null && !Pointers.Listens<IDragHandler>(draggable)) EndDrag();
         if (clickable is not null && !Pointers.Listens<IClickHandler>(clickable)) clickable = null;
-        if (slipped is not null && !Pointers.Listens<IClickHandler>(slipped)) (slipped, slips) = (null, false);
         now.Cut = false;
     }
 

@@ -26,7 +26,7 @@ public sealed class PointerEvent
     /// <summary>The finger is still down: the press ended because its object was switched off, or the pointers were.</summary>
     public bool Cut { get; internal set; }
 
-    /// <summary>True at the end of a drag that was so short and quick that it was meant as a tap on what it has moved.</summary>
+    /// <summary>True at the end of a drag that was so short and quick that it was meant as a tap, which follows.</summary>
     public bool Slipped { get; internal set; }
 }
 
@@ -41,7 +41,7 @@ public interface IPressHandler
 
 public interface IClickHandler
 {
-    /// <summary>Pressed and released on the same thing, without a drag.</summary>
+    /// <summary>Pressed and released on the same thing, also by a finger that slipped.</summary>
     void OnClicked(PointerEvent pointer);
 }
 

@@ -30,6 +30,9 @@ public abstract class Graphic : Component
     /// <summary>True when a finger at that place, in its own units, finds it.</summary>
     public virtual bool Covers(Vector2 place) => Rectangle.Bounds.Inside(new(-Reach)).Contains(place);
 
+    /// <summary>What a finger at that place of the window touches with it: itself, unless it only stands for others.</summary>
+    public virtual Graphic? StandsFor(Vector2 position) => this;
+
     public abstract void Paint(Quads quads);
 
     int lastPlace;

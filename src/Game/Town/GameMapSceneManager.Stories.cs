@@ -179,7 +179,7 @@ public sealed partial class GameMapSceneManager
     IEnumerator Invite(string name, VimoStoryDialogDataModel words, VimoSceneID where)
     {
         words.OfferButton();
-        words.about = GetMapBuilding(where)!.Object;
+        words.about = GetMapBuilding(where)!.WithSign;
         var accepted = false;
         yield return TellStory(name, words, () => accepted = true);
         if (accepted)
@@ -244,7 +244,7 @@ public sealed partial class GameMapSceneManager
         var house = GetMapBuilding(scene)!;
         yield return MoveBuildingInScreen(house, 0.5f);
         PointAt(house, finger);
-        (words.autoClose, words.tipEnable, words.about) = (true, false, house.Object);
+        (words.autoClose, words.tipEnable, words.about) = (true, false, house.WithSign);
         yield return VimoStoryDialogManager.ShowDialog(words, tapped);
     }
 

@@ -9,6 +9,8 @@ public sealed class MapHouseButton : VimoUINormalButton
     /// <summary>Null for a house that nobody can enter.</summary>
     public SceneObject? Sign;
 
+    public List<SceneObject> WithSign => Sign == null ? [Object] : [Object, Sign];
+
     /// <summary>The hand that points at it, if one does.</summary>
     public SceneObject? Hand;
 

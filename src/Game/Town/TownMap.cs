@@ -33,7 +33,8 @@ public static class TownMap
         var (houses, signs) = (new List<MapHouseButton>(), new List<SceneObject>());
         var street = new SceneObject("Street");
         var front = new List<SceneObject>();
-        town.Add(new SceneObject("Beside").With<Rectangle>(part => part.Fill()).With<BesideHouses>(ground => ground.Houses = houses));
+        var ground = new SceneObject("Beside").With<Rectangle>(part => part.Fill()).Add<BesideHouses>();
+        town.Add(ground.Object);
         foreach (var (name, place, size, layer, scene, frames) in Read())
         {
             var thing = Kit.Picture("Map/" + name + (frames > 0 ? "_1" : ""), size.X, size.Y).At(place.X, place.Y);
@@ -46,6 +47,7 @@ public static class TownMap
                 case "house":
                     var house = Open(thing, scene);
                     houses.Add(house);
+                    ground.Houses.Add(thing);
                     // Its floor reaches up behind its lower edge.
                     thing.With<StandsOnStreet>(stands => stands.Foot = size.Y * -0.26f);
                     street.Add(thing);
@@ -98,38 +100,12 @@ public static class TownMap
 }
 
 /// <summary>The ground between the houses. A thick finger that comes down there means the nearest house.</summary>
-public sealed class BesideHouses : Graphic, IPressHandler, IClickHandler
+public sealed class BesideHouses : Graphic
 {
-    const float Near = 40, Step = 8, Ways = 16;
-
-    public List<MapHouseButton> Houses = [];
-    MapHouseButton? meant;
+    public readonly List<SceneObject> Houses = [];
 
     public override void Paint(Quads quads) { }
-    public override bool Covers(Vector2 place) => Nearest(place) != null;
-
-    void IPressHandler.OnPressed(PointerEvent pointer)
-    {
-        var place = Object.ToLocal(pointer.World);
-        meant = Nearest(new(place.X, place.Y));
-        meant?.OnButtonDown_FTUE();
-    }
-
-    void IPressHandler.OnReleased(PointerEvent pointer) => meant?.OnButtonUp_FTUE();
-    void IClickHandler.OnClicked(PointerEvent pointer) => meant?.OnButtonClick();
-
-    /// <summary>Looks round the place in wider and wider circles.</summary>
-    MapHouseButton? Nearest(Vector2 place)
-    {
-        for (var far = Step; far <= Near; far += Step)
-            for (var way = 0; way < Ways; way++)
-            {
-                var (sine, cosine) = MathF.SinCos(way * MathF.Tau / Ways);
-                foreach (var house in Houses)
-                    if (house.Get<Image>()!.Covers(place + far * new Vector2(cosine, sine) - house.Object.LocalPosition.AsVector2())) return house;
-            }
-        return null;
-    }
+    public override Graphic? StandsFor(Vector2 position) => HitTest.Nearest(Houses, position)?.Get<Image>();
 }
 
 /// <summary>Shows one picture after the other, twelve a second.</summary>

@@ -107,6 +107,32 @@ public sealed class InterfaceTouchTests : InterfaceTest
         Assert.Equal("a.down a.up", After(() => screen.Add(Button("b", 1000, 1000))));
     }
 
+    /// <summary>Hands the fingers beside the thing to it.</summary>
+    sealed class Beside : Graphic
+    {
+        public readonly List<SceneObject> Things = [];
+        public override void Paint(Quads quads) { }
+        public override Graphic? StandsFor(Vector2 position) => HitTest.Nearest(Things, position)?.Get<Image>();
+    }
+
+    /// <summary>Whoever is pressed grows, so that the finger lies on it when it is lifted.</summary>
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(54, true)]
+    [InlineData(80, true)]
+    [InlineData(98, false)]
+    public void A_thick_finger_means_the_nearest_thing(float aside, bool heard)
+    {
+        var (near, far) = (Button("a"), Button("b", x: 300));
+        near.Get<Ears>()!.On = call => near.LocalScale = new(call == "down" ? 1.2f : 1);
+        var ground = Area("ground", 1000, 600).With<Beside>();
+        ground.Get<Image>()!.Destroy();
+        ground.Get<Beside>()!.Things.AddRange([near, far]);
+        Screen(ground, near, far);
+        Tap(aside, 0);
+        Assert.Equal(heard ? "a.down a.up a.click" : "", Heard());
+    }
+
     [Fact]
     public void A_tap_is_a_press_a_release_and_a_click()
     {

@@ -59,7 +59,7 @@ public sealed class NameTests : GameTest
     [InlineData(0, 0, "Mia")]
     [InlineData(1, 0, "Mia")]
     [InlineData(2, 0, "Mia")]
-    [InlineData(2, 0.6f, "CateMia")]
+    [InlineData(2, 1, "CateMia")]
     public void Who_taps_the_offered_name_writes_her_own_in_its_place(int taps, float between, string name)
     {
         var popup = VimoMainController.ShowPopup<ShapingNamePopup>("popups/ShapingNamePopup")!;

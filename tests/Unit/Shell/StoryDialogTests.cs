@@ -36,7 +36,7 @@ public sealed class StoryDialogTests : GameTest
         IEnumerator Tell()
         {
             var words = VimoStoryDialogDB.GeneralRight("Ava", "txt_story_2_2_player");
-            (words.buttonEnable, words.about) = (true, house);
+            (words.buttonEnable, words.about) = (true, [house]);
             yield return VimoStoryDialogManager.ShowDialog(words, () => led = true);
             ended = true;
         }

@@ -57,7 +57,7 @@ public sealed class ListTests : GameTest
         Kit.ItemList(130, 350).Holding(ShelfThing.Build("hat", null, 0, _ => taken++)).Enter(Ui);
         Steps(2);
         var hat = HitTest.PlaceOf(Ui.Find("hat")!)!.Value;
-        foreach (var (pause, all) in ((float, int)[])[(0, 1), (0.1f, 1), (0.5f, 2)])
+        foreach (var (pause, all) in ((float, int)[])[(0, 1), (0.1f, 1), (0.8f, 2)])
         {
             Seconds(pause);
             Input.Press(hat);

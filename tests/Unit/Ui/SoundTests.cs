@@ -344,7 +344,7 @@ public sealed class SoundTests : GameTest
             Tap(line);
             // The second half of a double tap turns nothing back.
             Tap(line);
-            Seconds(0.6f);
+            Seconds(1);
         }
         Assert.Empty(Errors);
     }

@@ -272,9 +272,7 @@ public sealed class ClinicPieceDragItemView : GameView, IDragHandler, IClickHand
     void IDragHandler.OnDragEnded(PointerEvent pointer)
     {
         OnDragged(pointer);
-        if (!isCanDrag) return;
-        if (pointer.Slipped) Fly();
-        else GoHome();
+        if (isCanDrag) GoHome();
     }
 
     void GoHome()

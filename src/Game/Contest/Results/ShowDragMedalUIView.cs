@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>The medal in her hand. It goes back when it is let go anywhere but at its place.</summary>
-public sealed class ShowDragMedalUIView : GameView, IPressHandler, IDragHandler
+public sealed class ShowDragMedalUIView : GameView, IPressHandler, IClickHandler, IDragHandler
 {
     const float Held = 0.4f, Waiting = 0.3f;
 
@@ -17,15 +17,11 @@ public sealed class ShowDragMedalUIView : GameView, IPressHandler, IDragHandler
     public Action? OnDrageToTarget;
     public Action<bool>? OnPressCallBack;
 
-    /// <summary>It was pressed and let go without being moved.</summary>
     public Action? OnTapped;
-
-    bool dragged;
 
     void IPressHandler.OnPressed(PointerEvent pointer)
     {
         Tweens.Cancel(Object);
-        dragged = false;
         Object.LocalScale = new(Held);
         OnPressCallBack?.Invoke(true);
     }
@@ -34,11 +30,11 @@ public sealed class ShowDragMedalUIView : GameView, IPressHandler, IDragHandler
     {
         if (OnDrageToTarget != null) Object.LocalScale = new(Waiting);
         OnPressCallBack?.Invoke(false);
-        // Another finger may have taken it over.
-        if (!dragged && !pointer.Cut) OnTapped?.Invoke();
     }
 
-    void IDragHandler.OnDragBegun(PointerEvent pointer) => dragged = true;
+    void IClickHandler.OnClicked(PointerEvent pointer) => OnTapped?.Invoke();
+
+    void IDragHandler.OnDragBegun(PointerEvent pointer) { }
 
     void IDragHandler.OnDragged(PointerEvent pointer)
     {
@@ -51,8 +47,7 @@ public sealed class ShowDragMedalUIView : GameView, IPressHandler, IDragHandler
 
     void IDragHandler.OnDragEnded(PointerEvent pointer)
     {
-        if (pointer.Slipped) OnTapped?.Invoke();
-        else Object.MoveTo(Vector3.Zero, 0.2f).With(Ease.OutCubic).InRealTime();
+        if (!pointer.Slipped) Object.MoveTo(Vector3.Zero, 0.2f).With(Ease.OutCubic).InRealTime();
     }
 
     internal void Arrive()

@@ -106,7 +106,7 @@ public sealed class PhotoStickerItemButton : PhotoItemButton
     /// <summary>Puts a sticker where it was let go on the page. The next one lies on the sheet already.</summary>
     public override void OnVXDragEnd(PointerEvent? pointer)
     {
-        if (Lifted && pointer is { Cut: false } && Reaches(pointer.Position))
+        if (Lifted && pointer is { Cut: false, Slipped: false } && Reaches(pointer.Position))
         {
             var place = m_Icon.Object.Position;
             var sticker = Make();

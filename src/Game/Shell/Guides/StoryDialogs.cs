@@ -24,8 +24,8 @@ public sealed class VimoStoryDialogDataModel
     /// <summary>A button of its own; only it leads to what comes after the dialog.</summary>
     public bool buttonEnable;
 
-    /// <summary>The house of which they speak, which is seen behind them: a tap there leads on as that button does.</summary>
-    public SceneObject? about;
+    /// <summary>The house of which they speak, and its sign, which are seen behind them: a tap there leads on as that button does.</summary>
+    public List<SceneObject> about = [];
 
     public bool autoClose;
     public float autoCloseTime = 8;

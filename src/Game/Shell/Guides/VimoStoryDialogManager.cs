@@ -129,22 +129,12 @@ public sealed class VimoStoryDialogManager : BackKeyView
     void TapBeside(Vector2 place)
     {
         foreach (var speaker in speakers.ToArray())
-            if (speaker.Words.about is { Destroyed: false } thing && IsNear(thing, place))
+            if (HitTest.Nearest(speaker.Words.about, place) != null)
             {
                 VimoAudio.PlaySound(VimoAudioID.Button_Click_01);
                 speaker.OnButtonClick();
             }
             else speaker.OnMaskClick();
-    }
-
-    /// <summary>Whether a tap there means the thing. The hand may point at its edge, and a finger is thick.</summary>
-    static bool IsNear(SceneObject thing, Vector2 place)
-    {
-        var finger = Window.Size.Y / 20;
-        for (var x = -1; x <= 1; x++)
-            for (var y = -1; y <= 1; y++)
-                if (HitTest.IsOn(thing, place + finger * new Vector2(x, y))) return true;
-        return false;
     }
 
     /// <summary>Does what a tap beside the speakers does.</summary>

@@ -77,10 +77,10 @@ public class VimoUIDragButton : VimoUINormalButton, IDragHandler
         if (m_InDrag && !goingHome) GoHome();
     }
 
-    /// <summary>Sends the button back to its place. It flies there if it can be seen, and else is there at once.</summary>
-    protected void GoHome()
+    /// <summary>Sends the button back to its place. It flies there, unless it can't be seen or is wanted at once.</summary>
+    protected void GoHome(bool atOnce = false)
     {
-        if (Object.ActiveInScene)
+        if (Object.ActiveInScene && !atOnce)
         {
             StartRoutine(MoveBack());
             return;

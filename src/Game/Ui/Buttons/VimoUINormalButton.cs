@@ -54,13 +54,6 @@ public class VimoUINormalButton : GameView, IPressHandler, IClickHandler, IHover
     Tween? press;
     readonly List<SceneObject> sunk = [];
     bool down;
-    double clicked = double.NegativeInfinity;
-
-    /// <summary>When the latest click of all was.</summary>
-    static double latest;
-
-    /// <summary>Seconds after a click in which another click doesn't count. Whoever has tapped something else meanwhile means it anew.</summary>
-    protected virtual float Deaf => 0;
 
     [Inject] protected VimoUIButtonClickSignal uiButtonClickSignal { get; set; } = null!;
     [Inject] VimoUIButtonTriggerClickSignal uiButtonTriggerClickSignal { get; set; } = null!;
@@ -139,14 +132,7 @@ public class VimoUINormalButton : GameView, IPressHandler, IClickHandler, IHover
     /// <summary>Does what a tap does.</summary>
     public void OnButtonClick()
     {
-        if (IsTouchEnabled) Click();
-    }
-
-    protected void Click()
-    {
-        if (!handleClick || clicked == latest && Clock.RealTime - clicked < Deaf) return;
-        clicked = latest = Clock.RealTime;
-        OnClick();
+        if (IsTouchEnabled && handleClick) OnClick();
     }
 
     void OnTriggered(VimoUIButtonIDProperty id)

@@ -126,7 +126,7 @@ public partial class HandTool : IDragHandler
         if (Hangs) return;
         if (!Stays || !InUse || Rests || pointer.Cut || LetGoOverList && !pointer.Slipped)
         {
-            EndOrTap(pointer);
+            OnVXDragEnd(pointer);
             return;
         }
         Hang();

@@ -22,9 +22,6 @@ public class VimoScrollDragButton : VimoUIDragButton, IDragHandler
     /// <summary>True if it goes back wherever it is dropped.</summary>
     public bool AutoBack;
 
-    /// <summary>So long no second click counts: also a slow double-click takes only one thing.</summary>
-    protected override float Deaf => 0.8f;
-
     bool enableDrag = true;
     SceneObject startParent = null!;
 
@@ -35,6 +32,13 @@ public class VimoScrollDragButton : VimoUIDragButton, IDragHandler
 
     protected VimoScrollControl? m_ScrollView => Object.GetAbove<VimoScrollControl>() ?? list;
     VimoScrollControl? list;
+
+    /// <summary>Also a slow double-click takes only one thing.</summary>
+    protected override void OnWake()
+    {
+        base.OnWake();
+        Object.Add<Flips>();
+    }
 
     protected override void OnStart()
     {
@@ -56,16 +60,6 @@ public class VimoScrollDragButton : VimoUIDragButton, IDragHandler
     // ------------------------------------------------------------------ the drag
 
     void IDragHandler.OnTouched(PointerEvent pointer) => list?.StopMove();
-
-    void IDragHandler.OnDragEnded(PointerEvent pointer) => EndOrTap(pointer);
-
-    /// <summary>A finger that only slipped has tapped it, unless it has slipped out of the list with it: then it is given already.</summary>
-    protected void EndOrTap(PointerEvent pointer)
-    {
-        var tapped = m_InDrag && !goingHome && pointer.Slipped && IsOutFrame();
-        OnVXDragEnd(pointer);
-        if (tapped) Click();
-    }
 
     public override void OnVXDragStart(PointerEvent pointer)
     {
@@ -134,11 +128,13 @@ public class VimoScrollDragButton : VimoUIDragButton, IDragHandler
             Settle();
             list!.UpdateGrid();
         }
-        else GoBack();
+        // Where a finger only slipped, its tap comes next.
+        else GoBack(atOnce: pointer?.Slipped == true);
     }
 
-    /// <summary>Whether a finger has pulled it out of the list and lets it go there. A drag that was cut off gives nothing.</summary>
-    protected bool IsGiven(PointerEvent? pointer) => Lifted && pointer is { Cut: false } && !IsOutFrame();
+    /// <summary>Whether a finger has pulled it out of the list and lets it go there. A drag that was cut off gives nothing, and one that only
+    /// slipped is a tap.</summary>
+    protected bool IsGiven(PointerEvent? pointer) => Lifted && pointer is { Cut: false, Slipped: false } && !IsOutFrame();
 
     /// <summary>Whether it goes back from where it is.</summary>
     public bool EnableBack() => !list!.Enable_Stay_Outside || IsOutFrame();
@@ -146,7 +142,7 @@ public class VimoScrollDragButton : VimoUIDragButton, IDragHandler
     /// <summary>True while the item lies over the list.</summary>
     public bool IsOutFrame() => list!.Contains(m_DragTrans.Position);
 
-    public void GoBack()
+    public void GoBack(bool atOnce = false)
     {
         // A part that was carried goes home to its item, only a whole item into the list.
         if (m_DragTrans == Object && (list!.Enable_Insert_Action || !Object.ActiveInScene))
@@ -156,7 +152,7 @@ public class VimoScrollDragButton : VimoUIDragButton, IDragHandler
         }
         m_DragTrans.SetParent(startParent);
         m_DragTrans.SiblingIndex = startSiblingIndex;
-        GoHome();
+        GoHome(atOnce);
     }
 
     void ReturnAtOnce()
