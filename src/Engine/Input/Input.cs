@@ -17,7 +17,7 @@ public static class Input
     static readonly Queue<Event> waiting = new();
     static readonly List<Touch> touches = [];
     static readonly List<Rune> typed = [];
-    static readonly HashSet<int> down = [], pressed = [], released = [];
+    static readonly HashSet<int> down = [], pressed = [], repeated = [], released = [];
 
     static Input()
     {
@@ -36,6 +36,13 @@ public static class Input
     }
 
     public static void Release(int finger = 0) => waiting.Enqueue(new(Kind.Release, finger, default));
+
+    /// <summary>For a key that stands for a button: it puts a finger of its own there, and lifts it.</summary>
+    public static void Tap(Vector2 at)
+    {
+        Press(at, Pointers.Fingers - 1);
+        Release(Pointers.Fingers - 1);
+    }
 
     /// <summary>In notches, up and to the right.</summary>
     public static void TurnWheel(Vector2 notches) => waiting.Enqueue(new(Kind.Wheel, 0, notches));
@@ -62,8 +69,14 @@ public static class Input
     /// <summary>Only for who looks at a place from everywhere: for the game this button is the finger, like all others.</summary>
     public static bool RightButton { get; set; }
 
-    /// <summary>In this frame. A key that is held repeats.</summary>
+    /// <summary>In this frame. A key that is held was pressed once.</summary>
     public static bool WasPressed(Key key) => pressed.Contains((int)key);
+
+    /// <summary>The same for who answers it: nobody else hears of that press.</summary>
+    public static bool Answers(Key key) => pressed.Remove((int)key);
+
+    /// <summary>The same for who writes: there a key that is held strikes again and again.</summary>
+    public static bool Strikes(Key key) => repeated.Contains((int)key);
     public static bool WasReleased(Key key) => released.Contains((int)key);
 
     // ------------------------------------------------------------------ what pictures between two steps want to know
@@ -115,7 +128,7 @@ public static class Input
     static bool TooSoon(Event next) => next.Kind switch
     {
         Kind.Move or Kind.Release => BegunNow(next.What),
-        Kind.KeyDown or Kind.KeyUp => pressed.Contains(next.What),
+        Kind.KeyDown or Kind.KeyUp => repeated.Contains(next.What),
         _ => false,
     };
 
@@ -131,6 +144,7 @@ public static class Input
     static void ForgetKeys()
     {
         pressed.Clear();
+        repeated.Clear();
         released.Clear();
         typed.Clear();
     }
@@ -163,8 +177,8 @@ public static class Input
                 break;
             case Kind.Wheel: Wheel += next.Where; break;
             case Kind.KeyDown:
-                down.Add(next.What);
-                pressed.Add(next.What);
+                if (down.Add(next.What)) pressed.Add(next.What);
+                repeated.Add(next.What);
                 break;
             case Kind.KeyUp:
                 if (down.Remove(next.What)) released.Add(next.What);

@@ -117,18 +117,18 @@ public sealed class InputField : Graphic, IClickHandler
             }
 
         var (count, was) = (letters.Count, caret);
-        if (offered && (Input.Typed.Count > 0 || Input.WasPressed(Key.Backspace) || Input.WasPressed(Key.Delete)))
+        if (offered && (Input.Typed.Count > 0 || Input.Strikes(Key.Backspace) || Input.Strikes(Key.Delete)))
         {
             letters.Clear();
             caret = 0;
         }
         for (var i = 0; i < Input.Typed.Count; i++) Insert(Input.Typed[i]);
-        if (Input.WasPressed(Key.Backspace) && caret > 0) letters.RemoveAt(--caret);
-        if (Input.WasPressed(Key.Delete) && caret < letters.Count) letters.RemoveAt(caret);
-        if (Input.WasPressed(Key.Left)) caret = Math.Max(caret - 1, 0);
-        if (Input.WasPressed(Key.Right)) caret = Math.Min(caret + 1, letters.Count);
-        if (Input.WasPressed(Key.Home)) caret = 0;
-        if (Input.WasPressed(Key.End)) caret = letters.Count;
+        if (Input.Strikes(Key.Backspace) && caret > 0) letters.RemoveAt(--caret);
+        if (Input.Strikes(Key.Delete) && caret < letters.Count) letters.RemoveAt(caret);
+        if (Input.Strikes(Key.Left)) caret = Math.Max(caret - 1, 0);
+        if (Input.Strikes(Key.Right)) caret = Math.Min(caret + 1, letters.Count);
+        if (Input.Strikes(Key.Home)) caret = 0;
+        if (Input.Strikes(Key.End)) caret = letters.Count;
         if (caret != was || count != letters.Count)
         {
             blinked = 0;

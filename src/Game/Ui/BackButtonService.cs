@@ -3,7 +3,17 @@ namespace Game;
 /// <summary>Hears the back key and asks who wants it, the latest first.</summary>
 public sealed class BackButtonService : MainView, IBackButtonService
 {
+    /// <summary>Seconds that popups take to go, and what was below them to be seen again.</summary>
+    const double Comes = 0.5;
+
     readonly List<IBackButtonListener> listeners = [];
+
+    /// <summary>Who would be asked first, and what locked touch when the key was pressed last.</summary>
+    IBackButtonListener? first;
+    EngineObject? locked;
+
+    /// <summary>When that came to which the last press led. Whoever presses twice hasn't seen it yet.</summary>
+    double came = double.NegativeInfinity;
 
     [Inject(Optional = true)] INuboCoreServices? nuboCoreServices { get; set; }
 
@@ -15,8 +25,23 @@ public sealed class BackButtonService : MainView, IBackButtonService
 
     protected override void OnUpdate()
     {
-        if (Input.WasReleased(Key.Back) && nuboCoreServices?.OnBackPressed() != true) Ask();
+        if (Clock.RealTime - came < LastTap.Surprise) Watch();
+        else if (Input.WasReleased(Key.Back) && nuboCoreServices?.OnBackPressed() != true)
+        {
+            (locked, came) = (TouchLock.Owner, Clock.RealTime + Comes);
+            Ask();
+            first = First;
+        }
     }
+
+    /// <summary>It is still coming while it locks touch, or when others would be asked than before.</summary>
+    void Watch()
+    {
+        if (First == first && (!TouchLock.Closed || TouchLock.Owner == locked)) return;
+        (first, came) = (First, Math.Max(came, Clock.RealTime));
+    }
+
+    IBackButtonListener? First => listeners.FindLast(static one => one is not Component { Object.ActiveInScene: false });
 
     // From the latest back: a listener may leave or bring others meanwhile, and newcomers aren't asked this time.
     void Ask()

@@ -1,24 +1,31 @@
 namespace Game;
 
 /// <summary>The one thing on a screen that leads on. It hops when it has waited for a while, and when no finger comes for longer
-/// still, a hand shows where to tap. The Enter key presses it.</summary>
-public sealed class Calling : Component
+/// still, a hand shows where to tap. The Enter key puts a finger on it.</summary>
+public sealed class Calling : Component, IClickHandler
 {
     const float First = 1.2f, Every = 3.2f;
+
+    /// <summary>When the last one of all was tapped, and when this one has come.</summary>
+    static double tapped;
+    double came;
 
     public bool Hops = true;
 
     float waited = Every - First;
 
-    protected override void OnEnabled() => waited = Every - First;
+    static Calling() => Stage.Emptied += () => tapped = double.NegativeInfinity;
+
+    protected override void OnEnabled() => (came, waited) = (Clock.RealTime, Every - First);
+
+    void IClickHandler.OnClicked(PointerEvent pointer) => tapped = Clock.RealTime;
+
+    /// <summary>Whoever presses Enter twice hasn't seen yet where the first press has led.</summary>
+    bool IsSeen => ReferenceEquals(LastTap.Thing, Object) || Clock.RealTime - Math.Max(came, tapped) >= LastTap.Surprise;
 
     protected override void OnUpdate()
     {
-        if (Input.WasPressed(Key.Enter) && PointingHand.CanBeTapped(Object))
-        {
-            Get<VimoUINormalButton>()!.OnButtonClick();
-            return;
-        }
+        if (Input.WasPressed(Key.Enter) && IsSeen && PointingHand.CanBeTapped(Object) && Input.Answers(Key.Enter)) Input.Tap(HitTest.PlaceOf(Object)!.Value);
         waited += Clock.RealDelta;
         if (waited < Every || !PointingHand.CanBeTapped(Object)) return;
         waited = 0;

@@ -109,7 +109,7 @@ public sealed class RankPopupTests : GameTest
         // Whoever leaves the game now sees all of it again.
         Assert.Equal(21, Record.CharacterGymnastLastIndex);
         PressBack();
-        Seconds(1);
+        Seconds(2);
         Assert.Equal((20, false), (Record.CharacterGymnastLastIndex, TouchLock.Closed));
 
         PressBack();

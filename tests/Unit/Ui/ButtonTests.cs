@@ -36,16 +36,9 @@ public sealed class ButtonTests : GameTest
     [Fact]
     public void The_Enter_key_presses_the_way_on_where_a_finger_could()
     {
-        void Enter()
-        {
-            Input.PressKey(Key.Enter);
-            Steps(1);
-            Input.ReleaseKey(Key.Enter);
-            Steps(1);
-        }
         var way = Kit.GoButton("txt_ok", "Fine").Calls().Enter(Ui);
         Kit.SideButton("txt_ok", "Other").At(0, 200).Enter(Ui);
-        Steps(1);
+        Seconds(1.1f);
         Enter();
         Assert.Equal(["Fine"], clicks);
         VimoMainController.Instance.TouchEnable = false;
@@ -54,6 +47,39 @@ public sealed class ButtonTests : GameTest
         way.Parent!.Add(Kit.Mask());
         Enter();
         Assert.Equal(["Fine"], clicks);
+    }
+
+    /// <summary>By a key that is pressed, held or hammered, and whether the next screen was built with it or lay below it.</summary>
+    [Theory]
+    [InlineData("once", 0, 1)]
+    [InlineData("held", 0, 1)]
+    [InlineData("hammered", 0, 1)]
+    [InlineData("once", 0.5f, 1)]
+    [InlineData("once", 1.1f, 2)]
+    public void One_press_of_Enter_presses_one_button(string how, float apart, int pressed)
+    {
+        SceneObject last = Kit.GoButton("txt_ok", "Last").Calls().Enter(Ui), first = Kit.GoButton("txt_ok", "First").Calls().Enter(Ui);
+        first.WhenClicked(first.Destroy);
+        Seconds(1.1f);
+        for (var times = how == "once" ? 1 : 8; times > 0; times--)
+        {
+            Input.PressKey(Key.Enter);
+            Steps(2);
+            if (how != "held") Input.ReleaseKey(Key.Enter);
+            Steps(1);
+        }
+        Assert.Equal(["First"], clicks);
+        Seconds(apart);
+        if (apart > 0) Enter();
+        Assert.Equal(pressed, clicks.Count);
+    }
+
+    static void Enter()
+    {
+        Input.PressKey(Key.Enter);
+        Steps(1);
+        Input.ReleaseKey(Key.Enter);
+        Steps(3);
     }
 
     /// <summary>Even if it was touched while it was still growing.</summary>

@@ -78,8 +78,8 @@ public sealed class PopupTests : GameTest
         for (var i = 0; i < script.Length; i += 2)
         {
             foreach (var step in script[i].Split(", ")) Do(step);
-            // So long a cross must have been there before it hears a tap where the last one was.
-            Seconds(1.6f);
+            // So long a cross must have been there before it hears a tap where the last one was, or the back key.
+            Seconds(2);
             Assert.Equal(script[i + 1], Shown);
             Assert.Equal(script[i + 1] != "", manager.IsModalPresent);
         }
@@ -230,6 +230,7 @@ public sealed class PopupTests : GameTest
         Do("over P");
         PressBack();
         Assert.Equal("A+", Shown);
+        Seconds(1.6f);
         PressBack();
         Seconds(0.6f);
         Assert.Equal("", Shown);
@@ -308,8 +309,12 @@ public sealed class PopupTests : GameTest
         }
     }
 
-    [Fact]
-    public void The_latest_listener_is_asked_first_until_one_takes_the_key()
+    /// <summary>Pressed twice at once, it means what was there the first time.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1.2f)]
+    [InlineData(1.6f, "second", "first")]
+    public void The_latest_listener_is_asked_first_until_one_takes_the_key(float apart, params string[] again)
     {
         var service = Get<IBackButtonService>();
         List<string> asked = [];
@@ -317,8 +322,9 @@ public sealed class PopupTests : GameTest
         service.AddListener(new Listener("second", false, asked, service));
         service.AddListener(new Listener("third", false, asked, service, leaves: true));
         PressBack();
+        Seconds(apart);
         PressBack();
-        Assert.Equal(["third", "second", "first", "second", "first"], asked);
+        Assert.Equal(["third", "second", "first", .. again], asked);
         Assert.False(Stage.QuitWanted);
     }
 }

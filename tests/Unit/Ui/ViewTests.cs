@@ -131,7 +131,7 @@ public sealed class ViewTests : GameTest
         var alert = Scenes.FindParts<SimpleAlertView>().Single();
         PressBack();
         alert.OnButtonClick();
-        Seconds(1);
+        Seconds(2);
         SimpleAlertView.Show("Pause", "Really!", "OK", buttonAction: answer => Notes.Add(answer));
         Seconds(0.6f);
         PressBack();
