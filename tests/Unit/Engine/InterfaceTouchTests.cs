@@ -298,6 +298,37 @@ public sealed class InterfaceTouchTests : InterfaceTest
         Assert.Equal(heard == "" ? "" : $"{heard}.down {heard}.up {heard}.click", Heard());
     }
 
+    /// <summary>In what has come under it, a second tap may slip, and the thing may hop to call her.</summary>
+    [Theory]
+    [InlineData("slips", 0, "")]
+    [InlineData("slips", 1, "b")]
+    [InlineData("hops", 0.2f, "")]
+    [InlineData("hops", 0.6f, "b")]
+    public void What_has_come_is_new_for_a_second_and_no_longer(string what, float seconds, string heard)
+    {
+        var (old, came) = (Button("a"), Button("b"));
+        Screen(Draggable(Area("list", 400, 400)).Add(came, old));
+        came.Active = false;
+        old.Get<Ears>()!.On = call => { if (call == "click") (old.Active, came.Active) = (false, true); };
+        Tap(0, 0);
+        if (what == "slips")
+        {
+            Drag((0, 0), (20, 0));
+            Lift();
+        }
+        else
+        {
+            Steps(12);
+            came.LocalPosition = new(0, 24, 0);
+            Steps(3);
+            came.LocalPosition = default;
+        }
+        Steps((int)(seconds * Clock.FramesPerSecond));
+        Heard();
+        Tap(0, 0);
+        Assert.Equal(heard == "" ? "" : $"{heard}.down {heard}.up {heard}.click", Heard());
+    }
+
     [Fact]
     public void Neighbours_can_be_tapped_as_quickly_as_she_likes()
     {
