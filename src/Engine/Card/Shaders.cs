@@ -24,25 +24,31 @@ static class Shaders
         return true;
     }
 
+    /// <summary>No shader is so long. Not every driver tells files apart, so the number of a line says in which one it stands, too.</summary>
+    const int MostLines = 10_000;
+
     /// <summary>A file with those that it includes. The driver is told which line is which, so that it can name the wrong one; what it
     /// leaves out it isn't told, so it hears again where that ends.</summary>
     public static string Text(string file)
     {
         if (!files.Contains(file)) files.Add(file);
-        var number = files.IndexOf(file);
+        var first = (files.IndexOf(file) + 1) * MostLines + 1;
         var lines = Read(file).Split('\n');
         for (var i = 0; i < lines.Length; i++)
         {
-            var next = $"\n#line {i + 2} {number}";
+            var next = $"\n#line {first + i + 1}";
             if (lines[i].Split('"') is ["#include ", var part, ..]) lines[i] = Text(part) + next;
             else if (lines[i] is "#else" or "#endif") lines[i] += next;
         }
-        return $"#line 1 {number}\n{string.Join('\n', lines)}";
+        return $"#line {first}\n{string.Join('\n', lines)}";
     }
 
-    /// <summary>What a driver says about them, with their names instead of numbers.</summary>
-    public static string Named(string complaint) =>
-        Regex.Replace(complaint, @"(?<=^(ERROR: )?)\d+(?=[:(]\d)", number => files.ElementAtOrDefault(int.Parse(number.Value)) ?? number.Value, RegexOptions.Multiline);
+    /// <summary>What a driver says about them, with the name of the file and the line in it.</summary>
+    public static string Named(string complaint) => Regex.Replace(complaint, @"(?<=^(ERROR: )?)\d+([:(])(\d+)", place =>
+    {
+        var (file, line) = Math.DivRem(int.Parse(place.Groups[3].Value), MostLines);
+        return files.ElementAtOrDefault(file - 1) is { } name ? $"{name}{place.Groups[2].Value}{line}" : place.Value;
+    }, RegexOptions.Multiline);
 
     static string Read(string file)
     {

@@ -16,43 +16,43 @@ public sealed class ShaderTests
     [InlineData(false)]
     public void Every_line_is_told_by_its_number(bool holds)
     {
-        var parts = new Dictionary<string, string[]>();
-        foreach (var name in typeof(Shaders).Assembly.GetManifestResourceNames().Where(name => name.EndsWith(".vert") || name.EndsWith(".frag") || name.EndsWith(".glsl")))
+        var files = typeof(Shaders).Assembly.GetManifestResourceNames().Where(name => name.EndsWith(".vert") || name.EndsWith(".frag") || name.EndsWith(".glsl")).ToDictionary(name => name, name =>
         {
             using var file = new StreamReader(typeof(Shaders).Assembly.GetManifestResourceStream(name)!);
-            parts[Shaders.Text(name).Split('\n')[0].Split(' ')[^1]] = file.ReadToEnd().Split('\n');
-        }
-        foreach (var number in parts.Keys)
+            return file.ReadToEnd().Split('\n');
+        });
+        foreach (var whole in files.Keys)
         {
-            var (part, at) = (number, 0);
+            var at = 0;
             var conditions = new Stack<bool>();
-            foreach (var line in Shaders.Text(Shaders.Named(number + ":1")[..^2]).Split('\n'))
+            foreach (var line in Shaders.Text(whole).Split('\n'))
             {
                 if (line.StartsWith("#if")) conditions.Push(holds);
                 else if (line.StartsWith("#else")) conditions.Push(!conditions.Pop());
                 else if (line.StartsWith("#endif")) conditions.Pop();
                 else if (!conditions.Contains(false))
                 {
-                    if (line.Split(' ') is ["#line", var next, var other])
+                    if (line.Split(' ') is ["#line", var next])
                     {
-                        (part, at) = (other, int.Parse(next) - 1);
+                        at = int.Parse(next);
                         continue;
                     }
-                    Assert.Equal(parts[part][at], line);
+                    var named = Shaders.Named($"0:{at}").Split(':');
+                    Assert.Equal(files[named[0]][int.Parse(named[1]) - 1], line);
                 }
                 at++;
             }
         }
     }
 
-    // Each driver names a place in its own way.
+    // Each driver names a place in its own way, and not all of them tell files apart.
     [Theory]
-    [InlineData("{0}:7(31): error: syntax error", "grown.glsl:7(31): error: syntax error")]
-    [InlineData("{0}(7) : error C0000: syntax error", "grown.glsl(7) : error C0000: syntax error")]
-    [InlineData("ERROR: {0}:7: 'x' : syntax error\nERROR: {0}:9: 2 errors", "ERROR: grown.glsl:7: 'x' : syntax error\nERROR: grown.glsl:9: 2 errors")]
+    [InlineData("0:{0}7(31): error: syntax error", "grown.glsl:7(31): error: syntax error")]
+    [InlineData("0({0}7) : error C0000: syntax error", "grown.glsl(7) : error C0000: syntax error")]
+    [InlineData("ERROR: 0:{0}7: 'x' : syntax error\nERROR: 0:{0}9: 2 errors", "ERROR: grown.glsl:7: 'x' : syntax error\nERROR: grown.glsl:9: 2 errors")]
     public void A_mistake_is_named_by_its_file(string complaint, string named)
     {
-        var number = Shaders.Text("grown.glsl").Split('\n')[0].Split(' ')[^1];
-        Assert.Equal(named, Shaders.Named(string.Format(complaint, number)));
+        var first = Shaders.Text("grown.glsl").Split('\n')[0].Split(' ')[^1];
+        Assert.Equal(named, Shaders.Named(string.Format(complaint, first[..^1])));
     }
 }
