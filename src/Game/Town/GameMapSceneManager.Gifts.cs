@@ -119,7 +119,7 @@ public sealed partial class GameMapSceneManager
 
     void MoveDailyItemToBuilding(SceneObject? icon, XKRDailyGiftItemData? gift)
     {
-        if (icon != null && gift?.InStyleData is { } style && GetMapBuilding(style.Id) is { } house) StartRoutine(GoOnAfter(BringHome(icon, gift, house)));
+        if (icon != null && gift?.InStyleData is { } style && GetMapBuilding(style.Id) is { } house) StartRoutine(GoOnAfter(BringHome(icon, house)));
         else m_DailySignPopupShowing = false;
     }
 
@@ -131,7 +131,7 @@ public sealed partial class GameMapSceneManager
     }
 
     /// <summary>The gift flies into the house where it belongs, which then shows that something new is there.</summary>
-    IEnumerator BringHome(SceneObject icon, XKRDailyGiftItemData gift, MapHouseButton house)
+    IEnumerator BringHome(SceneObject icon, MapHouseButton house)
     {
         icon.SetParent(dailySignInParent);
         Trail(icon);

@@ -53,7 +53,6 @@ public sealed class StarPlate : Component
     /// <summary>A star has come home: it grows into its place, and she is glad.</summary>
     public void Land(int won, int of)
     {
-        var place = m_StarTarget;
         ShowStars(won, of);
         var star = StarRow.Children[Math.Max(1, shown)];
         star.GrowFrom(1.9f, 0.42f).With(Ease.OutBounce);

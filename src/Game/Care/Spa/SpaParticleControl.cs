@@ -6,6 +6,8 @@ public sealed class SpaParticleControl : Component
     /// <summary>Just before her face, as the long lens sees it.</summary>
     const float Depth = 5.74f;
 
+    static readonly Color[] petals = [Color.Hex("#FF8FB0"), Color.Hex("#FFC3D8"), Color.Hex("#C9A6F7"), Color.White];
+
     public Particles m_pimple = null!, m_Steam = null!, m_Perfume = null!, Bubbles = null!, Powder = null!, Drops = null!;
     readonly Particles[] feast = new Particles[2];
     public Camera m_Camera = null!;
@@ -25,7 +27,7 @@ public sealed class SpaParticleControl : Component
         });
         control.m_Perfume = Add("petal", 26, (0.9f, 1.5f), (0.007f, 0.012f), (0.16f, 0.34f), 58, scent =>
         {
-            scent.Colors = [Color.Hex("#FF8FB0"), Color.Hex("#FFC3D8"), Color.Hex("#C9A6F7"), Color.White];
+            scent.Colors = petals;
             scent.Drag = 1.6f;
             scent.Pull = new(0, -0.05f, 0);
             scent.Spin = (-160, 160);
@@ -71,7 +73,7 @@ public sealed class SpaParticleControl : Component
             });
             control.feast[i].Object.SetParent(feast, Placement.KeepLocal);
         }
-        control.feast[1].Colors = [Color.Hex("#FF8FB0"), Color.Hex("#FFC3D8"), Color.Hex("#C9A6F7"), Color.White];
+        control.feast[1].Colors = petals;
 
         Particles Add(string picture, float rate, (float, float) life, (float, float) size, (float, float) speed, float spread, Action<Particles> more)
         {

@@ -207,7 +207,7 @@ public sealed class GameSpaNozzleItemView : GameView, IHoldsHerStar
         if (!held) return;
         left = 0;
         if (isCategoryFinished || Her.IsTouchFace(waterShowerhead.Goal)) return;
-        beside = mainCamera.ToScreen(Object.Position) is var seen ? new Vector2(seen.X, seen.Y) - waterShowerhead.Goal : default;
+        beside = mainCamera.ToScreen(Object.Position).AsVector2() - waterShowerhead.Goal;
         finger = Her.Seen(Data.m_NozzlePos[0]);
     }
 
