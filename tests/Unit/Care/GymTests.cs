@@ -100,6 +100,19 @@ public sealed class GymTests : GameTest
         void Listen(Sounds.Moment moment) { if (moment.Clip.Name.StartsWith("gym_note") && voices.Add(moment.Voice)) notes.Add(moment.Clip.Name); }
     }
 
+    [Fact]
+    public void Only_three_misses_in_a_row_slow_the_gym_down()
+    {
+        var gym = Open(GYMGrade.Easy);
+        var pace = Scenes.FindParts<GymPace>().First();
+        foreach (var (misses, slower) in (ReadOnlySpan<(int, float)>)[(2, 1), (2, 1), (3, 2)])
+        {
+            gym.gymClickButtonSignal.Dispatch(80, default);
+            for (var miss = 0; miss < misses; miss++) gym.gymMissSignal.Dispatch();
+            Assert.Equal(slower, pace.Slower);
+        }
+    }
+
     /// <summary>The last tap of an exercise may come while she falls: then she stands, and nobody looks at the floor.</summary>
     [Theory]
     [InlineData(false)]

@@ -81,7 +81,10 @@ public sealed class RivalTests : GameTest
         return [.. Enumerable.Range(0, 15).Select(Get<Rivals>().FlagOf).Where(flag => !famous.Remove(flag))];
     }
 
-    /// <summary>Her contests so far, her best mark before, and today's: the first contest, the next one, and later ones.</summary>
+    const string HerFlag = "Flags/fr";
+
+    /// <summary>Her contests so far, her best mark before, and today's: the first contest, the next one, and later ones. On the podium hang three
+    /// flags.</summary>
     [Theory]
     [InlineData( 0,    0, 7.6f)]
     [InlineData( 1, 7.6f, 7.88f)]
@@ -99,6 +102,7 @@ public sealed class RivalTests : GameTest
             string[] names = [.. met.Union(board.RivalsAround(0)).Select(board.NameOf)];
             Assert.Equal(3, met.Distinct().Count());
             Assert.Equal(names.Distinct(), names);
+            Assert.Equal(3, podium.Select(Get<Rivals>().FlagOf).Append(HerFlag).Distinct().Count());
         }
     }
 
@@ -128,7 +132,7 @@ public sealed class RivalTests : GameTest
         for (var seed = 0; seed < 100; seed++)
         {
             Chance.Seed(seed);
-            podiums.Add(Opponents.ForPodium("Flags/fr"));
+            podiums.Add(Opponents.ForPodium(HerFlag));
         }
         return podiums;
     }
