@@ -8,7 +8,7 @@ public sealed class NetworkCheck(GameApplication application, IRoutineRunner rou
 {
     const float SecondsBetween = 5;
 
-    const string Parameter = "NetworkCheckUrl";
+    internal const string Parameter = "NetworkCheckUrl";
 
     bool isConnected, isRunning, isFaking;
 

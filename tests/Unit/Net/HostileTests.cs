@@ -8,7 +8,7 @@ public sealed class HostileTests : ServerTest
     public HostileTests()
     {
         talk = new(Store, new());
-        Store.UpdateState("GameRecordState", """{"showCompleteTimes":3,"countryName":"Sweden"}""");
+        Store.UpdateState("GameRecordState", """{"showCompleteTimes":3,"countryName":"Sweden","intKeyValueDic":{"GameAgeGateAgeKey":9}}""");
         Assert.True(talk.TakeLogin("""{"playerId":1001,"token":"t","tellsNews":true}""", out _));
         Assert.NotNull(talk.TakeDownload(Answer("{}")));
     }
@@ -22,6 +22,7 @@ public sealed class HostileTests : ServerTest
         // How far the clocks are from each other is the server's to say.
         Store.Exchange(book => all.AddRange(book.Records.Concat(book.Info.Where(entry => entry.Key != "clockOffset")).Select(entry => $"{entry.Key}={entry.Value}")));
         all.AddRange(Store.LoadConfig<TextConfigData>().Select(row => RecordJson.To(row)));
+        all.AddRange(Store.LoadConfig<GeneralParameterConfigData>().Select(row => RecordJson.To(row)));
         all.AddRange(Directory.GetFiles(Folder, "*", SearchOption.AllDirectories).Where(file => !file.Contains("/DB/") && !file.Contains("preferences.json")));
         return string.Join('\n', all.Order());
     }
@@ -40,6 +41,9 @@ public sealed class HostileTests : ServerTest
     [InlineData("""{"GameRecordState":{"data":"bm9uc2Vuc2U="}}""", true)]
     [InlineData("""{}, "sharedData":{"state":[{"id":"GameRecordState"}],"sync_info":[{"id":"token"}],"level_state; DROP TABLE state":[{"id":"1"}]}""", true)]
     [InlineData("""{}, "gameData":{"sqlite_master":[{"id":"x"}],"state":[{"id":"x"}],"text_config":[{"id":"x","value":{"a":1}}]}""", true)]
+    // How old she is stays here, and strangers aren't asked whether there is a network: they would see which family plays.
+    [InlineData("""{"GameRecordState":{"intKeyValueDic":{"GameAgeGateAgeKey":99}}}""", true)]
+    [InlineData("""{}, "gameData":{"general_parameter_config":[{"id":"NetworkCheckUrl","type":"string","value":"https://example.com/"}]}""", true)]
     [InlineData("""{}, "token":"mine","playerId":"7","maxProgress":"-5","createdDate":"' OR 1=1","serverTime":"9999-12-31" """, true)]
     [InlineData("""{"picture_role_makeup_Ava":{"files":{"../../role_makeup_Ava_01":"iVBORw0KGgo="},"preference":"x"}}""", true)]
     [InlineData("""{"picture_hairsalon_hair_Ava":{"files":{"hairsalon_hair_Ava":"iVBORw0KGgoAAAANSUhEUgAA6mAAAOpgCAYAAAAAAAAAAAAAAAAAAAA="}}}""", true)]

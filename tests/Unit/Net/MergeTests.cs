@@ -34,6 +34,11 @@ public sealed class MergeTests
         "{'DailyGiftRecordData':{'RewardPassedDays':2,'OwnedItems':{'a':true,'c':true}}}", "{'DailyGiftRecordData':{'RewardPassedDays':2,'OwnedItems':{'a':false,'c':true,'b':true}}}")]
     [InlineData("currencyState", "{'currencies':[{'key':'soft','value':10}]}", "{'currencies':[{'key':'soft','value':4}]}", "{'currencies':[{'key':'soft','value':15}]}", "{'currencies':[{'key':'soft','value':9}]}")]
     [InlineData("event_state/spring", "{'score':1,'isConcluded':false}", "{'score':7,'isConcluded':false}", "{'score':5,'isConcluded':true}", "{'score':7,'isConcluded':true}")]
+    // Numbers from which the game couldn't go on counting.
+    [InlineData("GameRecordState", "{'showCompleteTimes':3}", "{'showCompleteTimes':4}", "{'showCompleteTimes':2147483647}", "{'showCompleteTimes':1000000000}")]
+    [InlineData("GameRecordState", "{'currentStar':1}", "{'currentStar':1}", "{'currentStar':2147483647}", "{'currentStar':1000000000}")]
+    [InlineData("GameRecordState", "{}", "{}", "{'intKeyValueDic':{'scenetimes_Gym':-5}}", "{'intKeyValueDic':{'scenetimes_Gym':0}}")]
+    [InlineData("currencyState", "{}", "{}", "{'currencies':[{'key':'soft','value':2147483647}]}", "{'currencies':[{'key':'soft','value':1000000000}]}")]
     // Nobody knows any more what was agreed: a sum can only be the larger number.
     [InlineData("GameRecordState", null, "{'showCompleteTimes':4,'IsNewUser':false}", "{'showCompleteTimes':6,'IsNewUser':true}", "{'showCompleteTimes':6,'IsNewUser':false}")]
     public void What_was_won_on_both_sides_adds_up(string record, string? agreed, string here, string server, string expected)

@@ -27,6 +27,7 @@ public sealed class Merge
         var record = name.Split('/')[0];
         var bundles = MergeRules.Bundles[record].ToList();
         var merged = Members(name, record, Bundled(agreed ?? [], bundles), Bundled(here, bundles), Bundled(server, bundles));
+        KeepCountable(record, merged);
         foreach (var bundle in bundles) Unbundle(merged, bundle);
         return merged;
     }
@@ -154,6 +155,22 @@ public sealed class Merge
     }
 
     // ------------------------------------------------------------------ values
+
+    /// <summary>More than anybody wins, and few enough that the game can go on counting.</summary>
+    const int Most = 1_000_000_000;
+
+    /// <summary>A server may say any number. One that the game couldn't count on from would make her record unreadable.</summary>
+    static void KeepCountable(string place, JsonNode? node)
+    {
+        if (node is JsonArray list)
+            foreach (var thing in list) KeepCountable($"{place}.*", thing);
+        foreach (var (name, value) in node is JsonObject members ? members.ToList() : [])
+        {
+            var at = MergeRules.PlaceOf(place, name);
+            if (MergeRules.Of(at) != MergeRule.Sum) KeepCountable(at, value);
+            else if (Number(value) is < 0 or > Most) node![name] = Node(Math.Clamp(Number(value)!.Value, 0, Most));
+        }
+    }
 
     static string? Text(JsonNode? node) => node is JsonValue value && value.TryGetValue<string>(out var text) ? text : null;
 

@@ -109,11 +109,12 @@ public static class MergeRules
 
     public static MergeRule Of(string place) => rules.GetValueOrDefault(place);
 
-    /// <summary>The record as it may leave this computer: without her age, for families are told that it stays here.</summary>
-    public static JsonObject? Travelling(string record, string text)
+    public static JsonObject? Travelling(string record, string text) => SyncJson.Read(text) is { } all ? Travelling(record, all) : null;
+
+    /// <summary>The record as it travels: without her age. Families are told that it stays on this computer, and nobody else says what it is.</summary>
+    public static JsonObject Travelling(string record, JsonObject all)
     {
-        var all = SyncJson.Read(text);
-        if (record == "GameRecordState") (all?["intKeyValueDic"] as JsonObject)?.Remove("GameAgeGateAgeKey");
+        if (record == "GameRecordState") (all["intKeyValueDic"] as JsonObject)?.Remove("GameAgeGateAgeKey");
         return all;
     }
 
@@ -123,6 +124,7 @@ public static class MergeRules
     /// <summary>The table's name for a thing of a map: that of its group, such as scenetimes_*, or that of all things.</summary>
     public static string PlaceOf(string map, string thing)
     {
+        if (rules.ContainsKey($"{map}.{thing}")) return $"{map}.{thing}";
         var beginning = $"{map}.{thing[..(thing.IndexOf('_') + 1)]}*";
         return rules.ContainsKey(beginning) ? beginning : $"{map}.*";
     }

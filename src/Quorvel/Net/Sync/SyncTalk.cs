@@ -245,7 +245,7 @@ public sealed class SyncTalk(ISyncStore store, TravellingPictures? pictures = nu
 
     void TakeRecord(SyncBook book, Merge merge, string name, JsonObject record, News news)
     {
-        var theirs = RecordTypes.Readable(name, record);
+        var theirs = MergeRules.Travelling(name, RecordTypes.Readable(name, record));
         if (theirs.Count == 0) return;
         var (text, before) = (theirs.ToJsonString(), book.Records.GetValueOrDefault(name));
         if (text.Length > MostLetters) return;
@@ -306,11 +306,12 @@ public sealed class SyncTalk(ISyncStore store, TravellingPictures? pictures = nu
         return Convert.TryFromBase64String(text, bytes, out var length) ? SyncJson.Read(System.Text.Encoding.UTF8.GetString(bytes, 0, length)) : null;
     }
 
+    /// <summary>All but the address that is asked whether there is a network: strangers could see there which family plays.</summary>
     static void TakeConfigs(SyncBook book, JsonObject configs, News news)
     {
         foreach (var (table, rows) in configs)
             foreach (var row in rows as JsonArray ?? [])
-                if (row is JsonObject && row["id"]?.ToString() is { Length: > 0 } id && Content(row) is { } record && RecordTypes.IsReadable(table, record))
+                if (row is JsonObject && row["id"]?.ToString() is { Length: > 0 } id && id != NetworkCheck.Parameter && Content(row) is { } record && RecordTypes.IsReadable(table, record))
                 {
                     book.Configs.Add((table, id, record.ToJsonString()));
                     news.Configs.Add(table);
