@@ -23,13 +23,13 @@ public sealed partial class GameServer
     List<LeaderboardPlayerData> Board(string party) => boards.GetOrAdd(party, _ => []);
 
     /// <summary>Who isn't on the board joined before this server lost it.</summary>
-    void Count(string player, JsonObject entry)
+    void Count(string player, EventStateData entry)
     {
-        var board = Board((string)entry["id"]!);
+        var board = Board(entry.id);
         lock (board)
         {
-            if (board.Find(line => $"{line.playerId}" == player) is not { } own) board.Add(own = new() { playerId = long.Parse(player), playerName = $"{entry["playerName"]}" });
-            own.score = Math.Max(own.score, (int)entry["score"]!);
+            if (board.Find(line => $"{line.playerId}" == player) is not { } own) board.Add(own = new() { playerId = long.Parse(player), playerName = entry.playerName });
+            own.score = Math.Max(own.score, entry.score);
         }
     }
 

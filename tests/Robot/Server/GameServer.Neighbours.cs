@@ -35,7 +35,7 @@ public sealed partial class GameServer
     void Tell(ServerPlayers.Player player)
     {
         if (!Profiles.TryGetValue(player.Id, out var she)) return;
-        T? Sent<T>() where T : class, IStateData, new() => player.States.TryGetValue(new T().GetStateName(), out var row) ? RecordJson.From<T>(row.Json) : null;
+        T? Sent<T>() where T : class, IStateData, new() => player.States.TryGetValue(new T().GetStateName(), out var row) ? Read<T>(row.Json) : null;
         var girl = Sent<GameRoleStateData>()?.curRoleId is { Length: > 0 } chosen ? chosen : null;
         // A girl without a name of her own is called "You".
         var name = Sent<GameRoleStateData>()?.roleDB.Find(role => $"{role.roleID}" == girl)?.name is { } called and not "You" ? called : girl ?? she.name;

@@ -1,4 +1,3 @@
-using System.Text.Json;
 using System.Text.Json.Nodes;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
@@ -56,12 +55,10 @@ public sealed partial class GameServer
     /// <summary>A request goes to whom it is meant for, and the answer back. Nobody can write for somebody else.</summary>
     void PassOn(string from, string table, JsonObject row)
     {
-        if (table == "event_state") Count(from, row);
+        if (table == "event_state") Count(from, Read<EventStateData>(row.ToJsonString()));
         if (table != "request_state") return;
-        var request = row.Deserialize<RequestRow>()!;
+        var request = Read<RequestStateData>(row.ToJsonString());
         var other = request.sender == from ? request.receiver : request.receiver == from ? request.sender : "";
         if (other != from && Players.Find(other) != null) Players.Give(other, table, request.id, row);
     }
-
-    sealed record RequestRow(string id, string sender, string receiver);
 }

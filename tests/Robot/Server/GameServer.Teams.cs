@@ -24,7 +24,7 @@ public sealed partial class GameServer
     void TakeBack(ServerPlayers.Player player)
     {
         if (!player.States.TryGetValue(new TeamStateData().GetStateName(), out var row)) return;
-        var own = RecordJson.From<TeamStateData>(row.Json);
+        var own = Read<TeamStateData>(row.Json);
         own.id = long.Parse(player.Id);
         lock (Teams)
             if (members.TryGetValue(own.teamInfo.id, out var others) && !members.Values.Any(all => all.Exists(member => member.id == own.id))) others.Add(own);
@@ -44,10 +44,10 @@ public sealed partial class GameServer
         web.MapGet("/teams/leaderboard", (HttpRequest request) => AsPlayer(request, _ => Teams.OrderByDescending(team => team.score).ToList()));
         web.MapGet("/teams/{id}", (HttpRequest request, string id) => AsPlayer(request, _ => Teams.Find(team => team.id == id)));
         web.MapGet("/teams/{id}/leaderboard", (HttpRequest request, string id) => AsPlayer(request, _ => members.GetValueOrDefault(id)?.OrderByDescending(member => member.score).ToList()));
-        web.MapGet("/teams/{id}/top", (HttpRequest request, string id) => AsPlayer(request, _ => new TopData
+        web.MapGet("/teams/{id}/top", (HttpRequest request, string id) => AsPlayer(request, _ => members.GetValueOrDefault(id) is not { } players ? null : new TopData
         {
             topTeams = [.. Teams.Where(team => team.teamInfo.countryId == request.Query["country"]).OrderByDescending(team => team.score).Select(team => team.id)],
-            topPlayers = [.. members[id].OrderByDescending(member => member.score).Select(member => $"{member.id}")],
+            topPlayers = [.. players.OrderByDescending(member => member.score).Select(member => $"{member.id}")],
         }));
         web.MapPost("/teams/{id}/players", (HttpRequest request, string id) => AsPlayer(request, player =>
         {

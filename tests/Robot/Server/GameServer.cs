@@ -1,4 +1,3 @@
-using System.Text.Json;
 using System.Text.Json.Nodes;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
@@ -57,6 +56,7 @@ public sealed partial class GameServer : IDisposable
         });
         web = builder.Build();
         web.Use(Disturb);
+        web.Use(Refuse);
         MapPlayers();
         MapSocial();
         MapEvents();
@@ -106,10 +106,22 @@ public sealed partial class GameServer : IDisposable
     IResult ForPlayer(HttpRequest request, string id, Func<IResult> work)
     {
         if (Players.Find(id) is not { } player) return Nobody();
-        if (!player.Tokens.Contains(request.Headers["token"]!)) return Error(401, "The token has expired");
-        try { return work(); }
-        catch (Exception fault) when (fault is JsonException or InvalidOperationException) { return Results.Text(fault.Message, statusCode: 400); }
+        return player.Tokens.Contains(request.Headers["token"]!) ? work() : Error(401, "The token has expired");
     }
+
+    /// <summary>Says what was wrong with a request that makes no sense.</summary>
+    static async System.Threading.Tasks.Task Refuse(HttpContext context, RequestDelegate next)
+    {
+        try { await next(context); }
+        catch (Exception fault) when (fault is not BadHttpRequestException && !context.Response.HasStarted)
+        {
+            context.Response.StatusCode = 400;
+            await context.Response.WriteAsync(fault is NullReferenceException ? "Something is missing." : fault.Message);
+        }
+    }
+
+    /// <summary>What can be read of a player's record: this server keeps them all as they come, also those of another version of the game.</summary>
+    static T Read<T>(string record) where T : class, new() => RecordJson.Rescue<T>(record);
 
     static IResult Json(JsonObject answer) => Results.Text(answer.ToJsonString(), "application/json");
 

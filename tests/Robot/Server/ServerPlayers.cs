@@ -85,7 +85,7 @@ public sealed class ServerPlayers
     {
         lock (all)
         {
-            if (!long.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out var number) || number == 0) id = $"{++LastId}";
+            id = long.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out var number) && number > 0 ? $"{number}" : $"{++LastId}";
             if (!players.TryGetValue(id, out var player)) players[id] = player = Begin(id);
             if (player.Secrets.Count == 0 && secret != "") player.Secrets.Add(secret);
             if (player.Secrets.Count > 0 && !player.Secrets.Contains(secret)) return null;
@@ -133,7 +133,7 @@ public sealed class ServerPlayers
     /// <summary>The answer's "playerData" and "listStateData" are empty when the upload was taken.</summary>
     public JsonObject Upload(string id, string seen, string seenShared, string body, int maxProgress = 0)
     {
-        var sent = JsonNode.Parse(body)!.AsObject();
+        var sent = JsonNode.Parse(body, documentOptions: new() { AllowDuplicateProperties = false })!.AsObject();
         lock (all)
         {
             var player = players[id];
@@ -153,20 +153,21 @@ public sealed class ServerPlayers
     /// now.</summary>
     static bool IsLost(Player player, string seen) => Time(seen) < player.Made || Time(seen) > player.Last;
 
+    /// <summary>Takes all of it or, where something can't be a record, nothing.</summary>
     void Take(Player player, JsonObject sent)
     {
-        var states = sent["playerData"] as JsonObject ?? [];
-        var tables = sent["listStateData"] as JsonObject ?? [];
-        if (states.Count + tables.Count == 0) return;
+        var states = (sent["playerData"] as JsonObject ?? []).Select(state => (Name: state.Key, Record: state.Value!.AsObject())).ToList();
+        var rows = (sent["listStateData"] as JsonObject ?? [])
+            .SelectMany(table => table.Value!.AsArray().Select(row => (Table: table.Key, Id: row!["id"]!.GetValue<string>(), Record: row.AsObject()))).ToList();
+        if (states.Count + rows.Count == 0) return;
         Tick(player);
-        foreach (var (name, state) in states) player.States[name] = new(state!.ToJsonString(), player.Last);
+        foreach (var (name, record) in states) player.States[name] = new(record.ToJsonString(), player.Last);
         if (states.Count > 0) Changed?.Invoke(player);
-        foreach (var (table, rows) in tables)
-            foreach (var row in rows!.AsArray())
-            {
-                player.Table(table)[(string)row!["id"]!] = new(row.ToJsonString(), player.Last);
-                Told?.Invoke(player.Id, table, row.AsObject());
-            }
+        foreach (var (table, id, record) in rows)
+        {
+            player.Table(table)[id] = new(record.ToJsonString(), player.Last);
+            Told?.Invoke(player.Id, table, record);
+        }
     }
 
     /// <summary>Tells who has sent a row of which table. GameServer passes on what concerns other players.</summary>
