@@ -9,6 +9,19 @@ public sealed class SpaItemData(params Vector2[] places)
     public void Clear() => m_FinishedData.Clear();
     public void AddFinished(int index) { if (!IsFinished(index)) m_FinishedData.Add(index); }
     public bool IsFinished(int index) => m_FinishedData.Contains(index);
+
+    /// <summary>Notes the first place within reach that was still missing. False when there is none.</summary>
+    public bool Reach(Vector2 uv, float squaredReach)
+    {
+        for (var i = 0; i < places.Length; i++)
+        {
+            if (IsFinished(i) || Vector2.DistanceSquared(places[i], uv) >= squaredReach) continue;
+            AddFinished(i);
+            return true;
+        }
+        return false;
+    }
+
     public IEnumerable<Vector2> Missing => places.Where((_, i) => !IsFinished(i));
     public bool IsAllFinished => m_FinishedData.Count == places.Length;
 }

@@ -23,14 +23,10 @@ public sealed class SpaConcealerButton : SpaDragButton
         Her.Wipe(m_category, hit.Uv);
         Data.m_Particle.Keep(Powder, screen);
         Her.Soft.Feel("cheekUp", 60);
-        for (var i = 0; i < Data.m_ConcealerData.m_PosData.Count; i++)
+        if (Data.m_ConcealerData.Reach(hit.Uv, SquaredReach))
         {
-            if (Vector2.DistanceSquared(Data.m_ConcealerData.m_PosData[i], hit.Uv) >= SquaredReach) continue;
-            if (Data.m_ConcealerData.IsFinished(i)) break;
-            VimoAudio.PlaySound("sound_effect/button_click_03");
-            Data.m_ConcealerData.AddFinished(i);
             Reached();
-            break;
+            VimoAudio.PlaySound("sound_effect/button_click_03");
         }
         if (!Data.m_ConcealerData.IsAllFinished) return;
         m_Finished = true;

@@ -25,15 +25,12 @@ public sealed class SpaPouchButton : SpaDragButton
     {
         if (m_Finished) return;
         Her.Wipe(m_category, hit.Uv);
-        for (var i = 0; i < Data.m_PouchData.m_PosData.Count; i++)
+        if (Data.m_PouchData.Reach(hit.Uv, SquaredReach))
         {
-            if (Data.m_PouchData.IsFinished(i) || Vector2.DistanceSquared(Data.m_PouchData.m_PosData[i], hit.Uv) >= SquaredReach) continue;
-            Data.m_PouchData.AddFinished(i);
             Reached();
             Data.m_Particle.ShowPimple(screen);
             VimoAudio.PlaySound("sound_effect/button_click_03");
             Her.ShowPouchGuide();
-            break;
         }
         if (!Data.m_PouchData.IsAllFinished) return;
         m_Finished = true;
