@@ -18,15 +18,8 @@ public sealed class ImageEditorPopup : VimoGenericPopupBase
     /// <summary>How far beside the page a sticker may be dragged before it is lost: a finger may shake.</summary>
     public const float BesidePage = 34;
 
-    /// <summary>How much larger than the sticker its border is, and how far inside its picture the line runs.</summary>
-    const float Around = 1.1f, BorderEdge = 16;
-
-    /// <summary>How far from a sticker's middle its handle stands at least, so that a finger still finds a small one; and half the handle's
-    /// size.</summary>
-    const float HandleOff = 84, HandleRound = 40;
-
-    /// <summary>Where the handle may stand, the usual corner first.</summary>
-    static readonly Vector2[] corners = [new(1, -1), new(-1, -1), new(1, 1), new(-1, 1)];
+    /// <summary>How much larger than the sticker its border is.</summary>
+    const float Around = 1.1f;
 
     public SceneObject mainTexture = null!, editPanelBG = null!, m_LeftItemPanel = null!, stickerPanel = null!, mSelectBorder = null!;
     public Image decorateIamge = null!, coverImage = null!;
@@ -312,30 +305,7 @@ public sealed class ImageEditorPopup : VimoGenericPopupBase
         mSelectBorder.LocalAngles = Vector3.Zero;
         mSelectBorder.LocalScale = new(Around);
         mSelectBorder.Rectangle!.Size = sticker.Rectangle!.Size;
-        LayHandle(sticker);
-    }
-
-    /// <summary>Keeps the handle upright and the same size, however the sticker lies, and puts it where a finger reaches it.</summary>
-    void LayHandle(SceneObject sticker)
-    {
-        var handle = mBoaderDragControl.Object;
-        var unit = 1 / (sticker.LocalScale.X * Around);
-        Tweens.Cancel(handle);
-        handle.LocalScale = new(0.8f * unit);
-        handle.LocalAngles = -sticker.LocalAngles;
-        var corner = mSelectBorder.Rectangle!.Size / 2 - new Vector2(BorderEdge);
-        var off = Math.Max(1, HandleOff * unit / corner.Length());
-        handle.LocalPosition = corners.Select(side => new Vector3(side * corner * off, 0)).MinBy(place => InItsWay(sticker, mSelectBorder.ToWorld(place)));
-    }
-
-    /// <summary>How many other stickers a handle there would hide; very many where it couldn't be touched itself.</summary>
-    int InItsWay(SceneObject sticker, Vector3 handle)
-    {
-        var (seen, screen) = (Object.ToLocal(handle), Object.Rectangle!.Size / 2 - new Vector2(HandleRound));
-        if (seen.X < -screen.X || seen.X > screen.X - BesideShelf.Shelf || MathF.Abs(seen.Y) > screen.Y) return int.MaxValue;
-        var place = stickerPanel.ToLocal(handle);
-        return stickerPanel.Children.Count(other => other != sticker && !other.Destroyed
-            && Vector3.Distance(other.LocalPosition, place) < HandleRound + other.LocalScale.X * other.Rectangle!.Height / 2);
+        mBoaderDragControl.Lay(sticker);
     }
 
     void removeStickerBorder()
@@ -354,7 +324,7 @@ public sealed class ImageEditorPopup : VimoGenericPopupBase
         var place = handle.Position;
         sticker.LocalScale = new(size);
         sticker.LocalAngles += new Vector3(0, 0, turn);
-        LayHandle(sticker);
+        mBoaderDragControl.Lay(sticker);
         // It stays under the finger.
         handle.Position = place + new Vector3(pointer.Movement / Canvas.PixelsPerUnit * Object.World.M11, 0);
     }
@@ -364,7 +334,7 @@ public sealed class ImageEditorPopup : VimoGenericPopupBase
         if (mCurSelectSticker is not { } sticker) return;
         var handle = mBoaderDragControl.Object;
         var from = handle.LocalPosition;
-        LayHandle(sticker);
+        mBoaderDragControl.Lay(sticker);
         var place = handle.LocalPosition;
         handle.LocalPosition = from;
         handle.MoveTo(place, 0.2f).With(Ease.OutCubic);

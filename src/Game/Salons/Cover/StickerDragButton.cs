@@ -87,20 +87,6 @@ public sealed class StickerDragButton : VimoUIDragButton, IDragHandler
     }
 }
 
-/// <summary>The handle at the corner of the chosen sticker.</summary>
-public sealed class BoaderDragControl : GameView, IDragHandler
-{
-    Vector2 startPos;
-
-    /// <summary>Called during a drag, with the place where it has begun.</summary>
-    public Action<PointerEvent, Vector2> OnDragMoveUpdate = (_, _) => { };
-    public Action OnDrageEndCallBack = () => { };
-
-    void IDragHandler.OnDragBegun(PointerEvent pointer) => startPos = pointer.Position;
-    void IDragHandler.OnDragged(PointerEvent pointer) => OnDragMoveUpdate(pointer, startPos);
-    void IDragHandler.OnDragEnded(PointerEvent pointer) => OnDrageEndCallBack();
-}
-
 /// <summary>One of the shelf's tabs.</summary>
 public sealed class ImageEditorCategoryButton : CategoryButtonBase
 {
