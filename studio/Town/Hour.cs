@@ -5,7 +5,8 @@ using Studio.Toys;
 namespace Studio.Town;
 
 /// <summary>A time of the day in the town. Land and houses are photographed once for each of them, so that shadows are as long as they
-/// should be, and windows and street lamps throw their own light.</summary>
+/// should be, and windows and street lamps throw their own light. What moves between them gets its colours from
+/// src/Game/Town/TownHour.cs.</summary>
 sealed record Hour(string Name, Lights Lights, SKColor[] Sky, SKColor[] Hills, SKColor Haze)
 {
     public static readonly Hour Day = new("", Lights.Day, [new(0xFF74CDF6), new(0xFFBFEBF9), new(0xFFFFF1E2)], [new(0xFFC7D4F5), new(0xFFB4E0DF)], new SKColor(0xFFE4F4FF).Fade(0.3f));

@@ -1,7 +1,7 @@
 namespace Game;
 
-/// <summary>The town's light: by day, in the evening and at night. Land and houses have pictures of their own for each hour; whatever moves
-/// between them takes on a little of its colour, and she least of all.</summary>
+/// <summary>The town's light: by day, in the evening and at night. Land and houses have pictures of their own for each hour, lit by
+/// studio/Town/Hour.cs; whatever moves between them takes on a little of its colour, and she least of all.</summary>
 public sealed record TownHour(string Name, Color Things, Color Clouds, Color People, Color Her, float Lantern = 0)
 {
     public static readonly TownHour
