@@ -360,5 +360,17 @@ static class ShortStrokes
         player.Wait(0.9f);
         player.Photograph("five quick taps");
         for (var finger = 1; finger <= 5; finger++) Player.Expect(Robot.Nails.Edge(finger) != bare, $"Nail {finger} has only a dab.");
+
+        // With another colour on one nail she touches the next, which is done.
+        player.Tap("nailsalon_Polish_006");
+        player.Wait(0.9f);
+        player.TapNail(5);
+        player.WaitUntil("the brush is back on the shelf", () => HandTool.AtWork == null, within: 15);
+        var done = Robot.Nails.Edge(4);
+        Input.Press(Robot.Nails.Seen(4));
+        player.Wait(0.6f);
+        Input.Release();
+        player.Wait(0.9f);
+        Player.Expect(Robot.Nails.Edge(4) == done, "A finger on a painted nail paints it over.");
     }
 }

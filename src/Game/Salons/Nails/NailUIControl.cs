@@ -129,9 +129,11 @@ public sealed class NailUIControl : GameView, IHoldsHerStar
         button.Taken = () => before = button;
     }
 
-    /// <summary>A finger that rubs a nail without a tool gets the one that was used last.</summary>
+    /// <summary>A finger that rubs a nail without a tool gets the one that was used last, unless something is there already: it may only want to
+    /// touch it.</summary>
     HandTool? ToolFor(Vector2 place) =>
-        !m_TapEnable && before is { Destroyed: false } && m_NailControl.ColliderControl.GetTouchCollider(NailCategory.Shape, place) != null ? before : null;
+        !m_TapEnable && before is { Destroyed: false } and not NailClearButton
+        && m_NailControl.ColliderControl.GetTouchCollider(NailCategory.Shape, place) is { } nail && m_NailControl.IsFree(before.Data.category, nail.index) ? before : null;
 
     // ------------------------------------------------------------------ the way of the eye
 

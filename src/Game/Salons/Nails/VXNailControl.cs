@@ -43,6 +43,18 @@ public sealed class VXNailControl : Component
     public NailItemTag? GetItem(NailCategory category, int index) => m_NailTagDict.GetValueOrDefault(category)?.Find(tag => tag.index == index);
     public IReadOnlyList<NailItemTag> GetItems(NailCategory category) => m_NailTagDict.GetValueOrDefault(category) ?? [];
 
+    /// <summary>Whether such a thing would take the place of nothing on this finger.</summary>
+    public bool IsFree(NailCategory category, int finger) => category switch
+    {
+        NailCategory.Shape => GetItem(category, finger) is { texture_index: 1 },
+        NailCategory.Polish or NailCategory.Sticker => GetItem(NailCategory.Shape, finger) is { IsPatterned: false },
+        NailCategory.Pattern or NailCategory.Rhinestone => GetItem(NailCategory.Pattern, finger) == null && GetItem(NailCategory.Rhinestone, finger) == null,
+        _ => GetItem(category, finger) == null,
+    };
+
+    /// <summary>Whether nothing has been done to a nail.</summary>
+    public bool IsBare(int finger) => IsFree(NailCategory.Shape, finger) && IsFree(NailCategory.Polish, finger) && IsFree(NailCategory.Pattern, finger);
+
     /// <summary>Puts a thing in place of what was there.</summary>
     void AddItem(NailItemTag tag)
     {
