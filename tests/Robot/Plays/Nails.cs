@@ -5,6 +5,7 @@ namespace Robot;
 /// <summary>Her nails are done, from the first polish to the star.</summary>
 static class Nails
 {
+    static DoneHands? HerDone => VimoRoot.GetInstance<VimoRoleControl>().CurRole!.Object.Get<DoneHands>();
     static VXNailControl Hand => Player.Find("nail_root").First().Get<VXNailControl>()!;
 
     /// <summary>Out of the shelf, then onto a nail, a finger's ring or the wrist; a brush rubs there.
@@ -175,10 +176,12 @@ static class Nails
         player.WaitForScene("Map");
         player.Wait(2);
         player.Photograph("back in the town");
+        Player.Expect(HerDone != null, "What she has shown us is gone.");
         player.EnterFromTheEast();
         player.Wait(2);
         Wears(NailCategory.Shape, 3, 1);
         Wears(NailCategory.Ring, 4, 0);
+        Player.Expect(HerDone == null, "Her next visit doesn't begin with plain nails.");
         player.Tap("Common_Back");
         player.WaitForScene("Map");
     }

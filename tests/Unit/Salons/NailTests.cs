@@ -132,4 +132,28 @@ public sealed class NailTests : GameTest
         Assert.Null(girl.Dress.GetBone("nail_03")!.Find("Flashes"));
         Assert.All(girl.Dress.GetAllDressItems(), worn => Assert.True(worn.IsActive));
     }
+
+    /// <summary>On her double, too. The nails that nobody has touched are her own again.</summary>
+    [Fact]
+    public void What_has_been_done_stays_on_her_hands_until_it_is_taken_off()
+    {
+        nails.SetShape(3, 4);
+        nails.SetPattern(5, 2);
+        nails.SetRing(2, 7);
+        nails.SetAccessory(1, 3);
+        DoneHands.PutOn(girl, hand.Done(nails));
+        nails.Object.Destroy();
+        hand.ResumeSomeDress();
+        var twin = NewGirl("Mary");
+        DoneHands.Copy(girl, twin);
+        Steps(1);
+        foreach (var her in (VimoRoleEntity[])[girl, twin])
+        {
+            int On(string side) => her.Dress.GetBone($"Bip001 {side} Hand")!.Subtree().Count(thing => thing.Name == "Done");
+            Assert.Equal((5, 2), (On("L"), On("R")));
+            DoneHands.TakeOff(her);
+            Steps(1);
+            Assert.Equal((0, 0), (On("L"), On("R")));
+        }
+    }
 }

@@ -60,6 +60,7 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase, IHoldsHer
         clinicModel.Dress.AddDressItem([.. herself.Dress.GetDressItemsByCategory("hair").Select(hair => hair.ItemHolder.id)]);
         shapingRoleData.SetRoleData(clinicModel, id, isBaiscInfo: false);
         HairSalonRoleControl.CopyHair(herself, clinicModel);
+        DoneHands.Copy(herself, clinicModel);
         ShapingRoleData.HideFlag(clinicModel);
         // Nobody wears a suit below a gown.
         clinicModel.Dress.SetDressItemsActiveByCategory("dress", false);

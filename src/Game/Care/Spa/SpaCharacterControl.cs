@@ -81,6 +81,7 @@ public sealed partial class SpaCharacterControl : GameView
         Character.Dress.SetDressItemsActiveByCategory("hair", false);
         Character.Dress.AddDressItem("towel_001");
         shaping.SetRoleData(Character, roleId, isBaiscInfo: false);
+        if (roleControl.CurRole is { } herself) DoneHands.Copy(herself, Character);
         Character.Object.LocalPosition = localPosition;
         Character.Object.LocalAngles = oriEulerAngles;
 

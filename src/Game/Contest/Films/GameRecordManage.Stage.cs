@@ -92,6 +92,8 @@ public sealed partial class GameRecordManage
             ShapingRoleData.SetCountryFlag(girl, film.countryFlagImage);
             MakeupRoleControl.DealRoleMakeup(girl, looks.m_CurPlayerMakeupTextureData);
             HairSalonRoleControl.DealFilmedHair(girl, looks.m_CurPlayerMakeupTextureData);
+            // Her hands aren't kept with the film, but as long as she is there they are known.
+            if (IsInContest && roleControl.CurRole is { } herself) DoneHands.Copy(herself, girl);
         }
         if (gameGlobalData.CurSceneID == VimoSceneID.SummerBeach) Rivals.DressForTheBeach(girl, Rivals.SummerSuits[Chance.Index(Rivals.SummerSuits.Length)]);
         girl.Dress.SetDressItemsActiveByCategory("top", false);

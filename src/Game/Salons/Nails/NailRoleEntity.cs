@@ -9,10 +9,9 @@ public sealed class NailRoleEntity : Component
     const float Smaller = 0.92f, Above = 0.0029f, Back = 0.0044f;
 
     /// <summary>How far round it the nail of her own thumb lies, and that of the large hand on the other side, in degrees.</summary>
-    public const float ThumbLies = 26;
-    const float ThumbLay = 16;
+    const float ThumbLies = 26, ThumbLay = 16;
 
-    public const string Thumb = "nail_01";
+    const string Thumb = "nail_01";
 
     readonly List<VimoDressItemModelSet> hidden = [];
     readonly List<SceneObject> mounts = [];
@@ -74,7 +73,7 @@ public sealed class NailRoleEntity : Component
         }
     }
 
-    /// <summary>Shows all of her again, with everything that is on her nails. No glove hides them.</summary>
+    /// <summary>Shows all of her again, with everything that is on her nails.</summary>
     public void ShowHer()
     {
         // Her own fingers are a little slimmer.
@@ -82,7 +81,7 @@ public sealed class NailRoleEntity : Component
         onHand.AddRange(nails.Select(nail => nail.Nail).Concat(mounts).Select(thing => (thing, thing.LocalPosition, thing.LocalRotation, thing.LocalScale)));
         Object.Active = false;
         HasFace = true;
-        foreach (var set in hidden) set.IsActive = !set.ItemHolder.IsCoverLayerConflicted(VimoDressCoverLayer.Top_Gloves);
+        foreach (var set in hidden) set.IsActive = true;
         foreach (var (nail, place) in nails)
         {
             // On the large hand they lie nearer to the finger's end, and that of the thumb further round it.
@@ -108,6 +107,40 @@ public sealed class NailRoleEntity : Component
         foreach (var set in hidden) set.IsActive = false;
         foreach (var (thing, place, rotation, scale) in onHand) (thing.LocalPosition, thing.LocalRotation, thing.LocalScale) = (place, rotation, scale);
         onHand.Clear();
+    }
+
+    /// <summary>All that has been done to her hand, as it sits on her own.</summary>
+    public List<HandPiece> Done(VXNailControl nails)
+    {
+        if (Object.Active) ShowHer();
+        var done = new List<HandPiece>();
+        foreach (var nail in nails.GetItems(NailCategory.Shape).Where(nail => !nails.IsBare(nail.index)))
+        {
+            var place = girl.Dress.GetBone($"nail_{nail.index:D2}")!;
+            var (finger, lay) = (place.Parent!.Name, Worn(nail));
+            done.Add(new(finger, place.LocalPosition, place.LocalRotation, place.LocalScale, lay));
+            // Only one hand has been painted: the other wears the same nails. Her hands mirror each other, and so does a nail its two halves:
+            // turned round it fits.
+            finger = finger.Replace(" L ", " R ");
+            var along = Vector3.Normalize(girl.Dress.GetBone(finger)!.LocalPosition);
+            var turned = Turn.About(Vector3.UnitY, 2 * float.RadiansToDegrees(MathF.Atan2(along.X, along.Z)));
+            if (place.Name == Thumb) turned = Turn.About(along, 2 * ThumbLies) * turned;
+            done.Add(new(finger, place.LocalPosition * new Vector3(-1, 1, 1), turned * place.LocalRotation, place.LocalScale, lay));
+        }
+        foreach (var ring in nails.GetItems(NailCategory.Ring))
+        {
+            var (mount, piece, number) = (ring.Object.Parent!, ring.index, ring.texture_index);
+            done.Add(new(mount.Parent!.Name, mount.LocalPosition, mount.LocalRotation, mount.LocalScale, place => NailItemTag.CreateItemTag(NailCategory.Ring, piece, number, place)));
+        }
+        foreach (var bracelet in nails.GetItems(NailCategory.Bracelets)) done.Add(new(RestingHand.Wrist, default, Quaternion.Identity, Vector3.One, Worn(bracelet)));
+        return done;
+    }
+
+    /// <summary>A nail and a bracelet each hang on a single bone. Without a skeleton the place itself stands for it.</summary>
+    static Action<SceneObject> Worn(NailItemTag thing)
+    {
+        var (mesh, layers) = (thing.Nail!.Mesh, thing.Nail.Materials.Where(layer => layer.Color.A > 0).ToArray());
+        return place => place.Add<SkinnedRenderer>(shown => (shown.Mesh, shown.SharedMaterials) = (mesh, layers));
     }
 
     public void ResumeSomeDress()

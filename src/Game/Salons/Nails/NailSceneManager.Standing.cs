@@ -33,7 +33,8 @@ public sealed partial class NailSceneManager : IBringsHer
             foreach (var part in Object.Children)
                 if (part != light && part.Get<Camera>() == null) part.Active = false;
             StandUp();
-            hands = ShownHands.Of(Girl, nailControl!.GetItems(NailCategory.Shape));
+            KeepDone();
+            hands = ShownHands.Of(Girl);
             room.Get<Backdrop>()!.Middle.X = 0.5f;
         });
         VimoAudio.PlaySound(VimoAudioID.Button_Click_07);
@@ -41,6 +42,17 @@ public sealed partial class NailSceneManager : IBringsHer
         VimoAudio.PlaySound(Girl.Voice("voice/player@salon_smile"));
         yield return Tweens.Value(eye, 0, 1, 0.8f, LookAtHer).With(Ease.InOutQuad);
         yield return Tweens.Value(eye, 0, 1, 1.1f, _ => LookAtHer(1));
+    }
+
+    /// <summary>What has been done to her hand is hers from now on, and the salon's own hand goes.</summary>
+    void KeepDone()
+    {
+        if (nailHand == null || nailControl == null) return;
+        if (nailControl.Modified) DoneHands.PutOn(Girl, nailHand.Done(nailControl));
+        nailControl.ColliderControl.Clear();
+        nailControl.ClearPaintData();
+        nailControl.Object.Destroy();
+        nailHand.ResumeSomeDress();
     }
 
     /// <summary>Looks at her hands (0), at her face (1), or in between.</summary>

@@ -1,7 +1,7 @@
 namespace Game;
 
-/// <summary>The nail salon: her left hand lies on a cushion, and everything on the shelf can go onto it. What is on her nails is for this
-/// visit alone.</summary>
+/// <summary>The nail salon: her left hand lies on a cushion, and everything on the shelf can go onto it. Each visit begins with plain
+/// nails.</summary>
 public sealed partial class NailSceneManager : GirlScene
 {
     /// <summary>From where to where the camera sees while she sits at the table, in metres.</summary>
@@ -67,6 +67,7 @@ public sealed partial class NailSceneManager : GirlScene
         moves.Play(new VXAnimationData("nailsalon", wrapMode: WrapMode.Loop));
         GirlPlace.Add<RestingHand>(resting => resting.Hand = Girl.Dress.GetBone(RestingHand.Wrist)!).Lay();
 
+        DoneHands.TakeOff(Girl);
         nailHand = NailRoleEntity.AddHand(Girl, gameGlobalData.curRoleInfos.skincolor);
         nailControl = new SceneObject("nail_root").Enter(Girl.Object).Add<VXNailControl>();
         nailControl.InitCharacter(Girl);
@@ -92,17 +93,10 @@ public sealed partial class NailSceneManager : GirlScene
         GameFlurry.DeltaDNA_TutorialStepCompleted("Nail_entered", 30, isOptional: true);
     }
 
-    /// <summary>Gives her back as she came: nothing that is on her hand goes with her into the town.</summary>
     protected override void cleanCharacter()
     {
         if (hands != null) hands.Destroy();
-        if (nailControl != null)
-        {
-            nailControl.ColliderControl.Clear();
-            nailControl.ClearPaintData();
-            nailControl.Object.Destroy();
-        }
-        if (nailHand != null) nailHand.ResumeSomeDress();
+        KeepDone();
         if (Girl != null) Girl.Animation.m_AutoSwitchEanble = true;
         base.cleanCharacter();
     }

@@ -52,6 +52,7 @@ public sealed partial class ShapingRoleData
         {
             MakeupRoleControl.CopyMakeup(herself, girl);
             HairSalonRoleControl.CopyHair(herself, girl);
+            DoneHands.Copy(herself, girl);
         }
         return girl;
     }
