@@ -47,8 +47,9 @@ public sealed class CoverShootResultPopup : VimoGenericPopupBase
             Kit.Corner(0, 1, Kit.RoundButton("replay", "covershootRetry").At(65, -70).Is(out popup.RetryButton)),
             Kit.Corner(0, 0.5f, decorate.At(100, -20).Is(out popup.DecorateButton)),
             Kit.Corner(1, 0,
-                Kit.SideButton("txt_share_save", "SaveImage", width: 252, sign: "photo").At(-177, 140).Is(out popup.mBtnSave),
-                Kit.GoButton("txt_next", "nextScene", sign: "play").Calls().At(-177, 48).Is(out popup.mNextButton),
+                // A third tap on the editor's "Done" falls here.
+                Kit.GoButton("txt_share_save", "SaveImage", sign: "photo").Calls().At(-177, 48).Is(out popup.mBtnSave),
+                Kit.SideButton("txt_next", "nextScene", width: 252, sign: "play").At(-177, 140).Is(out popup.mNextButton),
                 GameGenericSceneBase.BuildBubble(nextScene, key: "nextScene").At(-177, 266).Is(out popup.Thought)),
         ]);
     }
@@ -235,6 +236,8 @@ public sealed class CoverShootResultPopup : VimoGenericPopupBase
     {
         var photo = covershootSceneManager.GetPhoto(m_SelectedItem.PhotoID);
         if (VimoMainController.ShowPopup<ImageEditorPopup>(ImageEditorPopup.Path, IModalMaskType.NonMasked) is not { } editor) return;
+        // The same arrow turns her stickers there, and here it would throw them away.
+        RetryButton.Active = false;
         editor.Edit(photo);
         editor.onClosed = () =>
         {
