@@ -46,17 +46,16 @@ public sealed class ShapingNamePopup : CommonGenericPopup
         if (id == VimoUIButtonID.Popup_Save && Typed != "")
         {
             if (Typed != globalData.curRoleInfos.name && !globalData.FirstTimeFlowFinished) VimoFlurry.LogEvent("FirstTimeFlow_18_1_Inserted_Name");
-            Keep();
             CloseBtnClick();
         }
         else base.OnButtonClickWithButtonId(id);
     }
 
-    /// <summary>The back key keeps what has been typed, if it is a name.</summary>
-    protected override bool OnBackButtonPress()
+    /// <summary>Every way out keeps what has been typed, if it is a name.</summary>
+    public override void CloseBtnClick()
     {
-        if (Typed != "") Keep();
-        return base.OnBackButtonPress();
+        if (!Leaving && Typed != "") Keep();
+        base.CloseBtnClick();
     }
 
     void Keep()

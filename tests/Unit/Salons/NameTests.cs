@@ -6,9 +6,11 @@ namespace Tests.Salons;
 public sealed class NameTests : GameTest
 {
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Without_a_name_there_is_nothing_to_save(bool byKey)
+    [InlineData("Popup_Save")]
+    [InlineData("Popup_Close")]
+    [InlineData("Enter")]
+    [InlineData("Back")]
+    public void Without_a_name_there_is_nothing_to_save_and_every_way_out_keeps_one(string way)
     {
         List<string> names = [];
         Get<ShapingNameChangeSignal>().AddListener(names.Add);
@@ -21,8 +23,9 @@ public sealed class NameTests : GameTest
         Assert.Empty(names);
         Tap(popup.m_InputField.Object);
         Type("Mia <b>");
-        if (byKey) Input.PressKey(Key.Enter);
-        else Tap(save);
+        if (way == "Enter") Input.PressKey(Key.Enter);
+        else if (way == "Back") PressBack();
+        else Tap(popup.Find(way)!);
         Seconds(0.7f);
         Assert.Equal(["Mia <b>"], names);
         Assert.Equal("Mia <b>", Get<GameGlobalData>().curRoleInfos.name);
