@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>A room in which the girl stands before us, turns under the finger and is changed by what lies on the shelf.</summary>
 public abstract class SalonScene : GirlScene
 {
-    const float Every = 4, Rest = 3, LongestWork = 12;
+    const float Every = 4, Rest = 1, LongestWork = 12;
     const int Whole = 100;
 
     public Shelf Shelf = null!;
@@ -123,7 +123,7 @@ public abstract class SalonScene : GirlScene
 
     // ------------------------------------------------------------------ what stays
 
-    /// <summary>To be called at each stroke. When the brush has rested for some seconds her look is kept, or earlier if she leaves; and now and
+    /// <summary>To be called at each stroke. When the brush has rested for a second her look is kept, or earlier if she leaves; and now and
     /// then when it never rests: the game may be closed at any time.</summary>
     protected void HasPainted()
     {
