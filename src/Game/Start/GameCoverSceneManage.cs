@@ -168,6 +168,7 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
     protected override void OnLoadingFinished()
     {
         base.OnLoadingFinished();
+        SaveImageCommand.BringWhatWaits();
         tweenButton.Object.ScaleTo(1, 0.8f).With(Ease.OutElastic).After(0.2f).Then(tweenButton.PlayTweenScale);
         if (RemoteConfigHelper.IsRemoteReady) SetReady();
         else

@@ -36,6 +36,7 @@ static class CoverPhoto
         if (before == 0) throw new StuckException("Her first cover is gone.");
         // Last time the game was ended in the middle: one picture was only tried, another she wanted to keep, and two were half written.
         foreach (var name in (string[])["shot_1.png", "cover_1.png", "shot_2.png.new", "cover_2.png.new"]) Files.Write(Path.Combine(Files.Temporary, name), new Picture(2, 2).ToPng());
+        player.WaitUntil("it is in her album", () => Album.Length == before + 1, within: 5);
         Choose(player, "Cover 6");
         if (Album.Length != ++before || Tried.Length != 0) throw new StuckException($"In her album are {Album.Length} pictures, not {before}, and {Tried.Length} have been left.");
         Shoot(player);
@@ -151,8 +152,10 @@ static class CoverPhoto
         player.Wait(0.5f);
         Player.Expect(Scenes.Find("BG_3")!.Get<PhotoItemButton>()!.m_Selected.Active, "A place that is pulled onto the page isn't there.");
         player.Photograph("by night");
+        var done = HitTest.PlaceOf(player.See("Done"))!.Value;
         player.Tap("Done");
         player.Reach("SaveImage");
+        Player.Expect(HitTest.At(done)?.Object.Name == "SaveImage" && !Player.Find("covershootRetry").Any(), "A tap too many costs her the cover.");
         player.Wait(0.3f);
         player.Photograph("the decorated cover");
     }

@@ -156,7 +156,6 @@ public sealed class CoverShootPhotoView : GameView
 
     /// <summary>Photographs that were left over from earlier visits, and what was only half written.</summary>
     public static string[] FindTried() => [.. FilesOf(Tried + "*"), .. FilesOf(SaveImageCommand.Chosen + "*.new")];
-    public static string[] FindChosen() => FilesOf(SaveImageCommand.Chosen + "*.png");
     static string[] FilesOf(string names) => Directory.Exists(Files.Temporary) ? Directory.GetFiles(Files.Temporary, names) : [];
 
     /// <summary>Prints on the cover all that belongs to one.</summary>

@@ -33,7 +33,6 @@ public sealed class CoverShootSceneManager : GirlScene
     CoverShootPhotoView? m_CurShootView;
     bool isFirstPopOpen;
 
-    [Inject] SaveImageSignal m_SavePhotoSingal { get; set; } = null!;
     [Inject] CSRetrySingal csRetrySingal { get; set; } = null!;
     [Inject] CSStartSelectedSingal selectedSingal { get; set; } = null!;
     [Inject] CSCoverShowSingal coverShowSingal { get; set; } = null!;
@@ -279,7 +278,7 @@ public sealed class CoverShootSceneManager : GirlScene
     void ClearUp()
     {
         foreach (var file in CoverShootPhotoView.FindTried()) Delete(file);
-        foreach (var file in CoverShootPhotoView.FindChosen()) m_SavePhotoSingal.Dispatch(file, _ => { });
+        SaveImageCommand.BringWhatWaits();
     }
 
     /// <summary>For developers: the key O shows the last photograph.</summary>

@@ -7,6 +7,7 @@ public sealed class SaveImageSignal : Signal<string, Action<bool>>;
 public sealed class SaveImageCommand(string ImagePath, Action<bool> endAction, VimoPluginManager plugins) : Command
 {
     public const string Failed = "txt_prompt_info_share_photo_album_failed";
+    const string Succeeded = "txt_prompt_info_share_photo_album_succeed";
 
     /// <summary>What the photographer's files begin with.</summary>
     public const string Chosen = Files.ForAlbum;
@@ -26,9 +27,16 @@ public sealed class SaveImageCommand(string ImagePath, Action<bool> endAction, V
         var granted = false;
         yield return plugins.RequestPermission(VimoPluginManager.PERMISSION_WRITE_EXTERNAL_STORAGE, GameLocalization.Get("txt_permission_rationale_save_to_gallery"), answer => granted = answer);
         var saved = granted && BringToAlbum(ImagePath);
-        VimoNative.ShowPrompt(GameLocalization.Get(saved ? "txt_prompt_info_share_photo_album_succeed" : Failed));
+        VimoNative.ShowPrompt(GameLocalization.Get(saved ? Succeeded : Failed));
         Release();
         endAction?.Invoke(saved);
+    }
+
+    /// <summary>What she has saved, and the album couldn't take, gets there now. If it still can't, she isn't told once more.</summary>
+    public static void BringWhatWaits()
+    {
+        if (!Directory.Exists(Files.Temporary)) return;
+        if (Directory.GetFiles(Files.Temporary, Chosen + "*.png").Count(BringToAlbum) > 0) VimoNative.ShowPrompt(GameLocalization.Get(Succeeded));
     }
 
     /// <summary>Only pictures that the game has made itself leave its folder. Nothing that lies in the album is written over.</summary>
