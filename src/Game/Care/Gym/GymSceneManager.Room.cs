@@ -57,18 +57,19 @@ public sealed partial class GymSceneManager
             // A finger on her or on a friend is answered, also while there is nothing else to do.
             Layer("Room").With<Image>(image => image.Alpha = 0).With<PointerTrigger>(finger => finger.On(PointerCall.Pressed, scene.Friends.OnFinger)),
             Kit.Corner(0, 0.5f, Streak().At(138, 190).Is(out streak.Number).Is(out driver.CombooPanel)),
-            // Below the prompts lies what is left of those that were tapped, above them fly the coins.
+            // Below the prompts lies what is left of those that were tapped.
             Layer("Answers").Is(out driver.Answers),
             Layer("CombooButPanel").With<Group>().Is(out scene.Prompts).Is(out driver.CombooButPanel),
             GymCountDownView.Build().At(0, 40).Is(out first.countDown),
-            Kit.Corner(0.5f, 1, bar.At(0, Hidden)),
             Kit.Corner(1, 1, numbers.At(-130, Hidden)),
-            Layer("Coins").Is(out gold.CoinParent),
             Kit.Corner(0, 1,
                 Kit.RoundButton("home", "GymBtnHome").At(65, -70).Is(out scene.btnHome),
                 Kit.RoundButton("pause", "GymBtnPause").At(65, -70).Is(out scene.btnPause)),
             Kit.Corner(1, 0, BuildNext().Is(out scene.nextButton)),
-            PausePanel(scene).Is(out scene.m_PausePanle));
+            PausePanel(scene).Is(out scene.m_PausePanle),
+            // In a pause, too, she sees what she would leave behind.
+            Kit.Corner(0.5f, 1, bar.At(0, Hidden)),
+            Layer("Coins").With<Group>().Is(out scene.Coins).Is(out gold.CoinParent));
         return [eye, room, scene.GirlPlace, dumbbell, friends, beat, game, screen];
     }
 

@@ -23,7 +23,7 @@ public sealed partial class GymSceneManager : GirlScene
     public GymEye Eye = null!;
     public GymBeat Beat = null!;
     public GymFriends Friends = null!;
-    public Group Prompts = null!;
+    public Group Prompts = null!, Coins = null!;
 
     /// <summary>Where an invitation in this room leads.</summary>
     public VimoSceneID dialogButtonId = VimoSceneID.Contest;
@@ -157,6 +157,8 @@ public sealed partial class GymSceneManager : GirlScene
     {
         m_PausePanle.LocalScale = new(on ? 1 : 0);
         m_PausePanle.GetBelow<Veil>()!.Strength = on ? 1 : 0;
+        // They lie above the veil, like the bar to which they fly.
+        Coins.Alpha = on ? 0 : 1;
         if (on) m_PausePanle.Find("Panel")!.PopUp(0.3f, 0.6f);
     }
 
