@@ -41,7 +41,8 @@ public sealed class GameSummerBeachRewardPopup : GameView
             Kit.Corner(0, 1,
                 new SceneObject("Map", Kit.RoundButton("home", VimoUIButtonID.Common_Back).At(MapThere, 0).WhenClicked(OnMapBtnClicked).Is(out popup.m_MapBtn)).At(1, -70),
                 new SceneObject("Profile", profile.Is(out popup.m_ProfileObj)).At(60, -70)),
-            Kit.Corner(1, 0, Kit.GoButton("txt_next", "SummerNext", sign: "play").Calls().At(-177, 48).WhenClicked(popup.OnCloseButtonClicked).Is(out popup.nextButton)));
+            // At the right it would lie over the next "Next", and a second tap would leave her hall and her tune as they are.
+            Kit.Corner(0.5f, 0, Kit.GoButton("txt_next", "SummerNext", sign: "play").Calls().At(0, 48).WhenClicked(popup.OnCloseButtonClicked).Is(out popup.nextButton)));
     });
 
     /// <summary>Opens the calendar, just to look at or with the day's reward.</summary>

@@ -35,8 +35,10 @@ static class SummerCalendar
         player.Reach("SummerNext");
         player.Wait(1);
         player.Photograph("the first day");
+        var finger = HitTest.PlaceOf(player.See("SummerNext"))!.Value;
         player.Tap("SummerNext");
         player.Reach("GotoSelectMove");
+        Player.Expect(HitTest.At(finger)?.Object.Name != "GotoSelectMove", "A tap too many skips her hall and her tune.");
         foreach (var day in (int[])[1, 7, 28, 56]) GetReward(player, day);
 
         Summer.ChangeStatusSummerBeachEventShowed();
