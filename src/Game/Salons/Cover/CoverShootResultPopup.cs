@@ -48,8 +48,8 @@ public sealed class CoverShootResultPopup : VimoGenericPopupBase
             Kit.Corner(0, 0.5f, decorate.At(100, -20).Is(out popup.DecorateButton)),
             Kit.Corner(1, 0,
                 // A third tap on the editor's "Done" falls here.
-                Kit.GoButton("txt_share_save", "SaveImage", sign: "photo").Calls().At(-177, 48).Is(out popup.mBtnSave),
-                Kit.SideButton("txt_next", "nextScene", width: 252, sign: "play").At(-177, 140).Is(out popup.mNextButton),
+                Kit.GoButton("txt_share_save", "SaveImage", width: 252, sign: "photo").Calls().At(-177, 48).Is(out popup.mBtnSave),
+                Kit.SideButton("txt_next", "nextScene", width: 220, sign: "play").At(-177, 140).Is(out popup.mNextButton),
                 GameGenericSceneBase.BuildBubble(nextScene, key: "nextScene").At(-177, 266).Is(out popup.Thought)),
         ]);
     }
