@@ -15,8 +15,8 @@ static unsafe class WatchedMouse
     /// <summary>Left, right, middle, and two beside the thumb.</summary>
     static readonly int[] keysOnWindows = [1, 2, 4, 5, 6];
 
-    /// <summary>What Windows calls the wish to hear of each message.</summary>
-    const int Messages = 3;
+    /// <summary>Where a window on Windows keeps the function that hears its messages.</summary>
+    const int Hearer = -4;
 
     /// <summary>A button goes down, and up: left, right, all others. Only what a hand does counts, but in any program.</summary>
     static readonly (int Down, int Up)[] eventsOnMac = [(1, 2), (3, 4), (25, 26)];
@@ -42,10 +42,12 @@ static unsafe class WatchedMouse
     /// that was.</summary>
     static bool begun, over, due;
 
-    /// <summary>Windows: the window has heard of a press since the last call. Some touch screens send a whole tap at once, and only as
-    /// messages: for them no button ever seems to be down.</summary>
-    static bool told;
-    static nint hook;
+    /// <summary>Windows: where a press was of which the window has heard since the last call. Some touch screens send a whole tap at once,
+    /// and only as messages: for them no button ever seems to be down.</summary>
+    static Vector2? told;
+
+    /// <summary>Windows: the function that heard the window's messages before ours.</summary>
+    static nint hearer;
 
     /// <summary>A bit for each button that is down.</summary>
     static int buttons;
@@ -65,7 +67,7 @@ static unsafe class WatchedMouse
             place();
             (begun, over, buttons) = (false, false, 0);
             way.Clear();
-            if (OperatingSystem.IsWindows()) hook = SetWindowsHookExW(Messages, &HearMessage, 0, GetCurrentThreadId());
+            if (OperatingSystem.IsWindows()) hearer = SetWindowLongPtrW((nint)Raylib.GetWindowHandle(), Hearer, (nint)(delegate* unmanaged<nint, uint, nint, nint, nint>)&HearMessage);
             new Thread(Watch) { IsBackground = true, Name = "Mouse" }.Start(ask);
         }
         catch (Exception fault) when (fault is DllNotFoundException or EntryPointNotFoundException) { Stop(); }
@@ -92,8 +94,8 @@ static unsafe class WatchedMouse
         lock (door)
         {
             if (display != 0) XCloseDisplay(display);
-            if (hook != 0) UnhookWindowsHookEx(hook);
-            (display, hook) = (0, 0);
+            if (hearer != 0) SetWindowLongPtrW((nint)Raylib.GetWindowHandle(), Hearer, hearer);
+            (display, hearer) = (0, 0);
             (ask, place) = (null, null);
             (begun, over, due, buttons) = (false, false, false, 0);
             (hearsWheel, turned) = (false, default);
@@ -124,9 +126,17 @@ static unsafe class WatchedMouse
             over = false;
             ask?.Invoke();
             if (down) (begun, over, due) = (false, false, false);
-            // Where the button was seen going down as well, that was the same click.
-            else if (told) (begun, over, due) = (false, false, true);
-            told = false;
+            else if (hearer != 0) due = told != null;
+            if (told is { } first)
+            {
+                // Whatever else was seen of it is the same click, but the message knows best where that began.
+                (begun, over) = (false, false);
+                if (way.Count > 0) way[0] = first;
+                else way.Add(first);
+                told = null;
+            }
+            // Nobody holds anything: the next finger has a way of its own.
+            if (!down && !due && !begun && !over && buttons == 0) way.Clear();
             return due;
         }
     }
@@ -201,13 +211,18 @@ static unsafe class WatchedMouse
         return new(at[0], at[1]);
     }
 
-    /// <summary>Called for each message that the window takes, and for some at which it only looks.</summary>
+    /// <summary>Called for each of the window's messages, before the window itself hears of it.</summary>
     [UnmanagedCallersOnly]
-    static nint HearMessage(int code, nint taken, nint* message)
+    static nint HearMessage(nint window, uint message, nint first, nint second)
     {
         // Left, right, middle, and those beside the thumb.
-        if (code >= 0 && taken == 1 && (int)message[1] is 0x201 or 0x204 or 0x207 or 0x20B) told = true;
-        return CallNextHookEx(0, code, taken, message);
+        if (message is 0x201 or 0x204 or 0x207 or 0x20B)
+        {
+            var at = stackalloc int[] { (short)second, (short)(second >> 16) };
+            ClientToScreen(window, at);
+            told = new(at[0], at[1]);
+        }
+        return CallWindowProcW(hearer, window, message, first, second);
     }
 
     static void AskMac()
@@ -305,10 +320,9 @@ static unsafe class WatchedMouse
 
     [DllImport("user32.dll")] static extern short GetAsyncKeyState(int key);
     [DllImport("user32.dll")] static extern int GetCursorPos(int* place);
-    [DllImport("user32.dll")] static extern nint SetWindowsHookExW(int kind, delegate* unmanaged<int, nint, nint*, nint> heard, nint library, uint thread);
-    [DllImport("user32.dll")] static extern int UnhookWindowsHookEx(nint hook);
-    [DllImport("user32.dll")] static extern nint CallNextHookEx(nint hook, int code, nint taken, nint* message);
-    [DllImport("kernel32.dll")] static extern uint GetCurrentThreadId();
+    [DllImport("user32.dll")] static extern int ClientToScreen(nint window, int* place);
+    [DllImport("user32.dll")] static extern nint SetWindowLongPtrW(nint window, int what, nint value);
+    [DllImport("user32.dll")] static extern nint CallWindowProcW(nint hearer, nint window, uint message, nint first, nint second);
     [DllImport("/System/Library/Frameworks/CoreGraphics.framework/CoreGraphics")] static extern uint CGEventSourceCounterForEventType(int source, int kind);
     [DllImport("/System/Library/Frameworks/CoreGraphics.framework/CoreGraphics")] static extern nint CGEventCreate(nint source);
     [DllImport("/System/Library/Frameworks/CoreGraphics.framework/CoreGraphics")] static extern Spot CGEventGetLocation(nint told);
