@@ -58,7 +58,7 @@ public static class Window
         Raylib.SetWindowMinSize(640, 360);
         Raylib.SetExitKey(KeyboardKey.Null);
         if (icon != null) ShowIcon(icon);
-        ShowDark();
+        ShowDark(fits: wanted is null);
         var offset = Clock.RealTime - Raylib.GetTime();
         Clock.Now = () => offset + Raylib.GetTime();
         Stage.Draw += Timetable.Draw;
@@ -69,9 +69,11 @@ public static class Window
     }
 
     /// <summary>Only now that it has its size and place: what it grew by would stay white until the title comes.</summary>
-    static void ShowDark()
+    static void ShowDark(bool fits)
     {
         Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
+        // Only of a window that was seen does Windows know the size to give back.
+        if (fits && OperatingSystem.IsWindows()) FillLowScreen();
         // Some drivers learn only with the next picture how large the window has become.
         for (var picture = 0; picture < 3; picture++)
         {
@@ -219,7 +221,7 @@ public static class Window
         return picture;
     }
 
-    // Four fifths of the screen's height leave room for the desktop's own bars. On a small laptop every line counts.
+    // Four fifths of the screen's height leave room for the desktop's own bars.
     internal static void FitToScreen()
     {
         var monitor = Raylib.GetCurrentMonitor();
@@ -230,7 +232,13 @@ public static class Window
         // Where there are several screens, places count from the corner of them all.
         var corner = Raylib.GetMonitorPosition(monitor);
         Raylib.SetWindowPosition((int)corner.X + (width - (int)(high * 16 / 9)) / 2, (int)corner.Y + (height - (int)high) / 2);
-        if (height <= 800) Raylib.MaximizeWindow();
+        if (!OperatingSystem.IsWindows() || !Raylib.IsWindowHidden()) FillLowScreen();
+    }
+
+    // On a small laptop every line counts.
+    static void FillLowScreen()
+    {
+        if (Raylib.GetMonitorHeight(Raylib.GetCurrentMonitor()) <= 800) Raylib.MaximizeWindow();
     }
 
     static unsafe void ShowIcon(Picture icon)
