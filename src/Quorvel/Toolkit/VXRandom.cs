@@ -1,5 +1,3 @@
-using System.Security.Cryptography;
-
 namespace Quorvel;
 
 /// <summary>Chance. Each Range begins with a new seed, so that its number can't be guessed from earlier ones.</summary>
@@ -22,7 +20,7 @@ public static class VXRandom
 
     public static int Range() => Range(0, int.MaxValue);
 
-    public static int GetRandomSeed() => BitConverter.ToInt32(RandomNumberGenerator.GetBytes(4));
+    public static int GetRandomSeed() => Random.Shared.Next(int.MinValue, int.MaxValue);
 
     /// <summary>Draws an index; each comes as often as its weight says.</summary>
     public static int RandomByWeight(IReadOnlyList<int> weights)

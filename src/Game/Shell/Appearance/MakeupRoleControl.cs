@@ -1,5 +1,4 @@
 using System.Runtime.InteropServices;
-using System.Security.Cryptography;
 
 namespace Game;
 
@@ -83,14 +82,14 @@ public static class MakeupRoleControl
     /// <summary>A number made from the pictures themselves: the same pictures always have the same one.</summary>
     static Guid MarkOf(Texture?[] sheets)
     {
-        using var sum = IncrementalHash.CreateHash(HashAlgorithmName.SHA1);
+        var sum = Sum.Sha1();
         foreach (var sheet in sheets)
         {
-            if (sheet is Picture painted) sum.AppendData(MemoryMarshal.AsBytes(painted.Pixels.AsSpan()));
+            if (sheet is Picture painted) sum.Add(MemoryMarshal.AsBytes(painted.Pixels.AsSpan()));
             // A missing sheet counts too.
-            sum.AppendData([0]);
+            sum.Add([0]);
         }
-        return new(sum.GetHashAndReset().AsSpan(0, 16));
+        return new(sum.Take().AsSpan(0, 16));
     }
 
     // A sheet that was never painted has no picture.
