@@ -41,7 +41,9 @@ static class Package
     {
         var made = Made(kind);
         if (Directory.Exists(made)) Directory.Delete(made, recursive: true);
-        using var build = Process.Start(new ProcessStartInfo("dotnet", ["publish", Game, "-r", kind.Runtime, "-c", "Release", "-v", "quiet", "--nologo"]) { RedirectStandardOutput = true })!;
+        // Otherwise the program tells in which folder it was built. A comma in its path would end the path.
+        var nameless = $"-p:PathMap={Output.Home.Replace(",", "%2C%2C")}=/_";
+        using var build = Process.Start(new ProcessStartInfo("dotnet", ["publish", Game, "-r", kind.Runtime, "-c", "Release", "-v", "quiet", "--nologo", nameless]) { RedirectStandardOutput = true })!;
         var report = build.StandardOutput.ReadToEnd();
         build.WaitForExit();
         if (build.ExitCode != 0)
