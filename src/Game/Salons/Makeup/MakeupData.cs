@@ -14,7 +14,7 @@ public readonly record struct FaceSpot(float Aside, float Up, float Wide, float 
 public static class MakeupData
 {
     /// <summary>How much of her face is seen, from afar and from nearby. Heights count from the joint of her head.</summary>
-    public static readonly Portrait Far = new(0.062f, 0.54f), Near = new(0.080f, 0.43f);
+    public static readonly Portrait Far = new(0.105f, 0.54f), Near = new(0.130f, 0.47f);
 
     /// <summary>Degrees by which a finger can turn her face aside.</summary>
     public const float MostTurned = 40;
