@@ -53,6 +53,8 @@ public sealed class GameDressupSceneManage : ClothesScene
     {
         base.initUI();
         Eye.Nearest = VimoDressupData.Nearest;
+        Eye.Legs = VimoDressupData.Legs;
+        Eye.Width = 0.36f;
         Hand.Hint = Resources.Load<Template>("character_rotate_arrow")!.Build();
         Object.Add(Kit.Corner(0.5f, 0, Hand.Hint));
         foreach (var tab in VimoDressupData.Tabs)

@@ -14,8 +14,8 @@ public static class VimoDressupData
 {
     public const string SceneName = VimoDressupUIControl.SceneName;
 
-    /// <summary>From head to toe; then her upper half, and her legs.</summary>
-    public static readonly Portrait Whole = new(0.73f, 1.80f), Nearest = new(1.16f, 0.8f), Above = new(1.05f, 1.1f), Legs = new(0.36f, 0.95f);
+    /// <summary>From head to toe; then her upper half, and from above her knees to her toes.</summary>
+    public static readonly Portrait Whole = new(0.73f, 1.80f), Nearest = new(1.16f, 0.8f), Above = new(1.05f, 1.1f), Legs = new(0.21f, 0.62f);
 
     public static readonly VXAnimationData
         CA_Dressup_top    = new("du_top",    "voice/player@du_top"),

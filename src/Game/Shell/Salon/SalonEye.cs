@@ -31,11 +31,14 @@ public sealed class SalonEye : Component
     public SceneObject? Head;
     const float Standing = 1.16f;
 
-    /// <summary>Her face reaches so far above and below that; and so many units of the window's upper edge are the score bar's.</summary>
-    const float Crown = 0.22f, Chin = 0.04f, ScoreBar = 104;
+    /// <summary>Her face reaches so far above that; and so many units of the window's upper edge are the score bar's.</summary>
+    const float Crown = 0.22f, ScoreBar = 104;
 
     /// <summary>Round a face there is a little more room.</summary>
     const float Wider = 1.08f;
+
+    /// <summary>What is seen of her legs, in a room where a finger can move the picture down to them.</summary>
+    public Portrait? Legs;
 
     /// <summary>Metres that she gives way to the right, for what is to be seen beside her.</summary>
     public float GivesWay;
@@ -70,30 +73,38 @@ public sealed class SalonEye : Component
     /// <summary>Brings her nearer, or takes her farther away, by two fingers or the wheel. The way in leads to her face.</summary>
     public void Zoom(float spread)
     {
-        var high = Math.Max(aim.Height * MathF.Exp(-spread / 300), Nearest.Height);
-        var way = high < aim.Height ? (aim.Height - high) / (aim.Height - Nearest.Height) : 0;
+        var nearest = Math.Min(Nearest.Height, aim.Height);
+        var high = Math.Max(aim.Height * MathF.Exp(-spread / 300), nearest);
+        if (high == aim.Height) return;
+        var way = high < aim.Height ? (aim.Height - high) / (aim.Height - nearest) : 0;
         Show(float.Lerp(aim.Middle, Nearest.Middle, way), high);
-        Rest();
+        ShowFace();
     }
 
     /// <summary>One finger moves the picture up or down, as far as it isn't whole.</summary>
     public void Pan(float units) => Show(aim.Middle - units / Canvas.UsualHeight * aim.Height, aim.Height);
 
-    /// <summary>Called when the fingers are gone: her face is seen whole, or not at all, never below the score bar.</summary>
+    /// <summary>Called when the finger is gone: her face is seen whole, or only her legs, never her body without a head. A short way
+    /// leads from one to the other.</summary>
     public void Rest()
     {
-        if (Follows != null || Head == null) return;
-        var seen = Seen(aim.Height);
-        var whole = Standing + Crown - (0.5f - ScoreBar / Canvas.UsualHeight) * seen;
-        var gone = Standing - Chin - seen / 2;
-        if (aim.Middle >= whole || aim.Middle <= gone) return;
-        var lowest = Far.Middle - (Far.Height - aim.Height) / 2;
-        Show(gone >= lowest && aim.Middle - gone < whole - aim.Middle ? gone : whole, aim.Height);
+        const float enough = 0.15f;
+        if (Legs is not { } legs) ShowFace();
+        else if (aim.Height > legs.Height && aim.Middle > WithFace - enough) ShowFace();
+        else Look(aim.Height > legs.Height || aim.Middle < legs.Middle + enough ? legs : Nearest);
+    }
+
+    /// <summary>The lowest middle with which her face is seen whole, below the score bar.</summary>
+    float WithFace => Standing + Crown - (0.5f - ScoreBar / Canvas.UsualHeight) * Seen(aim.Height);
+
+    void ShowFace()
+    {
+        if (Follows == null && Head != null && aim.Middle < WithFace) Show(WithFace, aim.Height);
     }
 
     void Show(float at, float high)
     {
-        high = Math.Clamp(high, Nearest.Height, Far.Height);
+        high = Math.Clamp(high, Math.Min(Nearest.Height, aim.Height), Far.Height);
         var spare = (Far.Height - high) / 2;
         aim = new(Math.Clamp(at, Far.Middle - spare, Far.Middle + spare), high);
     }
