@@ -88,6 +88,7 @@ public sealed partial class GameHairSalonScenceManager : SalonScene
         Hand.Work = new BrushInHand(this);
         Ticklish.Make(Girl, () => Open != HairsalonCategory.HairColor);
         Hand.Hint = Resources.Load<Template>("character_rotate_arrow")!.Build();
+        Hand.Hint.Get<TurnHint>()!.Aside = 235;
         Object.Add(Kit.Corner(0.5f, 0, Hand.Hint));
         Shelf.Show(nameof(HairsalonCategory.HairDress));
     }

@@ -3,7 +3,10 @@ namespace Game;
 /// <summary>Two arrows at her feet show that she can be turned. They go with her first turn.</summary>
 public sealed class TurnHint : Component
 {
-    const float Aside = 120, Way = 16, High = 64;
+    const float Way = 16, High = 64;
+
+    /// <summary>How far they stand from her middle: farther where she is seen from nearby.</summary>
+    public float Aside = 120;
 
     [Template("character_rotate_arrow")]
     static SceneObject Template() => new SceneObject("character_rotate_arrow", Arrow("UI/arrow_left"), Arrow("UI/arrow_right")).With<TurnHint>();
