@@ -72,7 +72,7 @@ public sealed class GameDressupSceneManage : ClothesScene
         var words = VimoStoryDialogDB.GeneralLeft("judge_02", "txt_tutorial_1_4_mentor");
         // At the lower edge, so that her clothes can be seen.
         (words.itemRootPosition, words.TextRootPosition) = (new(-410, 74, 0), new(110, -36, 0));
-        words.autoClose = words.tipEnable = true;
+        words.autoClose = true;
         // What she is told to do she can do at once.
         words.hasMask = false;
         StartRoutine(VimoStoryDialogManager.ShowDialog(words));

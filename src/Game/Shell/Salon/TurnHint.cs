@@ -17,9 +17,11 @@ public sealed class TurnHint : Component
         image.Touchable = false;
     });
 
-    /// <summary>Both lean outwards and back, in the middle of what the shelf leaves to her.</summary>
+    /// <summary>Both lean outwards and back, in the middle of what the shelf leaves to her. Where they are somebody's words may lie, so
+    /// they wait until those are gone.</summary>
     protected override void OnLateUpdate()
     {
+        Object.LocalScale = new(VimoStoryDialogManager.SomebodySpeaks ? 0 : float.Lerp(Object.LocalScale.X, 1, 0.3f));
         var width = Object.GetAbove<Canvas>()!.Object.Rectangle!.Width;
         Object.LocalPosition = new((Object.GetAbove<SalonScene>()!.Shelf.Free - 1) / 2 * width, High, 0);
         var aside = Aside + Way * MathF.Sin(Clock.Time * 4);
