@@ -10,9 +10,9 @@ public sealed class GymFriends : GameView
 
     static readonly (GameRoleID Who, string[] Wears)[] girls =
     [
-        (GameRoleID.Judi, ["tshirt_003_001", "shorts_002_001"]),
-        (GameRoleID.Mary, ["tshirt_002_001", "shorts_001_001"]),
-        (GameRoleID.Cate, ["tshirt_005_001", "shorts_003_001"]),
+        (GameRoleID.Judi, ["tshirt_006_001", "shorts_002_001"]),
+        (GameRoleID.Mary, ["tshirt_002_001", "shorts_002_001"]),
+        (GameRoleID.Cate, ["tshirt_005_001", "shorts_001_001"]),
         (GameRoleID.Ava,  ["tshirt_001_001", "shorts_002_001"]),
     ];
 
