@@ -46,7 +46,7 @@ public sealed partial class GymSceneManager
 
         static SceneObject Layer(string name) => new SceneObject(name).With<Rectangle>(part => part.Fill());
         var bar = GoldScoreBarView.Build();
-        for (var notch = 1; notch < 5; notch++) bar.Add(Kit.Picture("UI/circle", 9, 9, more: image => image.Alpha = 0.85f).At(-160 + notch * 64, 0));
+        for (var notch = 1; notch < 5; notch++) bar.Add(Kit.Icon("UI/star", 24).At(-160 + notch * 64, -19));
         gold.flyToTarget = streak.Star = bar.Find("statesIcon")!;
         var numbers = new SceneObject("Numbers",
             Kit.Purse("UI/score_fitness", "0", 190).Is(out driver.ScorePanel),
