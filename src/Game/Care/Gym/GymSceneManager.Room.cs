@@ -56,7 +56,7 @@ public sealed partial class GymSceneManager
         screen.Add(
             // A finger on her or on a friend is answered, also while there is nothing else to do.
             Layer("Room").With<Image>(image => image.Alpha = 0).With<PointerTrigger>(finger => finger.On(PointerCall.Pressed, scene.Friends.OnFinger)),
-            Kit.Corner(0, 0.5f, Streak().At(138, 190).Is(out streak.Number).Is(out driver.CombooPanel)),
+            Kit.Corner(0, 1, Streak().At(190, -68).Is(out streak.Number).Is(out driver.CombooPanel)),
             // Below the prompts lies what is left of those that were tapped.
             Layer("Answers").Is(out driver.Answers),
             Layer("CombooButPanel").With<Group>().Is(out scene.Prompts).Is(out driver.CombooButPanel),
