@@ -58,7 +58,7 @@ public sealed partial class GymSceneManager
             Layer("Room").With<Image>(image => image.Alpha = 0).With<PointerTrigger>(finger => finger.On(PointerCall.Pressed, scene.Friends.OnFinger)),
             Kit.Corner(0, 1, Streak().At(190, -68).Is(out streak.Number).Is(out driver.CombooPanel)),
             // Below the prompts lies what is left of those that were tapped.
-            Layer("Answers").Is(out driver.Answers),
+            Layer("Answers").With<Group>().Is(out scene.Answers).Is(out driver.Answers),
             Layer("CombooButPanel").With<Group>().Is(out scene.Prompts).Is(out driver.CombooButPanel),
             GymCountDownView.Build().At(0, 40).Is(out first.countDown),
             Kit.Corner(1, 1, numbers.At(-130, Hidden)),

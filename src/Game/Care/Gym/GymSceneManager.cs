@@ -23,7 +23,7 @@ public sealed partial class GymSceneManager : GirlScene
     public GymEye Eye = null!;
     public GymBeat Beat = null!;
     public GymFriends Friends = null!;
-    public Group Prompts = null!, Coins = null!;
+    public Group Prompts = null!, Answers = null!, Coins = null!;
 
     /// <summary>Where an invitation in this room leads.</summary>
     public VimoSceneID dialogButtonId = VimoSceneID.Contest;

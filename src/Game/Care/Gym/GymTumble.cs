@@ -48,6 +48,9 @@ public sealed class GymTumble : GameView
         yield return Wait.Seconds(Math.Min(0.17f, sits));
         // She may have gone home while she fell.
         if (Her.role == null) yield break;
+        // Nothing lies on her face while she stares at us.
+        Gym.Prompts.FadeTo(0, 0.1f);
+        Gym.Answers.FadeTo(0, 0.1f);
         VimoAudio.PlaySound("sound_effect/gym_plop");
         Her.Plop();
         Gym.Eye.Shake();
@@ -63,6 +66,7 @@ public sealed class GymTumble : GameView
     void GetUp()
     {
         if (gymData.gameState != GYMGameState.Over) Gym.Prompts.FadeTo(1, 0.2f);
+        Gym.Answers.FadeTo(1, 0.2f);
         Gym.Eye.LooksDown = false;
     }
 
