@@ -4,7 +4,7 @@ namespace Game;
 public sealed partial class SpaCharacterControl
 {
     /// <summary>How much of her is seen in the towel, and dressed: then with room for her chest, where she has her star.</summary>
-    static readonly Portrait inTheTowel = new(0.125f, AtRest), dressed = new(-0.015f, 0.66f);
+    static readonly Portrait inTheTowel = new(0.125f, AtRest), dressed = new(0.05f, 0.66f);
 
     /// <summary>Seconds until the line has passed over her arms: then they take the star.</summary>
     const float Dressing = 0.8f;
