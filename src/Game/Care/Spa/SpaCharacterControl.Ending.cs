@@ -25,6 +25,7 @@ public sealed partial class SpaCharacterControl
         {
             Wear(herself.Dress.GetAllDressIds());
             HairSalonRoleControl.CopyHair(herself, Character);
+            MakeupRoleControl.CopyMakeup(herself, Character);
             ShapingRoleData.ShowFlag(Character);
         });
         yield return Wait.Seconds(Dressing);
@@ -45,6 +46,7 @@ public sealed partial class SpaCharacterControl
         before = null;
         LookFrom(inTheTowel);
         Wear(worn);
+        MakeupRoleControl.TakeOffCopy(Character);
         ShapingRoleData.HideFlag(Character);
         Character.Dress.SetDressItemsActiveByCategory("hair", false);
     }

@@ -143,6 +143,15 @@ public static class MakeupRoleControl
             if (MaterialOf(from, part)?.GetTexture(property) is { } painted) MaterialOf(to, part)?.Set(property, painted);
     }
 
+    /// <summary>Takes it off her double again. The pictures stay: they are her own.</summary>
+    public static void TakeOffCopy(VimoRoleEntity girl)
+    {
+        foreach (var (part, property, _) in HEAD_LAYERS) MaterialOf(girl, part)?.Set(property, Bare(part));
+    }
+
+    /// <summary>What is seen where nothing is painted.</summary>
+    static Picture? Bare(VimoRoleRendererID part) => part == VimoRoleRendererID.Eyelash ? Resources.Load<Picture>(OwnLashes) : null;
+
     /// <summary>Takes her make-up off her and out of memory. Pictures that come with the game stay, for they belong to all girls.</summary>
     public static void DestroyMakeupTexture(VimoRoleEntity role)
     {
@@ -150,7 +159,7 @@ public static class MakeupRoleControl
         {
             if (MaterialOf(role, part) is not { } material || !VimoObjectPool.IsInPool(material.GetTexture(property))) continue;
             VimoObjectPool.DestroyFromPool(material.GetTexture(property));
-            material.Set(property, part == VimoRoleRendererID.Eyelash ? Resources.Load<Picture>(OwnLashes) : null);
+            material.Set(property, Bare(part));
         }
     }
 }
