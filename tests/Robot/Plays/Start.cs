@@ -224,19 +224,29 @@ static class Start
         player.Photograph("she wears her prize");
         var her = Window.Size * new Vector2(0.35f, 0.5f);
         player.Pinch(her, from: 80, to: 330);
-        player.Wait(1);
-        player.Photograph("nearer");
+        Look("nearer", head: true);
         player.Drag(her, her - new Vector2(0, 200));
-        player.Wait(1);
-        player.Photograph("her face");
+        Look("her face", head: true);
         player.Drag(her, her + new Vector2(0, 330));
-        player.Wait(1);
-        player.Photograph("her feet");
+        Look("her feet", head: false);
+        player.Pinch(her, from: 330, to: 250);
+        Look("and her face again", head: true);
         player.Drag(her, her + new Vector2(220, 0));
         player.Wait(1);
         player.Photograph("from the side");
         player.Tap("Common_Back");
         player.WaitForScene("Map");
+
+        // Where her head isn't, only her legs may be.
+        void Look(string what, bool head)
+        {
+            player.Wait(1);
+            player.Photograph(what);
+            Player.Expect(IsSeen("Bip001 Head") == head && (head || !IsSeen("Bip001 Pelvis")), $"That isn't {what}.");
+        }
+
+        static bool IsSeen(string joint) => new Box(default, Window.Size).Contains(Camera.Main!.ToScreen(
+            Quorvel.VimoRoot.GetInstance<Game.VimoRoleControl>().CurRole!.Dress.GetBone(joint)!.Position).AsVector2());
     }
 
     [Story("creator", After = "first start")]
