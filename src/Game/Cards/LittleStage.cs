@@ -21,7 +21,7 @@ public sealed class LittleStage : BackKeyView, IHidesHer
     /// <summary>How much larger than its picture the stage is shown. She herself is drawn for that size.</summary>
     const float Size = 1.3f;
 
-    /// <summary>How she is seen where no salon says it: in what she tries on, and beside a thing.</summary>
+    /// <summary>How she is seen where no salon says it; and beside a thing, where she would be small from head to toe.</summary>
     static readonly Portrait whole = new(0.74f, 1.95f), half = new(1.05f, 0.90f);
 
     /// <summary>How high the joint of her head is while she stands. Some salons count heights from there.</summary>
@@ -56,8 +56,9 @@ public sealed class LittleStage : BackKeyView, IHidesHer
         own.stars = [.. Enumerable.Range(0, 3).Select(i => Kit.Icon("UI/star_empty", 62).At((i - 1) * 74, -222))];
 
         var salon = Scenes.FindPart<SalonEye>();
-        var seen = salon?.Far ?? (wears ? whole : half);
+        var seen = salon?.Far ?? whole;
         if (salon?.Follows != null) seen = seen with { Middle = seen.Middle + HeadJoint };
+        else if (!wears && seen.Height > half.Height) seen = half;
         var window = new SceneObject("Window").With<Rectangle>(part => part.Size = new(Width, Height)).With<Mask>().Add(Room());
         if (own.thing != null) window.Add(Kit.Picture("UI/rays", 620, 620, more: image => image.Color = Color.White.WithAlpha(0.75f)).At(128, 0), own.thing.At(128, 0));
         window.Add(
