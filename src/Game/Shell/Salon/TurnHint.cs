@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Two arrows at her feet show that she can be turned. They go with her first turn.</summary>
+/// <summary>Two arrows at her feet show that she can be turned. They go with her first turn, or as the way on comes.</summary>
 public sealed class TurnHint : Component
 {
     const float Way = 16, High = 64;
@@ -21,9 +21,11 @@ public sealed class TurnHint : Component
     /// they wait until those are gone.</summary>
     protected override void OnLateUpdate()
     {
-        Object.LocalScale = new(VimoStoryDialogManager.SomebodySpeaks ? 0 : float.Lerp(Object.LocalScale.X, 1, 0.3f));
+        var salon = Object.GetAbove<SalonScene>()!;
+        var away = VimoStoryDialogManager.SomebodySpeaks || salon.nextButton is { Active: true };
+        Object.LocalScale = new(away ? 0 : float.Lerp(Object.LocalScale.X, 1, 0.3f));
         var width = Object.GetAbove<Canvas>()!.Object.Rectangle!.Width;
-        Object.LocalPosition = new((Object.GetAbove<SalonScene>()!.Shelf.Free - 1) / 2 * width, High, 0);
+        Object.LocalPosition = new((salon.Shelf.Free - 1) / 2 * width, High, 0);
         var aside = Aside + Way * MathF.Sin(Clock.Time * 4);
         (Object.Children[0].LocalPosition, Object.Children[1].LocalPosition) = (new(-aside, 0, 0), new(aside, 0, 0));
     }
