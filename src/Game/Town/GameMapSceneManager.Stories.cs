@@ -58,7 +58,10 @@ public sealed partial class GameMapSceneManager
         guided = true;
         yield return null;
         girl.Wave();
-        yield return Say(Low(VimoStoryDialogDB.GeneralRight(gameGlobalData.GetRoleName(), "txt_tutorial_1_1_player")));
+        var first = Low(VimoStoryDialogDB.GeneralRight(gameGlobalData.GetRoleName(), "txt_tutorial_1_1_player"));
+        // The hand would lie on the words.
+        first.tipEnable = false;
+        yield return VimoStoryDialogManager.ShowDialog(first);
         girl.Run(Room.Of(VimoSceneID.Dressup)!.House!.Door);
         var goes = false;
         yield return SayOf(VimoSceneID.Dressup, besideHer, Low(VimoStoryDialogDB.GeneralLeft(Mentor, "txt_tutorial_1_2_mentor")), () => goes = true);
@@ -90,7 +93,7 @@ public sealed partial class GameMapSceneManager
         // Above the words that are still being said.
         var hand = scene == VimoSceneID.Contest ? new SceneObject("HandPlace").At(50, 100) : new SceneObject("HandPlace").At(besideHer.X, besideHer.Y);
         house.Object.Add(hand);
-        var light = Spotlight.On(house.Object, scene == VimoSceneID.Contest ? 560 : 450, hand);
+        var light = Spotlight.On(house.Object, scene == VimoSceneID.Contest ? 680 : 450, hand);
         light.Pressed = down =>
         {
             if (down) house.OnButtonDown_FTUE();
@@ -226,7 +229,10 @@ public sealed partial class GameMapSceneManager
     /// <summary>Moves the words down, so that the arena and the girl on her way there are seen above them.</summary>
     static VimoStoryDialogDataModel Low(VimoStoryDialogDataModel words)
     {
-        words.TextRootPosition.Y -= 84;
+        // Her own picture is round and stays whole; her coach may stand behind the window's edge.
+        var fall = words.itemRootPosition.X > 0 ? 30 : 66;
+        words.itemRootPosition.Y -= fall;
+        words.TextRootPosition.Y -= 190 - fall;
         return words;
     }
 
