@@ -61,11 +61,11 @@ public sealed partial class IntroSceneManager
         yield return Say(m_CurRole, "txt_intro_2_player", "story_talk_02", "voice/player@face_hi");
         yield return Say(coachModel, "txt_intro_3_mentor", "story_talk_03", "voice/coach_2");
         yield return Say(m_CurRole, "txt_intro_4_player", "story_talk_04", "voice/player@salon_smile");
-        yield return Wait.Seconds(0.3f);
 
         recordStateModel.SetData(GameCoverSceneManage.IntroEnterKey, true);
         TellWhileNew("Dialog_intro_complete", 8);
         TellWhileNew("Intro_complete", 9);
+        yield return HoldEachOther();
         GameFlurry.m_CurDeltaDNAEntryType = DeltaDNAEntryType.done;
         GameFlurry.m_CurDeltaDNAExitType = DeltaDNAExitType.done;
         VimoMainController.EnterScene(VimoSceneID.Map);
@@ -157,6 +157,22 @@ public sealed partial class IntroSceneManager
         dialog.itemRootPosition = coach ? new(-285, 508, 0) : new(276, 533, 0);
         dialog.name = "";
         yield return VimoStoryDialogManager.ShowDialog(dialog);
+    }
+
+    /// <summary>Her coach kneels down to her, and they hold each other.</summary>
+    IEnumerator HoldEachOther()
+    {
+        if (coachModel == null) yield break;
+        // The end of a leap for joy: she stands again, and kneels down.
+        const float landed = 0.65f;
+        coachModel.Object.Active = true;
+        (coachModel.Object.Position, coachModel.Object.Rotation) = (m_CurRole.Object.Position, m_CurRole.Object.Rotation);
+        coachModel.Animation.PlayList([new("coach_joy", normalizedTime: landed, assetsPath: "Motion"), new("coach_glad", wrapMode: WrapMode.Loop, assetsPath: "Motion")]);
+        m_CurRole.Animation.Play(new VXAnimationData("marks_glad", wrapMode: WrapMode.Loop, assetsPath: "Motion"));
+        ArmRound.Of(coachModel, m_CurRole).Mutual = true;
+        Frame(m_CurRole, heading: 180, distance: 3.4f, height: 0.98f, lens: 19.5f, aside: -0.13f);
+        VimoAudio.PlaySound("voice/coach_hug");
+        yield return GoesOn.After(2.8f);
     }
 
     /// <summary>The camera looks from the side that `heading` names; who speaks stands `aside` metres beside the picture's middle. The lens closes
