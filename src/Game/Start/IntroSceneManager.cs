@@ -12,6 +12,7 @@ public sealed partial class IntroSceneManager : GameGenericSceneBase
     static readonly Room About = new(VimoSceneID.Intro, "Intro")
     {
         Told = "Intro",
+        GetsReady = true,
     };
 
     [Scene("Intro")]
@@ -34,21 +35,33 @@ public sealed partial class IntroSceneManager : GameGenericSceneBase
         }).Is(out scene.light));
     }
 
-    protected override void initCharacter()
+    [Inject] VimoSceneInitFinishSignal ready { get; set; } = null!;
+
+    protected override void initCharacter() => StartRoutine(GetReady());
+
+    /// <summary>Opens the first choice behind the closed curtain: without a graphics chip the first picture of the girls takes seconds.</summary>
+    IEnumerator GetReady()
     {
-        if (!recordStateModel.firstChooseCharater) return;
-        if (roleControl.CurRole is { } role && role != null) roleControl.DestoryMainRole(role.DressRecordKey);
-        StartRoutine(initOtherRoles());
+        if (recordStateModel.firstChooseCharater)
+        {
+            if (roleControl.CurRole is { } role && role != null) roleControl.DestoryMainRole(role.DressRecordKey);
+            yield return StartRoutine(initOtherRoles());
+            foreach (var girl in gameGlobalData.AllSelectCharacters!) TryShadow(girl.Object.Position + Vector3.UnitY);
+            ChooseGirl();
+        }
+        ready.Dispatch(true);
     }
+
+    /// <summary>Draws her once with a shadow on herself, as the next choice will show her: the girls would freeze as they run off.</summary>
+    static void TryShadow(Vector3 her) => Camera.Photograph(her + 6 * Vector3.UnitZ, her, high: 1.7f, pixels: 640, background: Color.White);
 
     // ------------------------------------------------------------------ who, and for whom
 
-    /// <summary>Opens the first choice together with the curtain, so that nobody looks at an empty stage.</summary>
     protected override void OnCurtainOpening()
     {
         base.OnCurtainOpening();
-        if (recordStateModel.firstChooseCharater) StartRoutine(VimoWait.WaitForTime(GameSceneTransiotion.Seconds / 2, ChooseGirl));
-        else if (recordStateModel.FirstChooseCountry) ChooseCountry();
+        if (recordStateModel.firstChooseCharater) return;
+        if (recordStateModel.FirstChooseCountry) ChooseCountry();
         else InitIntroCharacter();
     }
 
