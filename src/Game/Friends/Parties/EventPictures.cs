@@ -9,11 +9,12 @@ static class EventPictures
         if (picture.Texture is { } texture) Put(texture, element);
     }
 
-    /// <summary>Puts a picture on an element, which it fills without being stretched.</summary>
+    /// <summary>Puts a picture on an element, which it fills without being stretched. What has stood there in its place goes.</summary>
     public static void Put(Texture texture, RawImage element)
     {
         element.Texture = texture;
         element.Alpha = 1;
+        foreach (var standIn in element.Object.ChildSpan) standIn.Active = false;
         var (wide, high) = (element.Rectangle.Width / element.Rectangle.Height, texture.Width / (float)texture.Height);
         var part = new Vector2(Math.Min(1, wide / high), Math.Min(1, high / wide));
         // Faces are in the upper half.

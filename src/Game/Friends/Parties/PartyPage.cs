@@ -116,17 +116,17 @@ static class PartyCard
 
     public static SceneObject Build<T>(EventConfigData party, float wide, float high, Action<T, RawImage, RawImage> pictures) where T : GameView, new()
     {
-        SceneObject Picture(string name, float width, float height, out RawImage image)
+        SceneObject Picture(string name, float width, float height, out RawImage image, params SceneObject[] standIns)
         {
             var picture = new SceneObject(name).With<Rectangle>(part => part.Size = new(width, height)).With<RawImage>(raw => (raw.Touchable, raw.Alpha) = (false, 0));
             image = picture.Get<RawImage>()!;
-            return picture;
+            return picture.Add(standIns);
         }
-        // What is there until the server's picture comes.
+        // The server's pictures take a while to come.
         var card = Kit.Picture("UI/panel_plain", wide + 2 * Edge, high + 2 * Edge, 16).Add(Picture("Ground", wide, high, out var ground));
         if (Resources.Load<Picture>("Backdrop/ranking") is { } rays) EventPictures.Put(rays, ground);
-        card.Add(Kit.Icon("UI/trophy_gold", high * 0.68f), Picture("Banner", wide, high, out var banner));
-        var bubble = Kit.Icon("UI/circle", 132).At(wide / 2 - 10, -high / 2 + 96).Add(Kit.Icon("UI/present_front", 74), Kit.Icon("UI/present_lid", 80).At(0, 32), Picture("Prize", 96, 96, out var prize));
+        card.Add(Picture("Banner", wide, high, out var banner, Kit.Icon("UI/trophy_gold", high * 0.68f)));
+        var bubble = Kit.Icon("UI/circle", 132).At(wide / 2 - 10, -high / 2 + 96).Add(Picture("Prize", 96, 96, out var prize, Kit.Icon("UI/present_front", 74), Kit.Icon("UI/present_lid", 80).At(0, 32)));
         bubble.LocalScale = new(Math.Min(1, high / 260));
         card.Add(bubble);
         var left = TimeLeft.Build().At(-wide / 2 + 96, -high / 2 + 40);
