@@ -253,8 +253,8 @@ static class Start
     static void Creating(Player player)
     {
         player.GoToTheTown();
-        const string haircut = "hair_008_001";
-        Quorvel.VimoRoot.GetInstance<Game.VimoRoleControl>().CurRole!.Dress.AddDressItem(haircut);
+        string[] worn = ["hair_008_001", "dress_001_001"];
+        Quorvel.VimoRoot.GetInstance<Game.VimoRoleControl>().CurRole!.Dress.AddDressItem(worn);
         player.Tap("Avatar");
         player.Tap("EnterShaping");
         player.WaitForScene("Shaping");
@@ -280,7 +280,7 @@ static class Start
             player.Tap("selectRole");
             player.Reach(door);
             player.Wait(1);
-            Player.Expect(Scenes.FindPart<Game.RoleSelectedPopup>()!.names[own].Get<Text>()!.Content == "Mia" && data.AllSelectCharacters![own].Dress.ItemIsDressed(haircut), "Her own girl stands there as she was on the first day.");
+            Player.Expect(Scenes.FindPart<Game.RoleSelectedPopup>()!.names[own].Get<Text>()!.Content == "Mia" && worn.All(data.AllSelectCharacters![own].Dress.ItemIsDressed), "Her own girl stands there as she was on the first day.");
             player.Photograph($"will she be {who}");
             player.Tap(door);
             player.Reach("Eyebrow_003");

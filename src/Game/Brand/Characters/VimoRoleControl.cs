@@ -44,10 +44,7 @@ public sealed class VimoRoleControl : GameView
         return true;
     }
 
+    /// <summary>What a girl wears: what she was last dressed in, or was born with.</summary>
     public IReadOnlyList<string>? GetRoleInitDressItemIds(string roleId, string roleName) =>
         DressStateModel.GetRoleDressItems(GetRoleKey(roleId, roleName)) is { Count: > 0 } kept ? kept : assetControl.ConfigHolder?.GetRoleHolder(roleId)?.basicItemIds;
-
-    /// <summary>A girl's haircut: the one that she has by now, or was born with.</summary>
-    public List<string> HaircutOf(string roleId, string roleName) =>
-        [.. (GetRoleInitDressItemIds(roleId, roleName) ?? []).Where(id => assetControl.ConfigHolder?.GetItemHolder(id)?.Category?.id == "hair")];
 }

@@ -40,7 +40,7 @@ public abstract partial class GameGenericSceneBase
             var name = GameGlobalData.GetRoleConfigID(who);
             if (roleControl.CreateTempRole(name, name, place, recordDress: false) is not { } girl) continue;
             girl.Object.LocalPosition = new(x, 0, 0);
-            girl.Dress.AddDressItem(roleControl.HaircutOf(name, name));
+            girl.Dress.AddDressItem(roleControl.GetRoleInitDressItemIds(name, name) ?? []);
             shapingRoleData.SetRoleData(girl, gameGlobalData.roleInfosOrBasic(who));
             HairSalonRoleControl.DealRoleHair(girl);
             MakeupRoleControl.DealRoleMakeup(girl);
