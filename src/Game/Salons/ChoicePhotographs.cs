@@ -75,6 +75,8 @@ public sealed class ChoicePhotographs : Component
         eye.FieldOfView = Camera.FieldFor(high, Distance);
         for (var i = 0; i < things.Count; i++)
         {
+            // A postcard brings a hall of its own, whose dim light would fall on her skin.
+            while (Scenes.FindPart<LastShow>() != null) yield return null;
             if (things[i] == null) break;
             shaping.Show(her, category, things[i].Index, strength);
             var photograph = new RenderTarget(Pixels, Pixels);
