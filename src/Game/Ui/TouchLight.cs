@@ -12,7 +12,7 @@ public sealed class TouchLight : Component
     readonly SceneObject[] rings = new SceneObject[4];
     int next;
 
-    /// <summary>For how long no finger has been on the screen, no wheel has turned, and nothing has been typed.</summary>
+    /// <summary>For how long no finger has been on the screen, no wheel has turned, and no key has been pressed.</summary>
     public static float Idle => (float)(Clock.RealTime - lastTouch);
 
     /// <summary>Lies over everything, and no finger finds it.</summary>
@@ -37,7 +37,7 @@ public sealed class TouchLight : Component
     protected override void OnUpdate()
     {
         var touches = Input.Touches;
-        if (touches.Count > 0 || Input.Wheel != default || Input.Typed.Count > 0) Feel();
+        if (touches.Count > 0 || Input.Wheel != default || Input.Typed.Count > 0 || Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Back)) Feel();
         for (var i = 0; i < touches.Count; i++)
             if (touches[i].Phase == TouchPhase.Begun) Shine(touches[i].Position);
     }
