@@ -23,7 +23,7 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
 
     /// <summary>Where all four stand beside the middle, and how far behind the two in front the others are: nobody's hand reaches into a
     /// friend.</summary>
-    static readonly float[] places = [0.24f, -0.24f, 0.74f, -0.74f];
+    static readonly float[] places = [0.3f, -0.3f, 0.76f, -0.76f];
     const float Behind = 0.45f;
 
     [Inject] RequestOpenSettingsSignal openSettings { get; set; } = null!;
@@ -38,6 +38,7 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
     /// <summary>The girls who stand there, and for how long none has waved.</summary>
     readonly List<VimoRoleEntity> girls = [];
     float waved = LongestWave;
+    bool poses;
 
     static readonly Room About = new(VimoSceneID.CoverPage, "CoverPage")
     {
@@ -139,8 +140,10 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
             waved = 0;
             girl.Animation.m_CrossEnable = true;
             // Her arm is already on its way.
-            girl.Animation.Play(new VXAnimationData("du_pose01", normalizedTime: 0.12f));
-            girl.Say("face_hi");
+            // Beside the others her next answer is a wave, too: a pose would reach into them.
+            poses = hasPlayedIntro && !poses;
+            girl.Animation.Play(poses ? new VXAnimationData("du_pose02") : new VXAnimationData("du_pose01", normalizedTime: 0.12f));
+            girl.Say(poses ? "face_happylook" : "face_hi");
         }
     }
 
@@ -150,7 +153,7 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
         var beside = hasPlayedIntro && eye.Aspect > 1;
         var (shown, aside) = beside ? (One, HerPlace) : (hasPlayedIntro ? Alone / eye.Aspect : Four, 0.5f);
         eye.FieldOfView = Camera.FieldFor(shown, Distance);
-        eye.Object.LocalPosition = new((aside - 0.5f) * eye.Aspect * shown, hasPlayedIntro ? 1.06f : 1.08f, Distance);
+        eye.Object.LocalPosition = new((aside - 0.5f) * eye.Aspect * shown, hasPlayedIntro ? 1.06f : 1.13f, Distance);
         stage.Middle = new(aside, 0.5f);
         stage.Height = beside ? 1.3f : 1;
         if (!hasPlayedIntro) KeepApart();
