@@ -163,11 +163,11 @@ public sealed partial class IntroSceneManager
     IEnumerator HoldEachOther()
     {
         if (coachModel == null) yield break;
-        // The end of a leap for joy: she stands again, and kneels down.
-        const float landed = 0.65f;
+        // The end of her leap for joy, where she kneels down.
+        const float kneels = 0.69f;
         coachModel.Object.Active = true;
         (coachModel.Object.Position, coachModel.Object.Rotation) = (m_CurRole.Object.Position, m_CurRole.Object.Rotation);
-        coachModel.Animation.PlayList([new("coach_joy", normalizedTime: landed, assetsPath: "Motion"), new("coach_glad", wrapMode: WrapMode.Loop, assetsPath: "Motion")]);
+        coachModel.Animation.PlayList([new("coach_joy", normalizedTime: kneels, assetsPath: "Motion"), new("coach_glad", wrapMode: WrapMode.Loop, assetsPath: "Motion")]);
         m_CurRole.Animation.Play(new VXAnimationData("marks_glad", wrapMode: WrapMode.Loop, assetsPath: "Motion"));
         ArmRound.Of(coachModel, m_CurRole).Mutual = true;
         Frame(m_CurRole, heading: 180, distance: 3.4f, height: 0.98f, lens: 19.5f, aside: -0.13f);
