@@ -270,6 +270,8 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
             var fall = (1 - Ease.OutBack.At(Math.Clamp((age - i * 0.05f) / Falling, 0, 1)) + gone * 1.15f) * screen.Y * (i % 2 == 0 ? 1 : -1);
             windows[i].Rectangle!.Size = new(width, screen.Y);
             windows[i].Rectangle!.AnchoredPosition = new(left + width / 2, fall);
+            // In a narrow window the hand would lie on the line to the next one.
+            windows[i].Children[0].SetLocal_X(Math.Min(BesideHer, width / 2 - 55));
             // The middle of the part that can be seen. Girls who aren't chosen leave at their own side.
             var middle = (Math.Max(left, 0) + Math.Min(left + width, screen.X)) / 2 - screen.X / 2;
             if (m_SelectIndex >= 0 && i != m_SelectIndex) middle += (i < m_SelectIndex ? -1 : 1) * (1 - shares[i]) * 300;
