@@ -24,7 +24,8 @@ public sealed class InputField : Graphic, IClickHandler
     /// <summary>In letters.</summary>
     public int MostLetters = int.MaxValue;
 
-    /// <summary>A tap elsewhere doesn't end the typing: for places where there is nothing else to do.</summary>
+    /// <summary>Neither a tap elsewhere nor a key ends the typing: for places where there is nothing else to do. Escape goes to the card on
+    /// which it lies, and so does Enter, unless somebody listens to `Entered`.</summary>
     public bool Stays;
 
     public Color CaretColor = Color.Hex("#FF5C93");
@@ -98,13 +99,13 @@ public sealed class InputField : Graphic, IClickHandler
 
     protected override void OnUpdate() => blinked += Clock.RealDelta;
 
-    /// <summary>While something is typed, all keys belong to it; then this is true.</summary>
+    /// <summary>While something is typed, all keys belong to it, but for those that it leaves to its card; then this is true.</summary>
     internal static bool TakeKeys()
     {
         if (current is not { Running: true } field) return false;
         try { field.Follow(); }
         catch (Exception fault) { Log.Fault($"{field.Object.Name}, while it is typed in", fault); }
-        return true;
+        return !field.Stays || !Input.WasReleased(Key.Back) && (!Input.WasPressed(Key.Enter) || field.Entered != null);
     }
 
     void Follow()
@@ -140,7 +141,7 @@ public sealed class InputField : Graphic, IClickHandler
             Show();
             Changed?.Invoke(Value);
         }
-        if (Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Tab) || Input.WasReleased(Key.Back)) End();
+        if (!Stays && (Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Tab) || Input.WasReleased(Key.Back))) End();
         if (Input.WasPressed(Key.Enter)) Entered?.Invoke();
     }
 

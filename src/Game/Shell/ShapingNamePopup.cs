@@ -20,7 +20,7 @@ public sealed class ShapingNamePopup : CommonGenericPopup
         Kit.GoButton("txt_done", VimoUIButtonID.Popup_Save, sign: "check").Calls().At(0, -76),
         Kit.NotYet("txt_done", popup.m_InputField.Object).At(0, -76).Is(out popup.disableSaveBtn)));
 
-    VimoUINormalButton Save => Object.Find(nameof(VimoUIButtonID.Popup_Save))!.Get<VimoUINormalButton>()!;
+    SceneObject Save => Object.Find(nameof(VimoUIButtonID.Popup_Save))!;
 
     string Typed => m_InputField.Value.Trim();
 
@@ -30,7 +30,6 @@ public sealed class ShapingNamePopup : CommonGenericPopup
         m_InputField.Stays = true;
         m_InputField.Begin();
         m_InputField.Changed += _ => CheckName();
-        m_InputField.Entered += () => { if (Typed != "") Save.OnButtonClick(); };
         CheckName();
     }
 
@@ -38,7 +37,7 @@ public sealed class ShapingNamePopup : CommonGenericPopup
     {
         disableSaveBtn.Active = Typed == "";
         // Otherwise its corners would show behind the grey button.
-        Save.Object.GetOrAdd<Group>().Alpha = Typed == "" ? 0 : 1;
+        Save.GetOrAdd<Group>().Alpha = Typed == "" ? 0 : 1;
     }
 
     protected override void OnButtonClickWithButtonId(VimoUIButtonID id)

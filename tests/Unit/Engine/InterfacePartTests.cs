@@ -184,6 +184,30 @@ public sealed class InterfacePartTests : InterfaceTest
         Assert.Equal(value, field.Label.Content);
     }
 
+    /// <summary>Only Escape, and Enter if the field has no use for it, are heard by the card on which it lies.</summary>
+    [Theory]
+    [InlineData(Key.Tab, false, false)]
+    [InlineData(Key.Backspace, false, false)]
+    [InlineData(Key.Enter, false, true)]
+    [InlineData(Key.Enter, true, false)]
+    [InlineData(Key.Back, true, true)]
+    public void Where_there_is_nothing_else_to_do_no_key_ends_the_typing(Key key, bool wantsEnter, bool left)
+    {
+        var (field, entered) = (Field(), 0);
+        field.Stays = true;
+        if (wantsEnter) field.Entered += () => entered++;
+        field.Begin();
+        Input.PressKey(key);
+        Steps(1);
+        var heard = Input.WasPressed(key) && key != Key.Back;
+        Input.ReleaseKey(key);
+        Steps(1);
+        heard |= key == Key.Back && Input.WasReleased(key);
+        Input.Type("Mia");
+        Steps(1);
+        Assert.Equal((left, "Mia", wantsEnter && key == Key.Enter ? 1 : 0), (heard, field.Value, entered));
+    }
+
     [Fact]
     public void A_tap_elsewhere_or_being_switched_off_ends_the_typing()
     {

@@ -47,6 +47,25 @@ public sealed class NameTests : GameTest
         Assert.Equal(own, Get<GameGlobalData>().HerName);
     }
 
+    /// <summary>Tab lies beside Q. Neither that nor Enter in the empty field ends her typing, and Escape closes the card at once.</summary>
+    [Fact]
+    public void The_keyboard_writes_her_name_whatever_she_hits()
+    {
+        var popup = VimoMainController.ShowPopup<ShapingNamePopup>("popups/ShapingNamePopup")!;
+        Seconds(0.7f);
+        foreach (var key in (ReadOnlySpan<Key>)[Key.Backspace, Key.Enter, Key.Tab])
+        {
+            Input.PressKey(key);
+            Steps(1);
+            Input.ReleaseKey(key);
+            Steps(1);
+        }
+        Type("Mia");
+        PressBack();
+        Seconds(0.7f);
+        Assert.Equal((true, "Mia"), (popup.Destroyed, Get<GameGlobalData>().HerName));
+    }
+
     [Fact]
     public void She_can_be_called_You()
     {
