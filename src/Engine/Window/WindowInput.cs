@@ -1,3 +1,4 @@
+using System.Text;
 using Raylib_cs;
 
 namespace Engine;
@@ -10,7 +11,14 @@ static class WindowInput
 
     static Vector2 last;
     static bool holds;
-    static readonly List<KeyboardKey> held = [];
+    static readonly List<KeyboardKey> pressed = [], held = [];
+    static readonly List<Rune> letters = [];
+    static readonly UnfinishedWord word = new();
+
+    /// <summary>With one of them down a key writes nothing.</summary>
+    static readonly KeyboardKey[] commands =
+        [KeyboardKey.LeftControl, KeyboardKey.RightControl, KeyboardKey.LeftAlt, KeyboardKey.RightAlt, KeyboardKey.LeftSuper, KeyboardKey.RightSuper];
+
     static MouseCursor shown = MouseCursor.Default;
 
     /// <summary>To be called after every look at the window's events, or short clicks get lost.</summary>
@@ -47,22 +55,30 @@ static class WindowInput
         var wheel = WatchedMouse.Turned(Raylib.GetMouseWheelMoveV());
         if (wheel != default) Input.TurnWheel(wheel);
 
-        for (var key = Raylib.GetKeyPressed(); key > 0; key = Raylib.GetKeyPressed())
+        letters.Clear();
+        for (var letter = Raylib.GetCharPressed(); letter > 0; letter = Raylib.GetCharPressed())
+            if (Rune.IsValid(letter)) letters.Add(new(letter));
+        pressed.Clear();
+        for (var key = Raylib.GetKeyPressed(); key > 0; key = Raylib.GetKeyPressed()) pressed.Add((KeyboardKey)key);
+        word.Take(pressed, letters, commands: Array.Exists(commands, static key => Raylib.IsKeyDown(key)));
+        foreach (var key in pressed)
         {
-            if ((Key)key == Key.F11) FullScreen.Toggle();
-            Input.PressKey((Key)key);
-            held.Add((KeyboardKey)key);
+            if (Meant(key) == Key.F11) FullScreen.Toggle();
+            Input.PressKey(Meant(key));
+            held.Add(key);
         }
         for (var i = held.Count - 1; i >= 0; i--)
             if (Raylib.IsKeyUp(held[i]))
             {
-                Input.ReleaseKey((Key)held[i]);
+                Input.ReleaseKey(Meant(held[i]));
                 held.RemoveAt(i);
             }
-            else if (Raylib.IsKeyPressedRepeat(held[i])) Input.PressKey((Key)held[i]);
-        for (var letter = Raylib.GetCharPressed(); letter > 0; letter = Raylib.GetCharPressed())
-            if (System.Text.Rune.IsValid(letter)) Input.Type(new System.Text.Rune(letter).ToString());
+            else if (Raylib.IsKeyPressedRepeat(held[i])) Input.PressKey(Meant(held[i]));
+        foreach (var letter in letters) Input.Type(letter.ToString());
     }
+
+    /// <summary>The Enter key beside the digits is one, too.</summary>
+    static Key Meant(KeyboardKey key) => key == KeyboardKey.KpEnter ? Key.Enter : (Key)key;
 
     /// <summary>Presses where the button went down, and follows the way that the mouse has gone since.</summary>
     static void TakeHold(Vector2 mouse, Vector2 scale)

@@ -1,3 +1,5 @@
+using KeyboardKey = Raylib_cs.KeyboardKey;
+
 namespace Tests.Engine;
 
 /// <summary>Lists, fields, switches: what a finger does to them.</summary>
@@ -206,6 +208,34 @@ public sealed class InterfacePartTests : InterfaceTest
         Input.Type("Mia");
         Steps(1);
         Assert.Equal((left, "Mia", wantsEnter && key == Key.Enter ? 1 : 0), (heard, field.Value, entered));
+    }
+
+    /// <summary>Each look at the window brings keys, and after a colon letters. What comes before the letters of a word belongs to the word.</summary>
+    [Theory]
+    [InlineData("M:M|I:i|A:a|Backspace|Enter",                    "M I A Backspace Enter")]
+    [InlineData("M I A Enter:Mia|Escape",                         "M I A Enter Escape")]            // while the game was busy
+    [InlineData("M|I:m|A:i|:a|Enter",                             "M I A Enter")]                   // an input method looks at each key first
+    [InlineData("N|I|Backspace|I|Left|Space:你|Backspace|Enter",  "N I I Space Backspace Enter")]
+    [InlineData("N|I|Enter:ni|Enter",                             "N I Enter")]
+    [InlineData("N|I|KpEnter:ni|KpEnter",                         "N I KpEnter")]
+    [InlineData("N|Backspace|Backspace",                          "N Backspace")]
+    [InlineData("N|I|Escape|Escape",                              "N I Escape")]
+    [InlineData("D|K|S|S:안|U|D|Enter:녕|Enter",                  "D K S S U D Enter")]             // the next syllable has begun
+    [InlineData("D|K|S|S:안|Backspace|Backspace",                 "D K S S Backspace")]
+    [InlineData("Apostrophe|E:é|Enter",                           "Apostrophe E Enter")]
+    [InlineData("A:a|:你好|Enter",                                "A Enter")]                       // the window doesn't hear of its keys
+    [InlineData("N|F11",                                          "N F11")]
+    public void Keys_that_belong_to_an_unfinished_word_are_not_the_games(string looks, string heard)
+    {
+        var (word, all) = (new UnfinishedWord(), new List<KeyboardKey>());
+        foreach (var look in looks.Split('|'))
+        {
+            var parts = look.Split(':');
+            List<KeyboardKey> keys = [.. parts[0].Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Enum.Parse<KeyboardKey>)];
+            word.Take(keys, [.. parts[^1].EnumerateRunes().Take(parts.Length > 1 ? int.MaxValue : 0)]);
+            all.AddRange(keys);
+        }
+        Assert.Equal(heard, string.Join(' ', all));
     }
 
     [Fact]
