@@ -3,7 +3,7 @@ using Raylib_cs;
 namespace Engine;
 
 /// <summary>F11: the window fills its screen, and follows it when that changes its size or goes away.</summary>
-static class FullScreen
+public static class FullScreen
 {
     /// <summary>The screen that it fills, and the one on which it was a window.</summary>
     static Box filled, home;
@@ -18,7 +18,15 @@ static class FullScreen
         }
     }
 
-    public static void Toggle()
+    /// <summary>Gives back the window. False when it fills no screen.</summary>
+    public static bool Leave()
+    {
+        if (!Window.IsOpen || !Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode)) return false;
+        Toggle();
+        return true;
+    }
+
+    internal static void Toggle()
     {
         var here = Screen;
         Raylib.ToggleBorderlessWindowed();
@@ -28,7 +36,7 @@ static class FullScreen
     }
 
     /// <summary>Asks once for each change: a desktop may have its reasons to refuse.</summary>
-    public static void Follow()
+    internal static void Follow()
     {
         if (!Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode) || Raylib.IsWindowMinimized() || Screen is var now && now == filled) return;
         filled = now;

@@ -19,7 +19,12 @@ public sealed class BackButtonService : MainView, IBackButtonService
 
     public void AddListener(IBackButtonListener listener) => listeners.Add(listener);
     public void RemoveListener(IBackButtonListener listener) => listeners.Remove(listener);
-    public void DefaultBackButtonAction() => Stage.Quit();
+
+    /// <summary>Leaves the game. Whoever has filled the screen with it expects the window back first.</summary>
+    public void DefaultBackButtonAction()
+    {
+        if (!FullScreen.Leave()) Stage.Quit();
+    }
 
     public ITask GetInitializer(IServiceResolver resolver) => resolver.TaskFactory.FromEnumerableAction(EnumerableAction.NullAction);
 
