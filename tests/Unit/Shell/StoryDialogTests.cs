@@ -7,13 +7,14 @@ public sealed class StoryDialogTests : GameTest
 {
     static SceneObject? Dialog => Scenes.FindParts<VimoStoryDialogItemControl>().SingleOrDefault()?.Object;
 
-    /// <summary>Its own button leads on, and the house of which it speaks, also to the quick; a tap elsewhere, the back key and patience
+    /// <summary>Its own button leads on, also by the Enter key, and the house of which it speaks, also to the quick; a tap elsewhere, the back key and patience
     /// just end it.</summary>
     [Theory]
     [InlineData("StoryButton", true)]
     [InlineData("House", true)]
     [InlineData("House", true, 0.1f)]
     [InlineData("Ground", false)]
+    [InlineData("Enter", true)]
     [InlineData("back", false)]
     [InlineData("", false)]
     public void Its_own_button_and_its_house_lead_on(string how, bool leads, float after = 0.9f)
@@ -27,6 +28,7 @@ public sealed class StoryDialogTests : GameTest
         using (TouchLock.Hold(Ui))
         {
             if (how == "back") PressBack();
+            else if (how == "Enter") Input.PressKey(Key.Enter);
             else if (how != "") Tap(Scenes.Find(how)!);
             Seconds(how == "" ? 6 : 1.3f);
         }

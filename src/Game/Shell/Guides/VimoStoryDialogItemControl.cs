@@ -36,7 +36,7 @@ public sealed class VimoStoryDialogItemControl : Component
         speaker.bubble.Add(
             Kit.Picture("UI/panel_dark", 170, 44, 16).Add(Kit.Words("", 26, 150, 36, name => name.Color = Color.White).Is(out speaker.m_NameText))
                 .At(-side * (size.X / 2 - 110), size.Y / 2 + 18).Is(out speaker.plate),
-            Kit.GoButton("txt_go", "StoryButton", ButtonSize.Small, sign: "play").At(side * (size.X / 2 - 140), -size.Y / 2 - 26).WhenClicked(speaker.OnButtonClick).Is(out speaker.m_Button),
+            Kit.GoButton("txt_go", "StoryButton", ButtonSize.Small, sign: "play").Calls(hops: false).At(side * (size.X / 2 - 140), -size.Y / 2 - 26).WhenClicked(speaker.OnButtonClick).Is(out speaker.m_Button),
             GuideHand.Build("Tip").At(0, 12 - size.Y / 2).Is(out speaker.m_Tip));
         speaker.m_Tip.LocalScale = new(0.75f);
         speaker.bubble.Add<PointerTrigger>().On(PointerCall.Clicked, _ => speaker.Touch());
@@ -101,7 +101,8 @@ public sealed class VimoStoryDialogItemControl : Component
         for (stood = 0; open && !Destroyed; stood += Clock.Delta)
         {
             if (Words.autoClose && stood >= Words.autoCloseTime) Close();
-            if (Input.WasPressed(Key.Enter) && (Words.buttonEnable || Words.canClickDialogClose)) Close(Words.buttonEnable);
+            // Where something else can be done meanwhile, the key is for that.
+            if (Input.WasPressed(Key.Enter) && Words.hasMask && !Words.buttonEnable) OnMaskClick();
             m_Tip.Active = Words.tipEnable && stood >= Words.tipDelayTime;
             yield return null;
         }
