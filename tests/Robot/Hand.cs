@@ -19,6 +19,9 @@ enum Hand
 
     /// <summary>Taps everything twice within 0.12 seconds.</summary>
     Twice,
+
+    /// <summary>Presses Enter and Escape wherever they do what a tap would, and holds every third key a little long.</summary>
+    Keys,
 }
 
 static class Hands
@@ -28,6 +31,7 @@ static class Hands
     {
         if (story.Hand != Hand.ByTurns) return story.Hand;
         if (Enum.TryParse<Hand>(Told.Of("HAND"), ignoreCase: true, out var told) && told != Hand.ByTurns) return told;
-        return 1 + (Hand)(story.Name.Sum(letter => letter) % (int)Hand.Twice);
+        var turn = story.Name.Sum(letter => letter);
+        return turn % (int)Hand.Keys == 0 ? Hand.Keys : 1 + (Hand)(turn % (int)Hand.Twice);
     }
 }

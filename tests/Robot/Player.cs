@@ -195,10 +195,34 @@ sealed class Player
                 TapOnce(place, 0.06f);
                 TapOnce(place, 0.06f);
                 break;
+            case Hand.Keys when Keyboard.For(place) is { } key && IsHeard(key, place):
+                Press(key, seconds: ++keys % 3 == 0 ? 2 * Keyboard.Repeats : 0.1f);
+                break;
             default:
                 TapOnce(place, 0.2f);
                 break;
         }
+        Step();
+    }
+
+    int keys;
+
+    /// <summary>A key is meant for what has been there for a moment. What doesn't stay so long is tapped.</summary>
+    bool IsHeard(Key key, Vector2 place)
+    {
+        Wait(1);
+        return Keyboard.For(place) == key;
+    }
+
+    void Press(Key key, float seconds)
+    {
+        Say($"presses {key}{(seconds > Keyboard.Repeats ? " long" : "")}");
+        for (var frame = 0; frame <= seconds * Clock.FramesPerSecond; frame++)
+        {
+            if (frame == 0 || frame > Keyboard.Repeats * Clock.FramesPerSecond) Input.PressKey(key);
+            Step();
+        }
+        Input.ReleaseKey(key);
         Step();
     }
 
@@ -302,11 +326,7 @@ sealed class Player
 
     public void PressBack()
     {
-        Say("presses back");
-        Input.PressKey(Key.Back);
-        Step();
-        Input.ReleaseKey(Key.Back);
-        Step();
+        Press(Key.Back, seconds: 0);
         Step();
     }
 
