@@ -37,7 +37,7 @@ public sealed class TouchLight : Component
     protected override void OnUpdate()
     {
         var touches = Input.Touches;
-        if (touches.Count > 0 || Input.Wheel != default || Input.Typed.Count > 0 || Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Back)) Feel();
+        if (touches.Count > 0 || Input.Wheel != default || Input.Typed.Count > 0 || Input.IsDown(Key.Enter) || Input.IsDown(Key.Back)) Feel();
         for (var i = 0; i < touches.Count; i++)
             if (touches[i].Phase == TouchPhase.Begun) Shine(touches[i].Position);
     }
