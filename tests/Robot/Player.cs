@@ -206,12 +206,21 @@ sealed class Player
     }
 
     int keys;
+    double backed = double.NegativeInfinity;
 
     /// <summary>A key is meant for what has been there for a moment. What doesn't stay so long is tapped.</summary>
     bool IsHeard(Key key, Vector2 place)
     {
-        Wait(1);
+        if (key == Key.Back) LookWhereBackLed();
+        else Wait(1);
         return Keyboard.For(place) == key;
+    }
+
+    /// <summary>Escape isn't heard again before she has seen what it has led to, which may be another room.</summary>
+    void LookWhereBackLed()
+    {
+        if (Clock.RealTime - backed < 5) Wait(1.6f);
+        backed = Clock.RealTime;
     }
 
     void Press(Key key, float seconds)
@@ -326,6 +335,7 @@ sealed class Player
 
     public void PressBack()
     {
+        LookWhereBackLed();
         Press(Key.Back, seconds: 0);
         Step();
     }

@@ -87,10 +87,10 @@ static class DailyGift
         // Tomorrow and the days after it; a box ends the week.
         for (var day = 2; day <= 8; day++)
         {
-            LiveCalendar.DaysAhead++;
-            Live.SummerBeachUnit.ChangeStatusSummerBeachEventShowed();
             player.PressBack();
             player.WaitForScene("CoverPage");
+            LiveCalendar.DaysAhead++;
+            Live.SummerBeachUnit.ChangeStatusSummerBeachEventShowed();
             player.Tap("tomap");
             player.WaitForScene("Map");
             player.Reach($"Gift {(day - 1) % 7 + 1}");
@@ -182,8 +182,8 @@ static class DailyGift
     {
         GoToTheTown(player);
         player.Reach("Contest");
-        LiveCalendar.DaysAhead = 1;
         player.PressBack();
+        LiveCalendar.DaysAhead = 1;
         GoToTheTown(player);
         player.Tap("Gift 2");
         player.Reach("Contest");
