@@ -35,6 +35,7 @@ public sealed class EventNamePopup : CommonGenericPopup
         base.Init();
         var field = view.nameTextInput;
         field.Offer(social.GetPlayerName() is { Length: > 0 } known ? known : globalData.HerName);
+        field.Stays = true;
         field.Changed += _ => Show();
         field.Entered += view.OnClick;
         join.WhenClicked(view.OnClick);
