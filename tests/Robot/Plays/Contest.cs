@@ -318,7 +318,8 @@ static class Contests
         player.ExpectPlaces("3 4 6");
         player.Photograph("chosen moves");
         player.Tap("ShowCurSkill");
-        player.Wait(8);
+        // Until she has sat down in her second move.
+        player.Wait(11);
         player.Photograph("she tries the routine");
     }
 

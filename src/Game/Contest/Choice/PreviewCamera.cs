@@ -168,11 +168,13 @@ public sealed class PreviewCamera : Component
         var home = her.Object.Parent!.Position;
         var count = Math.Max((int)(seconds * Looks), 1) + 1;
         var poses = new Vector3[count][];
+        var seen = new Modesty.Pose[count];
         var faces = new float[places.Length];
         for (var i = 0; i < count; i++)
         {
             player.Play(clip, i / (count - 1f));
             poses[i] = Pose(home);
+            seen[i] = sight.Pose;
             LookForHerFace(faces);
         }
         StandWhereSeen(faces);
@@ -182,7 +184,7 @@ public sealed class PreviewCamera : Component
         Vector3 Hips(int i) => poses[i][joints.Length - 1];
         Way = (Hips(count - 1) - Hips(0)) with { Y = 0 };
         stand = (Hips(0) + Hips(count / 2) + Hips(count - 1)) / 3;
-        ChooseSide();
+        ChooseSide(() => Enumerable.Range(0, count).Max(i => Modesty.Hurt(seen[i], home + Eye(i / (float)Looks, Middle(poses[i])))));
         Aim(poses);
     }
 
@@ -208,15 +210,21 @@ public sealed class PreviewCamera : Component
         slopes = Blurred([.. rooms.Select((_, i) => rooms[Math.Max(i - reach, 0)..Math.Min(i + reach + 1, count)].Max())], LensSeconds, float.Lerp);
     }
 
-    /// <summary>Chooses the side of her way to which the camera has the shorter flight.</summary>
-    void ChooseSide()
+    /// <summary>Chooses the side of her way to which the camera has the shorter flight. Where a picture from there would hurt her it takes the
+    /// other one, or goes on round her.</summary>
+    void ChooseSide(Func<float> hurts)
     {
         var goes = Way.Length() > 0.6f;
         var way = goes ? Degrees(Way) : 0;
         var beside = goes ? Beside : BesideStill;
-        var (left, right) = (Nearest(way - beside, 0), Nearest(way + beside, 0));
-        side = MathF.Abs(left) < MathF.Abs(right) ? left : right;
-        lastFacing = Nearest(lastFacing, side);
+        StandAt(new[] { 0, 20, 40, 60 }.SelectMany(further => new[] { way - beside - further, way + beside + further }.Select(there => Nearest(there, 0)).OrderBy(MathF.Abs))
+            .MinBy(there =>
+            {
+                StandAt(there);
+                return Math.Max(hurts(), Modesty.Most);
+            }));
+
+        void StandAt(float there) => (side, lastFacing) = (there, Nearest(lastFacing, there));
     }
 
     /// <summary>Smooths the values from both ends, so that nothing comes late.</summary>
