@@ -211,8 +211,8 @@ sealed class Player
     /// <summary>A key is meant for what has been there for a moment. What doesn't stay so long is tapped.</summary>
     bool IsHeard(Key key, Vector2 place)
     {
+        Wait(1);
         if (key == Key.Back) LookWhereBackLed();
-        else Wait(1);
         return Keyboard.For(place) == key;
     }
 
