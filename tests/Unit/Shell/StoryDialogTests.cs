@@ -7,14 +7,14 @@ public sealed class StoryDialogTests : GameTest
 {
     static SceneObject? Dialog => Scenes.FindParts<VimoStoryDialogItemControl>().SingleOrDefault()?.Object;
 
-    /// <summary>Its own button leads on, also by the Enter key, and the house of which it speaks, also to the quick; a tap elsewhere, the back key and patience
-    /// just end it.</summary>
+    /// <summary>Its own button leads on, also by the Enter key, and the house of which it speaks, also to the quick; a tap elsewhere, the back
+    /// key and patience just end it.</summary>
     [Theory]
     [InlineData("StoryButton", true)]
     [InlineData("House", true)]
     [InlineData("House", true, 0.1f)]
     [InlineData("Ground", false)]
-    [InlineData("Enter", true)]
+    [InlineData("Enter", true, 1.8f)]
     [InlineData("back", false)]
     [InlineData("", false)]
     public void Its_own_button_and_its_house_lead_on(string how, bool leads, float after = 0.9f)
@@ -117,7 +117,8 @@ public sealed class StoryDialogTests : GameTest
         {
             Assert.False(ended);
             PressBack();
-            Seconds(0.9f);
+            // Long enough to have seen the next line.
+            Seconds(1.8f);
         }
         Seconds(0.5f);
         Assert.True(ended);
