@@ -58,8 +58,10 @@ public sealed class CoreLogicVault : RoutinePlayer
 
     // ------------------------------------------------------------------ the vaults
 
+    /// <summary>Shows each vault as it happens, and again. While she flies she looks at the camera, or one would see only hair.</summary>
     public override IEnumerator PlayCoreLogic(IReadOnlyList<GameSkillsData> moves)
     {
+        Gaze.Of(m_CurRole, () => Flies && GameCameraAniControl.mainCamera is { } eye && eye != null ? eye.Object.Position : null, turns: 50, cares: 150);
         GameCameraAniControl.ClearCameraAnim();
         Gymnast.m_CrossEnable = false;
         m_CurRole.Object.Active = true;
@@ -173,10 +175,18 @@ public sealed class CoreLogicVault : RoutinePlayer
 
     // ------------------------------------------------------------------ small things
 
+    bool Flies => Gymnast.Player.State.StartsWith("vaulting_0", StringComparison.Ordinal);
+
     float Film(string path)
     {
         Tweens.Cancel(m_CameraAnimRoot);
         m_CameraAnimRoot.LocalPosition = m_CameraAnimRoot.LocalAngles = default;
         return GameCameraAniControl.CreateCameraAnim(path, m_CameraAnimRoot)?.Length ?? 0;
+    }
+
+    public override void DestroySelf()
+    {
+        if (m_CurRole.Object != null) Gaze.Of(m_CurRole, () => null);
+        base.DestroySelf();
     }
 }
