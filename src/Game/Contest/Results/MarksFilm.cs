@@ -231,12 +231,13 @@ public sealed class MarksFilm : Component
         if (coach.Object.Get<ArmRound>() is { } arm) arm.Mutual = true;
     }
 
-    /// <summary>Moves the coach aside while both are in the air, so that nobody has an arm in her face.</summary>
+    /// <summary>Moves the coach aside and back while both are in the air, so that nobody has an arm in her face, and no arm that comes down goes
+    /// through her.</summary>
     static void MakeRoom(SceneObject coach)
     {
-        var beside = coach.LocalPosition.X;
-        coach.MoveX(beside + 0.26f, 0.18f);
-        Tweens.Wait(coach, 1.75f, () => coach.MoveX(beside, 0.4f).With(Ease.InOutSine));
+        var beside = coach.LocalPosition;
+        coach.MoveTo(beside + new Vector3(0.26f, 0, -0.22f), 0.18f);
+        Tweens.Wait(coach, 1.75f, () => coach.MoveTo(beside, 0.4f).With(Ease.InOutSine));
     }
 
     /// <summary>Takes the judges away and leaves the hall as it was.</summary>
