@@ -74,6 +74,7 @@ public abstract partial class ContestScene
     /// <summary>The rival's film is over. While a judge speaks, podium and rivals are built.</summary>
     void HearJudges()
     {
+        HallScreen.Cover(hall, false);
         if (m_OriginRoleParent != null) ChangeRoleParent(toStage: false);
         Speak(Turns.Next("JudgeBeforeMarks", beforeMarks), DanceDialogType.DanceDialogDanceResult);
         rivalsCome = StartRoutine(BringRivals());
@@ -111,6 +112,7 @@ public abstract partial class ContestScene
     IEnumerator ShowRival()
     {
         const float seconds = 1;
+        HallScreen.Cover(hall, true);
         eye.Object.MoveTo(View.Screen.Eye, seconds).With(Ease.OutCubic);
         eye.Object.TurnTo(View.Screen.Angles, seconds).With(Ease.OutCubic);
         Tweens.Value(eye, eye.FieldOfView, View.Screen.FieldOfView, seconds, lens => eye.FieldOfView = lens).With(Ease.OutCubic);

@@ -54,6 +54,27 @@ static class HallScreen
         screen.Queue = 2610;
     }).With<BehindHer>();
 
+    /// <summary>Hangs a curtain before the screen at which all look when another girl's show begins, or takes it away.</summary>
+    public static void Cover(SceneObject hall, bool on)
+    {
+        const string curtain = "Curtain";
+        if (In(hall)?.Children[0] is not { } screen) return;
+        if (screen.Find(curtain) is { } old) old.Destroy();
+        if (!on) return;
+        var high = screen.Get<SpaceSprite>()!.Height;
+        var half = high * Wide / High / 2;
+        // In the middle one half lies over the other.
+        var more = half * 0.04f;
+        screen.Add(new SceneObject(curtain, Half("left", -1), Half("right", 1)));
+
+        SceneObject Half(string side, float way) => new SceneObject(side) { LocalPosition = new(way * (half - more) / 2, 0, 0) }.With<SpaceSprite>(cloth =>
+        {
+            cloth.Texture = Resources.Load<Picture>("Curtain/" + side);
+            (cloth.Width, cloth.Height) = (half + more, high);
+            cloth.Queue = 2620;
+        });
+    }
+
     static SceneObject Framed(SceneObject screen, float high) => screen.Add(new SceneObject("Frame").At(0, 0, 0.1f).With<SpaceSprite>(frame =>
     {
         frame.Texture = Textures.White;
