@@ -31,7 +31,7 @@ public sealed class PrizePanelControl : GameView
             }).Is(out panel.mask),
             Kit.Corner(0, 0.5f, tray),
             Kit.Corner(0.5f, 1, Kit.Ribbon("txt_podium_medal", Hue.Violet, wide: true).At(0, -70).Is(out panel.words)),
-            Kit.Picture("UI/tap_ring", 150, 150, more: ring => ring.Touchable = true).With<PointerTrigger>(ring => ring.On(PointerCall.Clicked, _ => panel.HangByItself())).Is(out panel.centerPoint),
+            Kit.Picture("UI/tap_ring", 150, 150, margin: -12, more: ring => ring.Touchable = true).With<PointerTrigger>(ring => ring.On(PointerCall.Clicked, _ => panel.HangByItself())).Is(out panel.centerPoint),
             new SceneObject("Carrier").Is(out panel.moveParent),
             OffHerFace.Round(medal),
             GuideHand.Build("Hand", taps: false).Is(out panel.handTarget)).With<Rectangle>(part => part.Fill()).Is(out panel.mainPanel));
@@ -88,6 +88,8 @@ public sealed class PrizePanelControl : GameView
     {
         CanBeTouched = false;
         Medal.LocalScale = new(5);
+        // Below the winner's face, which would look out between its ribbons.
+        Medal.LocalPosition = new(0, -85, 0);
         // So large it would hide her.
         medalImage.Alpha = 0;
         medalImage.FadeTo(1, 0.5f).With(Ease.InQuad);
