@@ -62,9 +62,17 @@ public sealed class GameFollowName : Component
         if (!hasCome && HasRoom) Come();
     }
 
-    /// <summary>The tag fits on the screen. The first pictures of the podium end at her feet.</summary>
-    bool HasRoom => Object.GetAbove<Canvas>() is not { } canvas
-        || canvas.Object.ToLocal(Object.Position).Y - Object.Rectangle!.Size.Y / 2 > canvas.Object.Rectangle!.Bounds.Min.Y;
+    /// <summary>The tag fits on the screen. The first pictures of the podium end at her feet, and in a narrow window beside her.</summary>
+    bool HasRoom
+    {
+        get
+        {
+            if (Object.GetAbove<Canvas>() is not { } canvas) return true;
+            var (place, half) = (canvas.Object.ToLocal(Object.Position).AsVector2(), Object.Rectangle!.Size / 2);
+            var screen = canvas.Object.Rectangle!.Bounds;
+            return screen.Contains(place - half) && screen.Contains(place + half);
+        }
+    }
 
     void Come()
     {
