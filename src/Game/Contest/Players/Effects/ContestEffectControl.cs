@@ -22,6 +22,7 @@ public sealed class ContestEffectControl : GameView
     SceneObject m_CategoryRoot = null!, m_GuideHand = null!;
     SceneObject? m_SelectedLayer;
     ContestCategoryButton? m_SelectedCategoryButton;
+    Routine? guide;
 
     /// <summary>Raised when she adds an effect: its kind, its number, and the button that was tapped.</summary>
     public event Action<ContestCategory, int, SceneObject>? OnSelectEffect;
@@ -137,10 +138,28 @@ public sealed class ContestEffectControl : GameView
 
     void ShowHandGuide(SceneObject target)
     {
+        HideGuideHand();
         m_GuideHand.SetParent(target, Placement.KeepLocal);
         m_GuideHand.LocalPosition = default;
-        m_GuideHand.Active = true;
+        guide = StartRoutine(PointNowAndThen());
     }
 
-    void HideGuideHand() => m_GuideHand.Active = false;
+    /// <summary>It would draw all eyes away from her show.</summary>
+    IEnumerator PointNowAndThen()
+    {
+        const float shown = 4, away = 8;
+        while (true)
+        {
+            m_GuideHand.Active = true;
+            yield return Wait.Seconds(shown);
+            m_GuideHand.Active = false;
+            yield return Wait.Seconds(away);
+        }
+    }
+
+    void HideGuideHand()
+    {
+        guide?.Stop();
+        m_GuideHand.Active = false;
+    }
 }
