@@ -116,7 +116,7 @@ public sealed class PreviewCamera : Component
         goesOn = false;
         seconds = her.Animation.GetAnimatinClipLength(clip);
         LookAhead(clip.AnimName);
-        time = 0;
+        time = widened = 0;
         Filming = true;
         foreach (var trail in trails)
         {
@@ -147,7 +147,11 @@ public sealed class PreviewCamera : Component
                 LookForHerFace(faces);
             }
         }
-        if (!goesOn) StandWhereSeen(faces);
+        if (!goesOn)
+        {
+            StandWhereSeen(faces);
+            widened = 0;
+        }
         Aim([.. poses]);
         before = shown;
         time = 0;
