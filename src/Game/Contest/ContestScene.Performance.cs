@@ -133,8 +133,10 @@ public abstract partial class ContestScene
     {
         // Metres, but `left`: that part of half the picture's width.
         const float high = 1.3f, middle = 0.93f, far = 5.2f, left = 0.6f;
+        // Seen from higher up, the bars don't lie on her head.
+        var above = contestData.CurContestType == ContestType.UnevenBars ? 12 : 3;
         GameCameraAniControl.ClearCameraAnim();
-        eye.Look(Girl.Object.ToWorld(new(-left * high / 2 * eye.Aspect, middle, 0)), Girl.Object, far, above: 3, Camera.FieldFor(high, far));
+        eye.Look(Girl.Object.ToWorld(new(-left * high / 2 * eye.Aspect, middle, 0)), Girl.Object, far, above, Camera.FieldFor(high, far));
     }
 
     /// <summary>Writes down all that is kept of a show, as soon as her moves have been seen.</summary>
