@@ -121,6 +121,22 @@ public sealed class RankPopupTests : GameTest
         Assert.Empty(Scenes.FindParts<GameLevelUpPopup>());
     }
 
+    /// <summary>The cup stands for better marks.</summary>
+    [Fact]
+    public void The_card_of_a_new_gym_level_shows_a_move_where_its_words_promise_one()
+    {
+        for (var level = 1; level < 12; level++)
+        {
+            var card = VimoMainController.ShowPopup<GameLevelUpPopup>(GameLevelUpPopup.Path)!;
+            card.Level = level;
+            Steps(2);
+            var cup = card.Object.Find("trophy_gold")!.Get<Image>()!.Sprite == Resources.Load<Sprite>("UI/trophy_gold");
+            Assert.Equal((level, !cup), (level, GameLocalization.Get($"txt_rank_unlockgym_{level + 1:000}").Contains("more move", StringComparison.Ordinal)));
+            card.ClosePopup();
+            Steps(2);
+        }
+    }
+
     /// <summary>Else she would climb there again each time, and jump about on another one.</summary>
     [Theory]
     [InlineData(RankButtonCategory.Gymnast)]
