@@ -21,7 +21,7 @@ public sealed class GameTalkControl : GameView
     public static SceneObject Build()
     {
         // Above all heads, growing out of its tail beside hers; the rest lies on the table's front.
-        var bubble = new SceneObject("Said", Kit.Bubble("", 456, 210, size: 37).At(208, 115)).At(66, 524);
+        var bubble = new SceneObject("Said", Kit.Bubble("", 456, 210, size: 37).At(208, 115)).At(30, 524);
         var count = Kit.Label("", Hue.Pink, 150, 260, 190).At(0, 10);
         SceneObject Button(string words) => Kit.GoButton(words, Ok, sign: "check").At(0, -6).Calls();
         SceneObject ok = Button("txt_ok"), cool = Button("txt_cool");
