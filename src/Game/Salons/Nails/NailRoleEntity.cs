@@ -132,7 +132,10 @@ public sealed class NailRoleEntity : Component
             var (mount, piece, number) = (ring.Object.Parent!, ring.index, ring.texture_index);
             done.Add(new(mount.Parent!.Name, mount.LocalPosition, mount.LocalRotation, mount.LocalScale, place => NailItemTag.CreateItemTag(NailCategory.Ring, piece, number, place)));
         }
-        foreach (var bracelet in nails.GetItems(NailCategory.Bracelets)) done.Add(new(RestingHand.Wrist, default, Quaternion.Identity, Vector3.One, Worn(bracelet)));
+        // It slides so far down that it lies before a long sleeve. There her hand is a little wider.
+        const float slides = 0.013f, wider = 1.08f;
+        var lies = Vector3.Normalize(girl.Dress.GetBone(RestingHand.Wrist)!.LocalPosition) * slides;
+        foreach (var bracelet in nails.GetItems(NailCategory.Bracelets)) done.Add(new(RestingHand.Wrist, lies, Quaternion.Identity, new(wider), Worn(bracelet)));
         return done;
     }
 
