@@ -12,12 +12,18 @@ public static class Input
     /// <summary>Seconds after which a finger that lies still is taken for one that holds the tablet.</summary>
     const double Rest = 1;
 
+    /// <summary>Seconds from stroke to stroke of a key that is hammered. That means no more than one press.</summary>
+    const double Hammered = 0.3;
+
     readonly record struct Event(Kind Kind, int What, Vector2 Where);
 
     static readonly Queue<Event> waiting = new();
     static readonly List<Touch> touches = [];
     static readonly List<Rune> typed = [];
     static readonly HashSet<int> down = [], pressed = [], repeated = [], released = [];
+
+    /// <summary>When each key went down last, and whether that was a press of its own.</summary>
+    static readonly Dictionary<int, (double Time, bool Counts)> strokes = [];
 
     static Input()
     {
@@ -69,13 +75,13 @@ public static class Input
     /// <summary>Only for who looks at a place from everywhere: for the game this button is the finger, like all others.</summary>
     public static bool RightButton { get; set; }
 
-    /// <summary>In this frame. A key that is held was pressed once.</summary>
+    /// <summary>In this frame. A key that is held or hammered was pressed once.</summary>
     public static bool WasPressed(Key key) => pressed.Contains((int)key);
 
     /// <summary>The same for who answers it: nobody else hears of that press.</summary>
     public static bool Answers(Key key) => pressed.Remove((int)key);
 
-    /// <summary>The same for who writes: there a key that is held strikes again and again.</summary>
+    /// <summary>The same for who writes: there each stroke counts, and a key that is held strikes again and again.</summary>
     public static bool Strikes(Key key) => repeated.Contains((int)key);
     public static bool WasReleased(Key key) => released.Contains((int)key);
 
@@ -176,15 +182,21 @@ public static class Input
                 touches[lifted] = touches[lifted] with { Phase = TouchPhase.Ended };
                 break;
             case Kind.Wheel: Wheel += next.Where; break;
-            case Kind.KeyDown:
-                if (down.Add(next.What)) pressed.Add(next.What);
-                repeated.Add(next.What);
-                break;
+            case Kind.KeyDown: Strike(next.What); break;
             case Kind.KeyUp:
-                if (down.Remove(next.What)) released.Add(next.What);
+                if (down.Remove(next.What) && strokes[next.What].Counts) released.Add(next.What);
                 break;
             case Kind.Letter: typed.Add(new(next.What)); break;
         }
+    }
+
+    static void Strike(int key)
+    {
+        var (last, counts) = strokes.GetValueOrDefault(key, (double.NegativeInfinity, true));
+        if (!down.Contains(key)) counts = Clock.RealTime - last >= Hammered;
+        if (down.Add(key) && counts) pressed.Add(key);
+        repeated.Add(key);
+        strokes[key] = (Clock.RealTime, counts);
     }
 
     static Touch Moved(Touch touch, Vector2 to) => touch with
@@ -210,6 +222,7 @@ public static class Input
         touches.Clear();
         Settle();
         down.Clear();
+        strokes.Clear();
         Position = default;
     }
 }

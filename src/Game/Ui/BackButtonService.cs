@@ -39,11 +39,11 @@ public sealed class BackButtonService : MainView, IBackButtonService
         }
     }
 
-    /// <summary>It is still coming while it locks touch, or when others would be asked than before.</summary>
+    /// <summary>It is still coming while it locks touch, or when others would be asked than before. Whoever touches it has seen it.</summary>
     void Watch()
     {
-        if (First == first && (!TouchLock.Closed || TouchLock.Owner == locked)) return;
-        (first, came) = (First, Math.Max(came, Clock.RealTime));
+        if (First != first || TouchLock.Closed && TouchLock.Owner != locked) (first, came) = (First, Math.Max(came, Clock.RealTime));
+        else if (Input.Touches.Count > 0) came = double.NegativeInfinity;
     }
 
     IBackButtonListener? First => listeners.FindLast(static one => one is not Component { Object.ActiveInScene: false });

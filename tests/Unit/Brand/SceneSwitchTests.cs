@@ -186,7 +186,7 @@ public sealed class SceneSwitchTests : GameTest
         Get<RequestOpenSettingsSignal>().Dispatch();
         Seconds(0.6f);
         PressBack();
-        Seconds(0.6f);
+        Seconds(1.6f);
         Assert.False(Stage.QuitWanted);
         PressBack();
         Assert.True(Stage.QuitWanted);
