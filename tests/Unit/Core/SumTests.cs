@@ -1,23 +1,16 @@
-using System.Security.Cryptography;
+using System.Text;
 
 namespace Tests.Core;
 
 public sealed class SumTests
 {
-    /// <summary>Pictures of earlier days are found by them. The last block is the difficult one: it also holds how long all was.</summary>
-    [Theory]
-    [InlineData(0)]
-    [InlineData(3)]
-    [InlineData(55)]
-    [InlineData(56)]
-    [InlineData(63)]
-    [InlineData(64)]
-    [InlineData(1000)]
-    public void Sums_are_those_that_everybody_reckons(int length)
+    /// <summary>Also what differs by a letter, by its order, by nothing but zeros, or in where one piece ends.</summary>
+    [Fact]
+    public void Only_the_same_has_the_same_sum()
     {
-        var bytes = Enumerable.Range(0, length).Select(i => (byte)(i * 151)).ToArray();
-        var (first, rest) = (bytes[..(length / 3)], bytes[(length / 3)..]);
-        Assert.Equal(SHA1.HashData(bytes), Sum.Sha1().Add(first).Add(rest).Take());
-        Assert.Equal(SHA256.HashData(bytes), Sum.Sha256().Add(first).Add(rest).Take());
+        static ulong Of(params string[] pieces) => pieces.Aggregate(Sum.Of([]), (sum, piece) => Sum.Of(Encoding.UTF8.GetBytes(piece), sum));
+        string[][] all = [[], [""], ["", ""], ["a"], ["b"], ["ab"], ["ba"], ["a", "b"], ["\0"], ["\0\0"], ["12345678"], ["12345678\0"], ["12345678", "12345678"], ["1234567812345678"], ["1234567912345678"]];
+        Assert.Equal(all.Length, all.Select(Of).Distinct().Count());
+        Assert.Equal(Of("12345678", "9"), Of("12345678", "9"));
     }
 }

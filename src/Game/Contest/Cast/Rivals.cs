@@ -101,7 +101,7 @@ public sealed class Rivals
     };
 
     /// <summary>A short code of her looks for the name of her photograph. Nobody else who ever had this number has the same.</summary>
-    public string MarkOf(int number) => Convert.ToHexString(Sum.Sha256().Add(System.Text.Encoding.UTF8.GetBytes(RecordJson.To(Of(number).m_CurCharacterData))).Take(), 0, 4);
+    public string MarkOf(int number) => $"{Sum.Of(System.Text.Encoding.UTF8.GetBytes(RecordJson.To(Of(number).m_CurCharacterData))):x}";
 
     /// <summary>Keeps a rival's film when it has changed: the player has watched it.</summary>
     public void Keep(int number, GameVideoData rival)

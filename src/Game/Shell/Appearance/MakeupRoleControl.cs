@@ -82,14 +82,10 @@ public static class MakeupRoleControl
     /// <summary>A number made from the pictures themselves: the same pictures always have the same one.</summary>
     static Guid MarkOf(Texture?[] sheets)
     {
-        var sum = Sum.Sha1();
-        foreach (var sheet in sheets)
-        {
-            if (sheet is Picture painted) sum.Add(MemoryMarshal.AsBytes(painted.Pixels.AsSpan()));
-            // A missing sheet counts too.
-            sum.Add([0]);
-        }
-        return new(sum.Take().AsSpan(0, 16));
+        var sum = Sum.Of([]);
+        // A missing sheet counts too.
+        foreach (var sheet in sheets) sum = Sum.Of(sheet is Picture painted ? MemoryMarshal.AsBytes(painted.Pixels.AsSpan()) : [], sum);
+        return new(MemoryMarshal.AsBytes<ulong>([sum, Sum.Of([], sum)]));
     }
 
     // A sheet that was never painted has no picture.
