@@ -49,7 +49,7 @@ public sealed class CoverShootResultPopup : VimoGenericPopupBase
             Kit.Corner(1, 0,
                 // A third tap on the editor's "Done" falls here.
                 Kit.GoButton("txt_share_save", "SaveImage", width: 252, sign: "photo").Calls().At(-177, 48).Is(out popup.mBtnSave),
-                Kit.SideButton("txt_next", "nextScene", width: 220, sign: "play").At(-177, 140).Is(out popup.mNextButton),
+                Kit.SideButton("txt_next", "nextScene", width: 220, sign: "play").At(-177, 150).Is(out popup.mNextButton),
                 GameGenericSceneBase.BuildBubble(nextScene, key: "nextScene").At(-177, 266).Is(out popup.Thought)),
         ]);
     }
