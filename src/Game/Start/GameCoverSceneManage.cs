@@ -15,6 +15,9 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
     /// <summary>Metres from the camera, and how much of their height it shows.</summary>
     const float Distance = 6, One = 0.78f, Four = 1.36f;
 
+    /// <summary>How high above the floor the picture of all four begins, and its smallest width: whoever turns or leaps stays in it.</summary>
+    const float Knees = 0.45f, FourWide = 2.02f;
+
     /// <summary>A high window has no place beside her: she stands below the name of the game, and so many metres of its width are hers.</summary>
     const float Alone = 0.62f;
 
@@ -151,9 +154,9 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
     protected override void OnLateUpdate()
     {
         var beside = hasPlayedIntro && eye.Aspect > 1;
-        var (shown, aside) = beside ? (One, HerPlace) : (hasPlayedIntro ? Alone / eye.Aspect : Four, 0.5f);
+        var (shown, aside) = beside ? (One, HerPlace) : (hasPlayedIntro ? Alone / eye.Aspect : Math.Max(Four, FourWide / eye.Aspect), 0.5f);
         eye.FieldOfView = Camera.FieldFor(shown, Distance);
-        eye.Object.LocalPosition = new((aside - 0.5f) * eye.Aspect * shown, hasPlayedIntro ? 1.06f : 1.13f, Distance);
+        eye.Object.LocalPosition = new((aside - 0.5f) * eye.Aspect * shown, hasPlayedIntro ? 1.06f : Knees + shown / 2, Distance);
         stage.Middle = new(aside, 0.5f);
         stage.Height = beside ? 1.3f : 1;
         if (!hasPlayedIntro) KeepApart();
