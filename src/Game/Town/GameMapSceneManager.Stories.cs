@@ -232,7 +232,7 @@ public sealed partial class GameMapSceneManager
         // Her own picture is round and stays whole; her coach may stand behind the window's edge.
         var fall = words.itemRootPosition.X > 0 ? 30 : 66;
         words.itemRootPosition.Y -= fall;
-        words.TextRootPosition.Y -= 190 - fall;
+        words.TextRootPosition.Y -= 184 - fall;
         return words;
     }
 
