@@ -65,12 +65,13 @@ public sealed partial class RankPopupControl
 
     IEnumerator MentorSays(params string[] texts) => MentorSays(VimoSceneID.None, texts);
 
-    /// <summary>The mentor speaks. Her words lie low, below the tabs: what she speaks of stands in the list, and beside it the girl, who is
-    /// proud of it.</summary>
+    /// <summary>The mentor speaks. Her words lie low, below the tabs, and begin where the lines begin: what she speaks of stands in the list,
+    /// and beside it the girl, who is proud of it.</summary>
     IEnumerator MentorSays(VimoSceneID leadsTo, params string[] texts)
     {
         var words = VimoStoryDialogDB.GeneralLeft(Mentor, texts);
-        (words.itemRootPosition, words.TextRootPosition) = (new(-560 * room.LocalScale.X, 74, 0), new(110, -28, 0));
+        var scale = room.LocalScale.X;
+        (words.itemRootPosition, words.TextRootPosition) = (new(-560 * scale, 74, 0), new(110 * scale, -28, 0));
         Play("marks_joy");
         return Say(words, leadsTo);
     }
