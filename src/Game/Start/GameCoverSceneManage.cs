@@ -115,7 +115,9 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
     void Join(VimoRoleEntity girl)
     {
         girl.Object.SetParent(null, Placement.KeepLocal);
-        girl.Object.LocalPosition = new(places[girls.Count], 0, girls.Count < 2 ? 0.2f : 0.2f - Behind);
+        var before = girls.Count < 2;
+        girl.Object.LocalPosition = new(places[girls.Count], 0, before ? 0.2f : 0.2f - Behind);
+        if (girl.Animation.m_AniData is RoleSelectAnimationData waiting) waiting.OnlyWaves = before;
         Gaze.AtFinger(girl, point => eye.ToWorld(new(point, Distance - 0.55f)));
         girls.Add(girl);
     }

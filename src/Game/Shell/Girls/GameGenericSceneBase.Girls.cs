@@ -85,10 +85,14 @@ public sealed class RoleSelectAnimationData : ISceneAnimationData
     public int random_count;
     int oldIndex = -1;
 
+    /// <summary>For whoever stands before others: in the other pose her arms would reach over their faces.</summary>
+    public bool OnlyWaves;
+
     public VXAnimationData GetNextAnimData()
     {
         if (random_count-- > 0) return new("com_standby");
         random_count = Chance.Range(1, 3);
+        if (OnlyWaves) return new(m_PoseData[0]);
         int index;
         do index = Chance.Index(m_PoseData.Length);
         while (index == oldIndex);
