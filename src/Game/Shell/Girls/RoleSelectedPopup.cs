@@ -11,7 +11,7 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
     const float Distance = 8;
 
     /// <summary>What it shows: to choose; to jump; the others coming, with room for her name below her feet; and all four at the end.</summary>
-    static readonly Portrait choosing = new(1.01f, 1.12f), jumping = new(0.78f, 2.10f), together = new(0.64f, 1.72f), team = new(1.01f, 1.306f);
+    static readonly Portrait choosing = new(1.04f, 1.12f), jumping = new(0.78f, 2.10f), together = new(0.64f, 1.72f), team = new(1.01f, 1.306f);
 
     /// <summary>Where a hand points into her world without covering her, in the interface's units.</summary>
     const float BesideHer = 130;
@@ -275,10 +275,14 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
             // The middle of the part that can be seen. Girls who aren't chosen leave at their own side.
             var middle = (Math.Max(left, 0) + Math.Min(left + width, screen.X)) / 2 - screen.X / 2;
             if (m_SelectIndex >= 0 && i != m_SelectIndex) middle += (i < m_SelectIndex ? -1 : 1) * (1 - shares[i]) * 300;
+            // Down there her window lies further to the left.
+            var lower = Lean * 0.42f * (1 - below);
+            var (from, to) = (Math.Max(left - lower, 0), Math.Min(left + width - lower, screen.X));
+            names[i].Rectangle!.Width = Math.Clamp(to - from, 100, 300);
             left += width;
             // Where her feet leave the picture her name stays in it.
             var low = 64 - screen.Y / 2;
-            names[i].LocalPosition = new(middle - Lean * 0.35f * (1 - below), float.Lerp(low, Math.Max(low, -shown.Middle * unitsPerMetre - BelowFeet), below) + fall, 0);
+            names[i].LocalPosition = new((from + to - screen.X) / 2, float.Lerp(low, Math.Max(low, -shown.Middle * unitsPerMetre - BelowFeet), below) + fall, 0);
             names[i].Active = m_SelectIndex < 0 || i == m_SelectIndex;
             if (Girls.Count == 0 || teamIsThere && i != m_SelectIndex) continue;
             var girl = Girls[i];
