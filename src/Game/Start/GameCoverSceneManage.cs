@@ -16,7 +16,7 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
     const float Distance = 6, One = 0.78f, Four = 1.36f;
 
     /// <summary>How high above the floor the picture of all four begins, and its smallest width: whoever turns or leaps stays in it.</summary>
-    const float Knees = 0.45f, FourWide = 2.02f;
+    const float Knees = 0.45f, FourWide = 2.1f;
 
     /// <summary>A high window has no place beside her: she stands below the name of the game, and so many metres of its width are hers.</summary>
     const float Alone = 0.62f;
@@ -24,10 +24,9 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
     /// <summary>Where she stands in the width of the picture.</summary>
     const float HerPlace = 0.74f;
 
-    /// <summary>Where all four stand beside the middle, and how far behind the two in front the others are: nobody's hand reaches into a
-    /// friend.</summary>
-    static readonly float[] places = [0.3f, -0.3f, 0.76f, -0.76f];
-    const float Behind = 0.45f;
+    /// <summary>Where all four stand: beside the middle, and behind the one in front. Each waves with the hand at the left of the picture:
+    /// it passes behind a friend there or has room, and nobody's hand lands in a face.</summary>
+    static readonly (float Aside, float Behind)[] places = [(0.24f, 0.45f), (-0.33f, 0), (0.71f, 0.15f), (-0.77f, 0.45f)];
 
     [Inject] RequestOpenSettingsSignal openSettings { get; set; } = null!;
     [Inject] NuboSessionStartSignal nuboSessionStartSignal { get; set; } = null!;
@@ -115,9 +114,9 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
     void Join(VimoRoleEntity girl)
     {
         girl.Object.SetParent(null, Placement.KeepLocal);
-        var before = girls.Count < 2;
-        girl.Object.LocalPosition = new(places[girls.Count], 0, before ? 0.2f : 0.2f - Behind);
-        if (girl.Animation.m_AniData is RoleSelectAnimationData waiting) waiting.OnlyWaves = before;
+        var (aside, behind) = places[girls.Count];
+        girl.Object.LocalPosition = new(aside, 0, 0.2f - behind);
+        if (girl.Animation.m_AniData is RoleSelectAnimationData waiting) waiting.OnlyWaves = behind == 0;
         Gaze.AtFinger(girl, point => eye.ToWorld(new(point, Distance - 0.55f)));
         girls.Add(girl);
     }
@@ -127,7 +126,7 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
     {
         var wide = Math.Clamp(eye.Aspect * 0.64f, 1, 1.25f);
         for (var i = 0; i < girls.Count; i++)
-            girls[i].Object.Position = girls[i].Object.Position with { X = places[i] * wide - 0.8f * (HeadOf(girls[i]) - girls[i].Object.Position.X) };
+            girls[i].Object.Position = girls[i].Object.Position with { X = places[i].Aside * wide - 0.8f * (HeadOf(girls[i]) - girls[i].Object.Position.X) };
     }
 
     static float HeadOf(VimoRoleEntity girl) => (girl.Body.GetBone(VimoRoleBoneID.Head) ?? girl.Object).Position.X;
