@@ -19,10 +19,13 @@ public abstract partial class GameGenericSceneBase
     {
         thought = Room.All.Where(room => room.Thought > 0 && room.Id != gameGlobalData.CurSceneID).OrderBy(room => room.Thought).Select(room => room.Id)
             .MinBy(room => recordStateModel.IsSentTo(room) ? -1 : recordStateModel.GetSceneTimes(room));
-        var bubble = BuildBubble(thought).At(-465, 78);
+        var bubble = BuildBubble(thought).At(-ThoughtAside, 78);
         nextButton!.Parent!.Add(bubble);
         return Think(bubble, () => ThoughtHasRoom);
     }
+
+    /// <summary>How far from the window's right edge her thought stands.</summary>
+    protected virtual float ThoughtAside => 465;
 
     /// <summary>False while the player looks at something that lies where her thought would be.</summary>
     protected virtual bool ThoughtHasRoom => true;

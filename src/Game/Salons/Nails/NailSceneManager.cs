@@ -101,6 +101,9 @@ public sealed partial class NailSceneManager : GirlScene
         base.cleanCharacter();
     }
 
+    /// <summary>Its tip stays beside her thumb.</summary>
+    protected override float ThoughtAside => 400;
+
     /// <summary>In a narrow window her thumb can lie there.</summary>
     protected override bool ThoughtHasRoom
     {
