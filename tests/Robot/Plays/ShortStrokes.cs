@@ -125,9 +125,23 @@ static class ShortStrokes
         player.Wait(1);
         player.Photograph("glad of it");
         player.WaitUntil("it is home again", () => HandTool.AtWork == null, within: 15);
-        // Rubbed again, it comes by itself.
-        Rub(player, 3, () => On(MakeupData.SpotsOf(VimoMakeupCategory.Lipstick)[0]));
-        Player.Expect(HandTool.AtWork is { Object.Name: "Lipstick_001" }, "Who rubs her lips gets no lipstick.");
+        // On finished lips a bare finger paints nothing. What is only half done calls the brush.
+        var lips = MakeupData.SpotsOf(VimoMakeupCategory.Lipstick)[0];
+        Rub(player, 3, () => On(lips));
+        Player.Expect(HandTool.AtWork == null, "Her lips are done, and the lipstick comes all the same.");
+        player.Tap("Lipstick_003");
+        player.Wait(1.2f);
+        Input.Press(On(lips) - new Vector2(60, 0));
+        for (var i = 0; i < 30; i++)
+        {
+            player.Step();
+            Input.Move(On(lips) - new Vector2(35 + 25 * MathF.Cos(i * 0.25f), 0));
+        }
+        Input.Release();
+        player.Photograph("half her lips");
+        player.WaitUntil("the other one is home, too", () => HandTool.AtWork == null, within: 15);
+        Rub(player, 3, () => On(lips));
+        Player.Expect(HandTool.AtWork is { Object.Name: "Lipstick_003" }, "Who rubs half-painted lips gets no lipstick.");
         player.Photograph("called by rubbing");
         player.Tap("Cheek");
         player.Wait(1);

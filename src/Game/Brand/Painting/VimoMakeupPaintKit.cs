@@ -90,6 +90,33 @@ public sealed class VimoMakeupPaintKit : PaintKitBase
         return false;
     }
 
+    /// <summary>Whether the chosen pattern lies on nearly all of its place, so that another stroke would hardly be seen.</summary>
+    public bool IsCovered
+    {
+        get
+        {
+            const int every = 4, faint = 24, alike = 48;
+            const float nearly = 0.9f;
+            if (!CanPaint) return false;
+            var (pattern, canvas, all, done) = (CurrentPattern!, Canvas!, 0, 0);
+            for (var y = 0; y < canvas.Height; y += every)
+                for (var x = 0; x < canvas.Width; x += every)
+                {
+                    var (index, row) = (y * canvas.Width + x, Sample(y, canvas.Height, pattern.MaskHeight));
+                    var wanted = pattern.PatternPixels[row * pattern.MaskWidth + Sample(x, canvas.Width, pattern.MaskWidth)];
+                    if (Alpha(wanted) < faint || !Lies(index, CurrentPaintMask!)) continue;
+                    all++;
+                    if (IsLike(CurrentCanvasLayer!.LayerPixels[index], wanted)) done++;
+                }
+            return done > all * nearly;
+
+            static bool IsLike(uint paint, uint wanted) =>
+                Alpha(paint) * 2 > Alpha(wanted) && Off(paint, wanted, 0) < alike && Off(paint, wanted, 8) < alike && Off(paint, wanted, 16) < alike;
+
+            static int Off(uint paint, uint wanted, int shift) => Math.Abs((int)(paint >> shift & 255) - (int)(wanted >> shift & 255));
+        }
+    }
+
     public void ResetLayer(int id, VimoMakeupMask? within = null)
     {
         if (Canvas == null || !layers.TryGetValue(id, out var layer)) return;

@@ -185,12 +185,12 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
         if (tool is MakeupItemButton { m_ItemData: { } item }) m_MakeupControl.SetItemData(item);
     }
 
-    /// <summary>A finger that rubs her face without a tool gets the tool that was used last. If there is none, the first one on the shelf
-    /// hops.</summary>
+    /// <summary>A finger that rubs her face without a tool gets the brush that was used last, unless that has nothing left to paint. If there is none,
+    /// the first tool on the shelf hops.</summary>
     HandTool? ToolFor(Vector2 place)
     {
         if (!IsHerFace(place)) return null;
-        if (before is { Destroyed: false }) return before;
+        if (before is MakeupItemButton { Destroyed: false }) return m_MakeupControl.IsDone ? null : before;
         if (Shelf.Object.GetBelow<FaceTool>() is not { } first) return null;
         first.m_DragTrans.Get<Image>()!.Wobble(0.44f, 1.6f);
         m_Controller.Explain(() => WayToHerFace(first));

@@ -44,6 +44,9 @@ public sealed class MakeupNewControl : VimoMakeupControl
         && ControlExecutorDic.GetValueOrDefault(data.PaintLayer) is VimoMakeupControlPaint brush
         && (data.PaintLayer == VimoMakeupPaintLayer.EyeLash ? !brush.PaintKit.IsBare : brush.HasPaint(how));
 
+    /// <summary>Whether all that the brush in her hand paints has been painted.</summary>
+    public bool IsDone => m_CurrControlExecutor is VimoMakeupControlPaint { PaintKit.IsCovered: true };
+
     /// <summary>Stores her make-up. From now on she wears it everywhere.</summary>
     public void Keep()
     {
