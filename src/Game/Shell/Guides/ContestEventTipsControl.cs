@@ -16,10 +16,10 @@ public sealed class ContestEventTipsControl : GameView
     [Inject] GameRecordStateModel recordStateModel { get; set; } = null!;
 
     [Template("EventTips")]
-    static SceneObject Template() => Canvas.Build("EventTips", 11).With<ContestEventTipsControl>(tips => tips.Object.Add(Kit.Corner(0, 0,
+    static SceneObject Template() => Canvas.Build("EventTips", 11).With<ContestEventTipsControl>(tips => tips.Object.Add(Kit.Corner(0, 0, OffHerFace.Round(
         Kit.Picture("UI/panel_dark", 260, 78, 16).At(place.X, place.Y).Is(out tips.mainPanel).Add(
             Kit.Icon("UI/trophy_gold", 62).At(-108, 2),
-            Kit.Lines("", 25, 184, 68, words => words.Color = Color.White).At(26, 0).Is(out tips.eventText)))));
+            Kit.Lines("", 25, 184, 68, words => words.Color = Color.White).At(26, 0).Is(out tips.eventText))))));
 
     protected override void OnRegister()
     {
