@@ -55,7 +55,7 @@ public sealed partial class ClinicSceneManager
             Friend.Build("bear",      0.40f, 0.655f, -0.30f, 0.42f),
             Friend.Build("balloon_1", 0.79f, 1.10f,  -0.9f,  0.56f, sways: 0.014f),
             Friend.Build("balloon_2", 0.64f, 0.98f,  -0.8f,  0.56f, sways: 0.018f),
-            Friend.Build("balloon_3", 0.50f, 1.14f,  -1.0f,  0.56f, sways: 0.012f),
+            Friend.Build("balloon_3", 0.54f, 1.14f,  -1.0f,  0.56f, sways: 0.012f),
         ];
         scene.puzzles = [BoneGamePopup.Build("hand"), BoneGamePopup.Build("foot"), BoneGamePopup.Build("arm")];
 
