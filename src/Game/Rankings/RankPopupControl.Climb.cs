@@ -74,7 +74,11 @@ public sealed partial class RankPopupControl
         yield return Climb(herLine, last, now);
         // The card for a new level belongs to her climb: as long as she hasn't closed it, both come again.
         if (!IsNewLevel(category, last, now)) Remember(category, now);
-        if (category == RankButtonCategory.Country && recordStateModel.ShowCompleteTimes == 1) yield return ShowTheWayOut();
+        if (category == RankButtonCategory.Country && recordStateModel.ShowCompleteTimes == 1)
+        {
+            yield return Wait.Seconds(1.5f);
+            StartRoutine(ShowTheWayOut());
+        }
     }
 
     /// <summary>Her line passes one after the other; after a tap all but the last one at once.</summary>
@@ -219,11 +223,17 @@ public sealed partial class RankPopupControl
         gain.At(183, 0).ScaleTo(1.25f, 0.35f).With(Ease.InOutSine).BackAndForth();
     }
 
-    /// <summary>After her first contest a hand points at the way out: there is more to see in the town.</summary>
+    /// <summary>After her first contest a hand points at the way out: there is more to see in the town. It is gone while she looks at the
+    /// board.</summary>
     IEnumerator ShowTheWayOut()
     {
-        yield return Wait.Seconds(1.5f);
-        VimoLoad.SetParent(GuideHand.Build("Hand"), m_CloseBtn.Object);
+        while (true)
+        {
+            yield return Wait.Until(() => PointingHand.CanBeTapped(m_CloseBtn.Object));
+            PointingHand.PointAt(m_CloseBtn.Object);
+            yield return Wait.RealSeconds(3);
+            yield return Wait.Until(() => TouchLight.Idle >= PointingHand.Patience);
+        }
     }
 
     /// <summary>Stars rise from the country that has climbed.</summary>
