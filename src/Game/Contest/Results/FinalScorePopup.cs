@@ -11,6 +11,9 @@ public sealed class FinalScorePopup : CommonGenericPopup
 
     const float Quiet = 0.6f, Loud = 1;
 
+    /// <summary>Seconds in which a full bar goes to its place.</summary>
+    const float BarGoes = 0.3f;
+
     /// <summary>Seconds for which she sees all marks before the way on comes: a finger that goes on tapping in the same place would close them.</summary>
     const float ToBeSeen = 1.2f;
 
@@ -111,6 +114,8 @@ public sealed class FinalScorePopup : CommonGenericPopup
     IEnumerator Tell()
     {
         yield return FillBars();
+        // The last bar is still on its way to where the first mark would cover it.
+        yield return Wait.Seconds(BarGoes);
         ContestData.MarksFilm?.Show(m_RandomNpcScore);
         for (var i = 0; i < medalImages.Length; i++) yield return Judge(i);
         ShowAverage();
@@ -128,7 +133,7 @@ public sealed class FinalScorePopup : CommonGenericPopup
         {
             var bonus = bar.Type == ScoreType.Dance && globalData.m_bonusUse ? GameGlobalData.BonusPoints : 0;
             yield return bar.SetProgress(Score(bar.Type) - bonus);
-            if (bonus == 0) MakeRoom(bar, 0.3f);
+            if (bonus == 0) MakeRoom(bar, BarGoes);
         }
         StopSounds();
         if (!globalData.m_bonusUse || Array.Find(allProgress, bar => bar.Type == ScoreType.Dance) is not { } dance) yield break;
@@ -138,7 +143,7 @@ public sealed class FinalScorePopup : CommonGenericPopup
         VimoAudio.PlayOnTarget(Object, Counting, loop: true);
         yield return dance.SetBounsFinalProgress(Score(ScoreType.Dance));
         StopSounds();
-        MakeRoom(dance, 0.3f);
+        MakeRoom(dance, BarGoes);
     }
 
     /// <summary>A bar that is full goes to the left, for the marks.</summary>
