@@ -5,7 +5,8 @@ namespace Game;
 /// <summary>Shows a routine on the floor: from corner to corner and through the middle, each move filmed by a camera of its own.</summary>
 public sealed class CoreLogicFloor : RoutinePlayer
 {
-    const int Poses = 3;
+    /// <summary>In one of them she kneels.</summary>
+    const int Poses = 3, Kneeling = 1;
 
     /// <summary>In each last pose the second at which her arm is up.</summary>
     static readonly float[] armUp = [1.35f, 1.7f, 2.05f];
@@ -225,6 +226,8 @@ public sealed class CoreLogicFloor : RoutinePlayer
         // She holds her pose for a moment.
         yield return Wait.Seconds(Held);
         Gymnast.m_CrossEnable = true;
+        // From her knee she would get up out of the picture.
+        if (lastPose == Kneeling) GameCameraAniControl.GoToLast(Gymnast.GetAnimatinClipLength(pose[2]));
         yield return Perform(pose[2]);
         Gymnast.m_CrossEnable = false;
 
