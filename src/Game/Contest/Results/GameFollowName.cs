@@ -9,6 +9,9 @@ public sealed class GameFollowName : Component
     string m_FinalScore = "";
     bool hasCome;
 
+    /// <summary>How high on the screen the tag was in the last picture.</summary>
+    float before = float.PositiveInfinity;
+
     public CountryData Country { get; private set; } = new();
 
     /// <summary>The part of her that the tag follows, by its name. Empty for herself.</summary>
@@ -59,7 +62,10 @@ public sealed class GameFollowName : Component
     {
         if (m_FollowParent == null || Camera.Main is not { } eye) return;
         Object.Position = OnScreen(Object, eye, m_FollowParent.Position + m_OffsetPos);
-        if (!hasCome && HasRoom) Come();
+        // In a narrow window it sinks at first, and would be cut off again.
+        var rises = Object.Position.Y > before;
+        before = Object.Position.Y;
+        if (!hasCome && rises && HasRoom) Come();
     }
 
     /// <summary>The tag fits on the screen. The first pictures of the podium end at her feet, and in a narrow window beside her.</summary>
