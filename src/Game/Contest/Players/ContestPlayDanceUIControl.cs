@@ -13,6 +13,9 @@ public sealed class ContestPlayDanceUIControl : GameView
     Image m_CountDownImage = null!;
     ContestEffectControl m_EffectControl = null!;
 
+    /// <summary>For how long each picture of the count-down is seen.</summary>
+    const float SignSeconds = 1;
+
     /// <summary>Called with the last picture of the count-down.</summary>
     public Action OnGo = () => { };
 
@@ -65,8 +68,10 @@ public sealed class ContestPlayDanceUIControl : GameView
         DanceProgress.Object.MoveY(FilmShown, SlideSeconds).With(Ease.OutCubic);
         InitProgress();
         m_EffectControl.InitCategories();
-        m_SelectEffectPanel.MoveX(0, SlideSeconds).With(Ease.OutCubic);
+        // On the bars she begins with the word GO, which stands in the way in a narrow window.
+        m_SelectEffectPanel.MoveX(0, SlideSeconds).With(Ease.OutCubic).After(m_CountDownImage.Object.Active ? SignSeconds : 0);
         m_EffectControl.OnSelectEffect += OnSelectEffect;
+        GameCameraAniControl.Taken = ContestEffectControl.Width / Object.Rectangle!.Bounds.Size.X;
         begun = Clock.Time;
     }
 
@@ -75,6 +80,13 @@ public sealed class ContestPlayDanceUIControl : GameView
         DanceProgress.Object.MoveY(FilmHidden, SlideSeconds).With(Ease.InCubic);
         m_SelectEffectPanel.MoveX(EffectsHidden, SlideSeconds).With(Ease.InCubic);
         m_EffectControl.OnSelectEffect -= OnSelectEffect;
+        GameCameraAniControl.Taken = 0;
+    }
+
+    protected override void OnDestroyed()
+    {
+        GameCameraAniControl.Taken = 0;
+        base.OnDestroyed();
     }
 
     public void InitProgress() => DanceProgress.Begin(contestData.SelectSkills ?? [], contestData);
@@ -116,7 +128,7 @@ public sealed class ContestPlayDanceUIControl : GameView
                 VimoAudio.PlaySound("sound_effect/go");
                 OnGo();
             }
-            yield return Wait.Seconds(1);
+            yield return Wait.Seconds(SignSeconds);
         }
         sign.Active = false;
     }

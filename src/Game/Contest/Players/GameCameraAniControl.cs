@@ -19,6 +19,9 @@ public sealed class GameCameraAniControl : Component
     /// <summary>Who is filmed. Films are made for what she does when all goes well; when it doesn't, the camera turns after her head.</summary>
     public static VimoRoleEntity? Star;
 
+    /// <summary>The part of the picture's width that buttons take at its right edge. Her head stays beside them.</summary>
+    public static float Taken;
+
     static GameCameraAniControl? m_CameraControl;
 
     SceneObject m_MoveTrans = null!, m_LookTrans = null!;
@@ -109,8 +112,9 @@ public sealed class GameCameraAniControl : Component
         if (half <= 0) return;
         var lowest = half < near ? bust * half : radius - bottom * half;
         var side = Math.Max(top * half * camera.SurfaceSize.X / camera.SurfaceSize.Y - radius, 0);
+        var right = Math.Max(side - 2 * Taken * half * camera.SurfaceSize.X / camera.SurfaceSize.Y, 0);
         var wanted = new Vector2(
-            MathF.Atan2(seen.X - Math.Clamp(seen.X, -side, side), seen.Z),
+            MathF.Atan2(seen.X - Math.Clamp(seen.X, -side, right), seen.Z),
             MathF.Atan2(seen.Y - Math.Clamp(seen.Y, lowest, Math.Max(top * half - radius, lowest)), seen.Z));
         turned = atOnce ? wanted : Vector2.Lerp(turned, wanted, 1 - MathF.Exp(-quick * Clock.Delta));
         camera.Object.LocalRotation *= Quaternion.CreateFromYawPitchRoll(turned.X, -turned.Y, 0);

@@ -4,6 +4,9 @@ namespace Game;
 /// once.</summary>
 public sealed class ContestEffectControl : GameView
 {
+    /// <summary>How far the buttons reach into the picture.</summary>
+    public const float Width = 235;
+
     const float Between = 108, Shut = 131, SlideWay = 130, SlideSeconds = 0.3f;
 
     static readonly (ContestCategory Category, string Picture)[] kinds =
