@@ -61,8 +61,10 @@ static class HallScreen
         if (In(hall)?.Children[0] is not { } screen) return;
         if (screen.Find(curtain) is { } old) old.Destroy();
         if (!on) return;
+        // Over its edges: seen from the side, a thin line of the screen would be left beside it.
+        const float over = 0.14f;
         var high = screen.Get<SpaceSprite>()!.Height;
-        var half = high * Wide / High / 2;
+        var half = high * Wide / High / 2 + over;
         // In the middle one half lies over the other.
         var more = half * 0.04f;
         screen.Add(new SceneObject(curtain, Half("left", -1), Half("right", 1)));
@@ -70,7 +72,7 @@ static class HallScreen
         SceneObject Half(string side, float way) => new SceneObject(side) { LocalPosition = new(way * (half - more) / 2, 0, 0) }.With<SpaceSprite>(cloth =>
         {
             cloth.Texture = Resources.Load<Picture>("Curtain/" + side);
-            (cloth.Width, cloth.Height) = (half + more, high);
+            (cloth.Width, cloth.Height) = (half + more, high + 2 * over);
             cloth.Queue = 2620;
         });
     }
