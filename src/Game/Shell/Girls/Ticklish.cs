@@ -14,6 +14,7 @@ public sealed class Ticklish : Component
     VimoRoleEntity her = null!;
     Func<bool>? feels;
     float left, side = 1;
+    bool felt;
 
     public bool Laughs => left > 0;
 
@@ -24,7 +25,12 @@ public sealed class Ticklish : Component
         (ticklish.her, ticklish.feels) = (her, feels);
     }
 
-    protected override void OnWake() => Object.Add<TapRecogniser>(tap => tap.Longest = Tap).Seen += tap => { if (left <= 0 && Feels(tap.Position)) Laugh(tap.Position); };
+    // She may jump while the finger is on her.
+    protected override void OnWake()
+    {
+        Object.Add<FingerDown>().Seen += finger => felt = Feels(finger.Position);
+        Object.Add<TapRecogniser>(tap => tap.Longest = Tap).Seen += tap => { if (left <= 0 && felt) Laugh(tap.Position); };
+    }
 
     protected override void OnLateUpdate()
     {
