@@ -163,14 +163,15 @@ static class CoverPhoto
     /// <summary>It hangs over the edge, comes back by the part that hangs there, and can still be pulled by its middle when it is small.</summary>
     static void MoveOverTheEdge(Player player, SceneObject sticker)
     {
-        var unit = Window.Size.Y / 768;
+        var unit = Canvas.PixelsPerUnit;
         Vector2 Middle() => HitTest.PlaceOf(sticker)!.Value;
         var (rest, edge) = (Middle(), HitTest.PlaceOf(player.See("stickerLayer"))!.Value + new Vector2(270, 60) * unit);
         player.Say("pulls a sticker over the edge and back, and makes it small");
         player.Drag(rest, edge);
         player.Wait(0.3f);
         player.Photograph("it hangs over the edge");
-        player.Drag(edge + new Vector2(50, 0) * unit, rest + new Vector2(50, 0) * unit);
+        // Beside the page, where in a narrow window the shelf's tabs leave little of it.
+        player.Drag(edge + new Vector2(10, 0) * unit, rest + new Vector2(10, 0) * unit);
         Player.Expect(!sticker.Destroyed && Vector2.Distance(Middle(), rest) < 12, "A sticker that hangs over the edge can't be pulled back.");
         var handle = player.Reach("Handle");
         player.Drag(handle, Vector2.Lerp(Middle(), handle, 0.4f));
