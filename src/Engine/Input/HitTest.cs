@@ -6,8 +6,7 @@ public static class HitTest
     /// <summary>How far a thick finger may come down beside what it means, in units of the interface.</summary>
     public const float Thick = 40;
 
-    /// <summary>`locked` also finds what the touch lock keeps from being touched.</summary>
-    public static Graphic? At(Vector2 position, bool locked = false)
+    public static Graphic? At(Vector2 position)
     {
         for (var i = Camera.All.Count - 1; i >= 0; i--)
         {
@@ -16,7 +15,7 @@ public static class HitTest
             var (corner, size) = camera.Area;
             if (!new Box(corner, corner + size).Contains(position)) continue;
             for (var j = Canvas.All.Count - 1; j >= 0; j--)
-                if (Canvas.All[j] is { Running: true } canvas && canvas.Camera == camera && (locked || canvas.AboveLock || !TouchLock.Closed)
+                if (Canvas.All[j] is { Running: true } canvas && canvas.Camera == camera && (canvas.AboveLock || !TouchLock.Closed)
                     && Search(canvas.Object, new FlatView(camera), position) is { } hit) return hit;
         }
         return null;

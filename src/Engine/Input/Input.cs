@@ -12,7 +12,7 @@ public static class Input
     /// <summary>Seconds after which a finger that lies still is taken for one that holds the tablet.</summary>
     const double Rest = 1;
 
-    /// <summary>Seconds from stroke to stroke of a key that is hammered. That means no more than one press.</summary>
+    /// <summary>Seconds from stroke to stroke of a key that is hammered. Once one of them is answered, the others mean nothing more.</summary>
     const double Hammered = 0.3;
 
     readonly record struct Event(Kind Kind, int What, Vector2 Where);
@@ -22,8 +22,8 @@ public static class Input
     static readonly List<Rune> typed = [];
     static readonly HashSet<int> down = [], pressed = [], repeated = [], released = [];
 
-    /// <summary>When each key went down last, and whether that was a press of its own.</summary>
-    static readonly Dictionary<int, (double Time, bool Counts)> strokes = [];
+    /// <summary>When each key struck last, and whether somebody has answered it since it was last left alone.</summary>
+    static readonly Dictionary<int, (double Time, bool Answered)> strokes = [];
 
     static Input()
     {
@@ -75,11 +75,17 @@ public static class Input
     /// <summary>Only for who looks at a place from everywhere: for the game this button is the finger, like all others.</summary>
     public static bool RightButton { get; set; }
 
-    /// <summary>In this frame. A key that is held or hammered was pressed once.</summary>
+    /// <summary>In this frame. A key that is held or hammered is pressed until somebody answers.</summary>
     public static bool WasPressed(Key key) => pressed.Contains((int)key);
 
-    /// <summary>The same for who answers it: nobody else hears of that press.</summary>
-    public static bool Answers(Key key) => pressed.Remove((int)key);
+    /// <summary>For who answers a press or release: true if there was one. Nobody else hears of it, nor of the strokes that follow while the key
+    /// is held or hammered.</summary>
+    public static bool Answers(Key key)
+    {
+        if (!pressed.Remove((int)key) && !released.Remove((int)key)) return false;
+        strokes[(int)key] = (strokes[(int)key].Time, true);
+        return true;
+    }
 
     /// <summary>The same for who writes: there each stroke counts, and a key that is held strikes again and again.</summary>
     public static bool Strikes(Key key) => repeated.Contains((int)key);
@@ -184,7 +190,7 @@ public static class Input
             case Kind.Wheel: Wheel += next.Where; break;
             case Kind.KeyDown: Strike(next.What); break;
             case Kind.KeyUp:
-                if (down.Remove(next.What) && strokes[next.What].Counts) released.Add(next.What);
+                if (down.Remove(next.What) && !strokes[next.What].Answered) released.Add(next.What);
                 break;
             case Kind.Letter: typed.Add(new(next.What)); break;
         }
@@ -192,11 +198,11 @@ public static class Input
 
     static void Strike(int key)
     {
-        var (last, counts) = strokes.GetValueOrDefault(key, (double.NegativeInfinity, true));
-        if (!down.Contains(key)) counts = Clock.RealTime - last >= Hammered;
-        if (down.Add(key) && counts) pressed.Add(key);
+        var (last, answered) = strokes.GetValueOrDefault(key, (double.NegativeInfinity, false));
+        if (down.Add(key) && Clock.RealTime - last >= Hammered) answered = false;
+        if (!answered) pressed.Add(key);
         repeated.Add(key);
-        strokes[key] = (Clock.RealTime, counts);
+        strokes[key] = (Clock.RealTime, answered);
     }
 
     static Touch Moved(Touch touch, Vector2 to) => touch with
@@ -207,13 +213,13 @@ public static class Input
         Still = Vector2.Distance(to, touch.Still.Place) > Pointers.DragThreshold / 3 ? (to, Clock.RealTime) : touch.Still,
     };
 
-    /// <summary>Lifts all fingers and keys: the window has lost the player's attention and wouldn't hear of their release.
-    /// What she was about to tap isn't tapped by that.</summary>
+    /// <summary>Lifts all fingers and forgets the keys: the window has lost the player's attention and wouldn't hear of their release.
+    /// What she was about to tap isn't tapped by that, and a key that is still down means nothing any more.</summary>
     public static void LetGo()
     {
         Pointers.ForgetClicks();
         foreach (var touch in touches) if (touch.Phase != TouchPhase.Ended) Release(touch.Finger);
-        foreach (var key in down) ReleaseKey((Key)key);
+        down.Clear();
     }
 
     static void Reset()

@@ -23,7 +23,7 @@ sealed class Pointer
     /// <summary>Whether the finger has tapped what it pressed. If it has begun to drag, only when it slipped, quickly and never far. Else it is
     /// lifted on the thing, or stays while nothing has come over it: then the thing may have grown, hopped or flown on meanwhile.</summary>
     bool IsTap => clickable != null && (now.Dragging ? Clock.RealTime - pressedAt <= Quick
-        : IsAt(clickable, now.Position) || Stays && HitTest.PlaceOf(clickable) is { } middle && IsAt(clickable, middle));
+        : IsAt(clickable, now.Position) || Stays && (IsAt(clickable, now.Start) || HitTest.PlaceOf(clickable) is { } middle && IsAt(clickable, middle)));
 
     static bool IsAt(SceneObject thing, Vector2 place) => HitTest.At(place) is { } hit && Pointers.Above<IClickHandler>(hit.Object) == thing;
 
@@ -49,8 +49,8 @@ sealed class Pointer
         // The second half of a double tap may drag what has only just come, but taps nothing.
         if (clickable != null && !LastTap.Means(clickable, touch.Position))
         {
+            if (pressed == clickable && pressed != draggable) pressed = null;
             clickable = null;
-            if (pressed != draggable) pressed = null;
         }
         if (!Pointers.MakeRoom(this, pressed ?? clickable))
         {
@@ -89,7 +89,7 @@ sealed class Pointer
     {
         var tapped = IsTap ? clickable : null;
         now.Slipped = now.Dragging && tapped != null;
-        if ((tapped != null || Stays) && LastTap.Hears(now.Start)) LastTap.Note(now.Start, tapped);
+        if (tapped != null) LastTap.Note(now.Start, tapped);
         if (now.Target is null) return;
         LetGo();
         EndDrag();

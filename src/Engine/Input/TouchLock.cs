@@ -13,6 +13,9 @@ public static class TouchLock
 
     public static bool Closed => Owner != null;
 
+    /// <summary>Whether it keeps the fingers from this thing. What lies on a canvas above the lock can be touched all the same.</summary>
+    public static bool Covers(SceneObject thing) => Closed && thing.GetAbove<Canvas>() is not { AboveLock: true };
+
     /// <summary>The latest owner that counts, or null.</summary>
     public static EngineObject? Owner => holds.Latest(unseen: false);
 }

@@ -105,7 +105,7 @@ public sealed class InputField : Graphic, IClickHandler
         if (current is not { Running: true } field) return false;
         try { field.Follow(); }
         catch (Exception fault) { Log.Fault($"{field.Object.Name}, while it is typed in", fault); }
-        return !field.Stays || !Input.WasReleased(Key.Back) && (!Input.WasPressed(Key.Enter) || field.Entered != null);
+        return !field.Stays || !Input.WasReleased(Key.Back) && !Input.WasPressed(Key.Enter);
     }
 
     void Follow()
@@ -141,8 +141,9 @@ public sealed class InputField : Graphic, IClickHandler
             Show();
             Changed?.Invoke(Value);
         }
-        if (!Stays && (Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Tab) || Input.WasReleased(Key.Back))) End();
-        if (Input.WasPressed(Key.Enter)) Entered?.Invoke();
+        var entered = (!Stays || Entered != null) && Input.Answers(Key.Enter);
+        if (!Stays && (entered || Input.WasPressed(Key.Tab) || Input.WasReleased(Key.Back) && Input.Answers(Key.Back))) End();
+        if (entered) Entered?.Invoke();
     }
 
     bool IsMine(Graphic? hit)

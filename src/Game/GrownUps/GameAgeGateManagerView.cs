@@ -46,7 +46,7 @@ public sealed class GameAgeGateManagerView : VimoGenericPopupBase
             Kit.RoundButton("plus", "AgeGateUp").At(256, 6),
             Kit.RoundButton("minus", "AgeGateDown").At(256, 108),
             new SceneObject("Stays", Kit.Icon("UI/computer", 52), Kit.Words("txt_stays_here", 24, 360, 34, words => words.Align = new(0, 0.5f)).At(216, 0)).At(-206, -134),
-            Kit.GoButton("txt_ok", "AgeGateOK").At(-126, -206).Is(out popup.okButton),
+            Kit.GoButton("txt_ok", "AgeGateOK").Calls().At(-126, -206).Is(out popup.okButton),
             Kit.NotYet("txt_ok", wheel).At(-126, -206).Is(out popup.disableOkButton),
             Kit.SideButton("txt_skip", "age_skip").At(126, -206));
     });

@@ -8,12 +8,7 @@ public sealed class BackButtonService : MainView, IBackButtonService
 
     readonly List<IBackButtonListener> listeners = [];
 
-    /// <summary>Who would be asked first, and what locked touch when the key was pressed last.</summary>
-    IBackButtonListener? first;
-    EngineObject? locked;
-
-    /// <summary>When that came to which the last press led. Whoever presses twice hasn't seen it yet.</summary>
-    double came = double.NegativeInfinity;
+    readonly LastPress press = new();
 
     [Inject(Optional = true)] INuboCoreServices? nuboCoreServices { get; set; }
 
@@ -30,23 +25,25 @@ public sealed class BackButtonService : MainView, IBackButtonService
 
     protected override void OnUpdate()
     {
-        if (Clock.RealTime - came < LastTap.Surprise) Watch();
-        else if (Input.WasReleased(Key.Back) && nuboCoreServices?.OnBackPressed() != true)
+        press.Watch(First);
+        // Whoever touches it has seen where the last press has led.
+        if (Input.Touches.Count > 0) press.Forget();
+        if (press.Surprises || !Input.WasReleased(Key.Back) || !Input.Answers(Key.Back) || nuboCoreServices?.OnBackPressed() == true) return;
+        var locked = First == null;
+        Ask();
+        if (!locked) press.Note(First, comes: Comes);
+    }
+
+    /// <summary>Who would be asked first, or nobody while touch is locked.</summary>
+    IBackButtonListener? First
+    {
+        get
         {
-            (locked, came) = (TouchLock.Owner, Clock.RealTime + Comes);
-            Ask();
-            first = First;
+            var first = listeners.FindLast(static one => one is not Component { Object.ActiveInScene: false });
+            var covered = first is Component { Object: var thing } ? TouchLock.Covers(thing) : TouchLock.Closed;
+            return covered ? null : first;
         }
     }
-
-    /// <summary>It is still coming while it locks touch, or when others would be asked than before. Whoever touches it has seen it.</summary>
-    void Watch()
-    {
-        if (First != first || TouchLock.Closed && TouchLock.Owner != locked) (first, came) = (First, Math.Max(came, Clock.RealTime));
-        else if (Input.Touches.Count > 0) came = double.NegativeInfinity;
-    }
-
-    IBackButtonListener? First => listeners.FindLast(static one => one is not Component { Object.ActiveInScene: false });
 
     // From the latest back: a listener may leave or bring others meanwhile, and newcomers aren't asked this time.
     void Ask()

@@ -2,26 +2,21 @@ namespace Game;
 
 /// <summary>The one thing on a screen that leads on. It hops when it has waited for a while, and when no finger comes for longer
 /// still, a hand shows where to tap. The Enter key puts a finger on it.</summary>
-public sealed class Calling : Component, IClickHandler
+public sealed class Calling : Component
 {
     const float First = 1.2f, Every = 3.2f;
 
-    /// <summary>When the last one of all was tapped, and when this one has come.</summary>
-    static double tapped;
     double came;
 
-    public bool Hops = true;
+    /// <summary>False where something else shows already what to do.</summary>
+    public bool Hops = true, Points = true;
 
     float waited = Every - First;
 
-    static Calling() => Stage.Emptied += () => tapped = double.NegativeInfinity;
-
     protected override void OnEnabled() => (came, waited) = (Clock.RealTime, Every - First);
 
-    void IClickHandler.OnClicked(PointerEvent pointer) => tapped = Clock.RealTime;
-
     /// <summary>Whoever presses Enter twice hasn't seen yet where the first press has led.</summary>
-    bool IsSeen => ReferenceEquals(LastTap.Thing, Object) || Clock.RealTime - Math.Max(came, tapped) >= LastTap.Surprise;
+    bool IsSeen => LastTap.Means(Object) && Clock.RealTime - came >= LastPress.Surprise;
 
     protected override void OnUpdate()
     {
@@ -30,7 +25,7 @@ public sealed class Calling : Component, IClickHandler
         if (waited < Every || !PointingHand.CanBeTapped(Object)) return;
         waited = 0;
         if (Hops) Hop();
-        if (TouchLight.Idle >= PointingHand.Patience) PointingHand.PointAt(Object);
+        if (Points && TouchLight.Idle >= PointingHand.Patience) PointingHand.PointAt(Object);
     }
 
     /// <summary>The button ducks, hops, and swings out.</summary>

@@ -329,6 +329,43 @@ public sealed class InterfaceTouchTests : InterfaceTest
         Assert.Equal(heard == "" ? "" : $"{heard}.down {heard}.up {heard}.click", Heard());
     }
 
+    /// <summary>What comes long after a tap hears the next one at once, also when touch was locked meanwhile.</summary>
+    [Theory]
+    [InlineData(0.5f, "")]
+    [InlineData(1.2f, "b")]
+    public void A_tap_of_which_nothing_has_come_is_soon_forgotten(float seconds, string heard)
+    {
+        var (old, came) = (Button("a"), Button("b"));
+        var screen = Screen(old, came);
+        came.Active = false;
+        Tap(0, 0);
+        Steps((int)(seconds * Clock.FramesPerSecond));
+        using (TouchLock.Hold(screen))
+        {
+            Tap(0, 0);
+            Steps(60);
+        }
+        came.Active = true;
+        Steps(1);
+        Heard();
+        Tap(0, 0);
+        Assert.Equal(heard == "" ? "" : $"{heard}.down {heard}.up {heard}.click", Heard());
+    }
+
+    [Theory]
+    [InlineData(0.3f, 3)]
+    [InlineData(0.7f, 5)]
+    public void What_a_tap_turns_on_or_off_hears_each_but_those_of_a_double_tap(float apart, int heard)
+    {
+        Screen(Button("a").With<Flips>());
+        for (var taps = 0; taps < 5; taps++)
+        {
+            Tap(0, 0);
+            Steps((int)(apart * Clock.FramesPerSecond) - 3);
+        }
+        Assert.Equal(heard, Heard().Split(' ').Count(note => note == "a.click"));
+    }
+
     [Fact]
     public void Neighbours_can_be_tapped_as_quickly_as_she_likes()
     {

@@ -74,6 +74,23 @@ public sealed class ButtonTests : GameTest
         Assert.Equal(pressed, clicks.Count);
     }
 
+    [Theory]
+    [InlineData("held")]
+    [InlineData("hammered")]
+    public void An_Enter_key_that_was_too_early_presses_what_comes_then_once(string how)
+    {
+        SceneObject last = Kit.GoButton("txt_ok", "Last").Calls().Enter(Ui), first = Kit.GoButton("txt_ok", "First").Calls().Enter(Ui);
+        first.WhenClicked(first.Destroy);
+        for (var times = 0; times < 60; times++)
+        {
+            Input.PressKey(Key.Enter);
+            Steps(2);
+            if (how == "hammered") Input.ReleaseKey(Key.Enter);
+            Steps(1);
+        }
+        Assert.Equal(["First"], clicks);
+    }
+
     static void Enter()
     {
         Input.PressKey(Key.Enter);

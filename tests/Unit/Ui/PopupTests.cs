@@ -327,4 +327,35 @@ public sealed class PopupTests : GameTest
         Assert.Equal(["third", "second", "first", .. again], asked);
         Assert.False(Stage.QuitWanted);
     }
+
+    sealed class Card(List<string> asked) : BackKeyView
+    {
+        public override bool HandleBackButtonPress()
+        {
+            asked.Add("card");
+            return true;
+        }
+    }
+
+    /// <summary>The card lies above the curtain, under which every press is in vain.</summary>
+    [Theory]
+    [InlineData(0.5f)]
+    [InlineData(1.1f, "card")]
+    public void Who_has_left_a_room_by_the_back_key_sends_off_by_it_the_card_that_comes_then(float seen, params string[] sent)
+    {
+        var service = Get<IBackButtonService>();
+        List<string> asked = [];
+        service.AddListener(new Listener("room", true, asked, service));
+        PressBack();
+        TouchLock.Hold(Ui);
+        Seconds(2);
+        PressBack();
+        asked.Clear();
+        var canvas = global::Engine.Canvas.Build("Card", 50).Enter();
+        canvas.Get<global::Engine.Canvas>()!.AboveLock = true;
+        canvas.Add(new Card(asked));
+        Seconds(seen);
+        PressBack();
+        Assert.Equal(sent, asked);
+    }
 }

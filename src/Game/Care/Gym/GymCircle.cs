@@ -5,7 +5,7 @@ public enum GymMark { Miss, Good, Cool, Perfect }
 
 /// <summary>A circle to tap, and the ring that closes round it. At half its size the ring lies on the circle's rim: that is the beat.
 /// It is gold for exactly as long as a tap is worth most.</summary>
-public sealed class GymCircle : Component
+public sealed class GymCircle : Component, IPressHandler
 {
     public const string RingName = "Image - Button - BG";
 
@@ -24,6 +24,7 @@ public sealed class GymCircle : Component
     /// <summary>What a finger touches.</summary>
     public SceneObject mButtonObj = null!;
 
+    Action<PointerEvent> pressed = null!;
     SceneObject face = null!, ring = null!;
     Image soon = null!, now = null!;
     Sprite? violet, gold, grey;
@@ -41,6 +42,7 @@ public sealed class GymCircle : Component
     public static SceneObject Build(string name, string picture, Action<PointerEvent> pressed, float comes = 0, float ringWaits = 0)
     {
         var circle = new SceneObject(name).With<Rectangle>().Add<GymCircle>();
+        circle.pressed = pressed;
         circle.Comes = comes;
         circle.RingWaits = ringWaits;
         circle.violet = Resources.Load<Sprite>("Gym/ring_violet");
@@ -52,11 +54,14 @@ public sealed class GymCircle : Component
             Kit.Picture("Gym/circle_" + picture).Is(out circle.face),
             Kit.Picture("Gym/ring_violet").Is(out circle.ring),
             new SceneObject("Button").With<Rectangle>(part => part.Size = touch).With<Image>(image => (image.Alpha, image.Reach) = (0, 16))
-                .With<PointerTrigger>(finger => finger.On(PointerCall.Pressed, pressed)).With<KeepsItsPlace>(place => place.Swells = 1.5f).Is(out circle.mButtonObj));
+                .With<KeepsItsPlace>(place => place.Swells = 1.5f).Is(out circle.mButtonObj));
         circle.ring.Name = RingName;
         circle.Show(0);
         return circle.Object;
     }
+
+    void IPressHandler.OnPressed(PointerEvent pointer) => pressed(pointer);
+    void IPressHandler.OnReleased(PointerEvent pointer) { }
 
     /// <summary>Shows the circle as it is so many seconds into the clip.</summary>
     public void Show(float time)

@@ -31,7 +31,8 @@ public sealed class PrizePanelControl : GameView
             }).Is(out panel.mask),
             Kit.Corner(0, 0.5f, tray),
             Kit.Corner(0.5f, 1, Kit.Ribbon("txt_podium_medal", Hue.Violet, wide: true).At(0, -70).Is(out panel.words)),
-            Kit.Picture("UI/tap_ring", 150, 150, margin: -12, more: ring => ring.Touchable = true).With<PointerTrigger>(ring => ring.On(PointerCall.Clicked, _ => panel.HangByItself())).Is(out panel.centerPoint),
+            Kit.Picture("UI/tap_ring", 150, 150, margin: -12, more: ring => ring.Touchable = true).With<PointerTrigger>(ring => ring.On(PointerCall.Clicked, _ => panel.HangByItself()))
+                .With<Calling>(ring => ring.Hops = ring.Points = false).Is(out panel.centerPoint),
             new SceneObject("Carrier").Is(out panel.moveParent),
             OffHerFace.Round(medal),
             GuideHand.Build("Hand", taps: false).Is(out panel.handTarget)).With<Rectangle>(part => part.Fill()).Is(out panel.mainPanel));

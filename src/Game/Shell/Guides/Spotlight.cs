@@ -39,7 +39,7 @@ public sealed class Spotlight : Component
         light.Add(new SceneObject("GuideButton").With<Rectangle>(part => part.Size = new(size * 0.8f)).With<Image>(image => image.Alpha = 0).With<PointerTrigger>(trigger => trigger
             .On(PointerCall.Pressed, _ => spot.Pressed?.Invoke(true))
             .On(PointerCall.Released, _ => spot.Pressed?.Invoke(false))
-            .On(PointerCall.Clicked, _ => spot.Tap())));
+            .On(PointerCall.Clicked, _ => spot.Tap())).Calls(hops: false));
         light.Add(GuideHand.Build("Hand").Is(out spot.hand));
         VimoLoad.SetParent(light, VimoMainController.Canvas_UI);
         return spot;

@@ -66,7 +66,7 @@ public class VimoUINormalButton : GameView, IPressHandler, IClickHandler, IHover
     public Camera? uiCamera => Object.GetAbove<Canvas>()?.Camera;
 
     /// <summary>False while touch is locked, unless the button's canvas lies above the lock.</summary>
-    public virtual bool IsTouchEnabled => !TouchLock.Closed || Object.GetAbove<Canvas>() is { AboveLock: true };
+    public virtual bool IsTouchEnabled => !TouchLock.Covers(Object);
 
     protected override void OnWake()
     {
