@@ -28,6 +28,15 @@ public sealed class MedalTests : GameTest
     }
 
     [Fact]
+    public void The_Enter_key_hangs_it_too()
+    {
+        Waiting();
+        PressEnter();
+        Seconds(2);
+        Assert.Equal(1, hung);
+    }
+
+    [Fact]
     public void A_second_finger_on_her_medal_keeps_nobody_from_hanging_it()
     {
         var prize = Waiting();

@@ -15,6 +15,7 @@ public sealed class GuideTests : GameTest
     /// <summary>However it ends, the light goes and whatever lies below can be touched again.</summary>
     [Theory]
     [InlineData("tap", true)]
+    [InlineData("Enter", true)]
     [InlineData("thing gone", false)]
     [InlineData("thing hidden", false)]
     [InlineData("nobody waits", false)]
@@ -30,6 +31,7 @@ public sealed class GuideTests : GameTest
         Assert.Equal((0, false, false), (touched, light.Tapped, waiting.Ended));
 
         if (how == "tap") Tap(thing);
+        else if (how == "Enter") PressEnter();
         else if (how == "thing gone") thing.Destroy();
         else if (how == "thing hidden") thing.Active = false;
         else waiting.Stop();

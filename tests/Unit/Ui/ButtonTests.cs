@@ -39,13 +39,13 @@ public sealed class ButtonTests : GameTest
         var way = Kit.GoButton("txt_ok", "Fine").Calls().Enter(Ui);
         Kit.SideButton("txt_ok", "Other").At(0, 200).Enter(Ui);
         Seconds(1.1f);
-        Enter();
+        PressEnter();
         Assert.Equal(["Fine"], clicks);
         VimoMainController.Instance.TouchEnable = false;
-        Enter();
+        PressEnter();
         VimoMainController.Instance.TouchEnable = true;
         way.Parent!.Add(Kit.Mask());
-        Enter();
+        PressEnter();
         Assert.Equal(["Fine"], clicks);
     }
 
@@ -70,7 +70,7 @@ public sealed class ButtonTests : GameTest
         }
         Assert.Equal(["First"], clicks);
         Seconds(apart);
-        if (apart > 0) Enter();
+        if (apart > 0) PressEnter();
         Assert.Equal(pressed, clicks.Count);
     }
 
@@ -89,14 +89,6 @@ public sealed class ButtonTests : GameTest
             Steps(1);
         }
         Assert.Equal(["First"], clicks);
-    }
-
-    static void Enter()
-    {
-        Input.PressKey(Key.Enter);
-        Steps(1);
-        Input.ReleaseKey(Key.Enter);
-        Steps(3);
     }
 
     /// <summary>Even if it was touched while it was still growing.</summary>

@@ -33,11 +33,14 @@ public abstract class GameTest : StageTest
     protected static T Get<T>() where T : class => VimoRoot.GetInstance<T>();
     protected static void Seconds(float seconds) => Steps((int)MathF.Ceiling(seconds * Clock.FramesPerSecond));
 
-    protected static void PressBack()
+    protected static void PressBack() => Press(Key.Back);
+    protected static void PressEnter() => Press(Key.Enter);
+
+    static void Press(Key key)
     {
-        Input.PressKey(Key.Back);
+        Input.PressKey(key);
         Steps(1);
-        Input.ReleaseKey(Key.Back);
-        Steps(2);
+        Input.ReleaseKey(key);
+        Steps(3);
     }
 }
