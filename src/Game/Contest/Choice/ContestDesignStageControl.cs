@@ -56,7 +56,7 @@ public sealed class ContestDesignStageControl : GameView
         var list = Kit.ItemList(ListWidth, ListHeight).Is(out design.m_ScrollItem).Framed(Hue.Violet);
         var shelf = new SceneObject("Shelf", tabs, list).At(-192, 40);
         design.Object.Add(
-            Kit.Corner(0, 1, Kit.RoundButton<GameMusicPauseButton>("music_on", "MusicPause").At(-164, -160).Is(out design.musicPauseBtn)),
+            Kit.Corner(0, 1, Kit.RoundButton<GameMusicPauseButton>("music_on", "MusicPause").At(-164, -70).Is(out design.musicPauseBtn)),
             Kit.Corner(1, 0.5f, new SceneObject("Panel", shelf).At(PanelAway, 0).Is(out design.m_DesignStageMainUIPanel)),
             Kit.Corner(1, 0, Kit.GoButton("txt_next", "GotoSelectMove", sign: "play").Calls(hops: false).At(-177, 48).Is(out design.m_NextStepButton)));
         design.musicPauseBtn.OnSprite = Resources.Load<Sprite>("UI/round_music_off");
@@ -125,13 +125,12 @@ public sealed class ContestDesignStageControl : GameView
         GymHall.SeatFriendsCloseBy(hall, true);
         if (her == null) Object.Add((her = HappyAboutHall.Build()).Object);
         her.Come();
-        musicPauseBtn.Object.MoveX(65, SlideSeconds).With(Ease.OutCubic);
+        musicPauseBtn.Object.MoveX(155, SlideSeconds).With(Ease.OutCubic);
         m_DesignStageMainUIPanel.MoveX(PanelShown, SlideSeconds).With(Ease.OutCubic).Then(() => m_NextStepButton.Active = true);
         if (m_HaveShowNextButton) Pulse();
     }
 
-    /// <summary>Takes no taps until everything is in its place. The way home comes where the way back was, and a second tap there would
-    /// lead home.</summary>
+    /// <summary>Takes no taps until everything is in its place, and no back key, which leads home from here.</summary>
     IEnumerator Arrive()
     {
         using var quiet = TouchLock.Hold(this);

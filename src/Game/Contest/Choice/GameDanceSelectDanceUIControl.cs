@@ -45,7 +45,8 @@ public sealed partial class GameDanceSelectDanceUIControl : GameView
     {
         var list = Kit.ItemList(1000, 156, horizontal: true, cell: 106, gap: 0, fades: false).Is(out view.m_SkillItemScroll);
         var next = Kit.GoButton<GameDanceNextButton>("txt_moves_start", "ToDance", ButtonSize.Large, 300, "play").Calls(hops: false).Is(out view.m_NextBtn);
-        var back = new SceneObject("Back", Kit.RoundButton("back", "ToDesiginState"), Kit.RoundButton("home", VimoUIButtonID.Common_Back));
+        // Where the hall has its way home, a further tap would lead there.
+        var back = new SceneObject("Back", Kit.RoundButton("back", "ToDesiginState").At(0, -90), Kit.RoundButton("home", VimoUIButtonID.Common_Back));
         view.Object.Add(
             // As bright as the hall in a rehearsal: white would dazzle at each move she chooses.
             new SceneObject("WhiteMask").With<Rectangle>(part => part.Fill())
