@@ -134,6 +134,17 @@ public sealed class ListTests : GameTest
         Assert.Equal(places[0] + (places[1] - places[0]) / 2, content.Children[1].LocalPosition);
     }
 
+    [Fact]
+    public void What_was_carried_lies_there_as_large_as_before()
+    {
+        Build(false, item => (item.m_DragTrans, item.AutoBack) = (item.Object.Children[0], true));
+        var picture = content.Find("b")!.Children[0];
+        var before = picture.World;
+        Follow(Out);
+        Assert.True(lifted);
+        Assert.Equal(before, picture.World);
+    }
+
     [Theory]
     [InlineData("goes back by itself", "abcdefgh")]
     [InlineData("isn't allowed outside", "abcdefgh")]

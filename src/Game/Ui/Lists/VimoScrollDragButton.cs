@@ -179,6 +179,8 @@ public class VimoScrollDragButton : VimoUIDragButton, IDragHandler
     public override void OnMoveBackFinish()
     {
         Settle();
+        // It was lifted from a button that the finger had enlarged.
+        if (m_DragTrans != Object) m_DragTrans.LocalScale = Vector3.One;
         OnButtonPress(false);
         list!.UpdateGridNoAnction();
     }
