@@ -118,6 +118,8 @@ public sealed class FinalScorePopup : CommonGenericPopup
         yield return Wait.Seconds(BarGoes);
         ContestData.MarksFilm?.Show(m_RandomNpcScore);
         for (var i = 0; i < medalImages.Length; i++) yield return Judge(i);
+        // She doesn't dare to look.
+        yield return Wait.Seconds(0.8f);
         ShowAverage();
         ContestData.MarksFilm?.Rejoice();
         // The hall needs a moment to understand.

@@ -66,6 +66,11 @@ public sealed class GameFollowName : Component
         var rises = Object.Position.Y > before;
         before = Object.Position.Y;
         if (!hasCome && rises && HasRoom) Come();
+        if (!hasCome) return;
+        // What she has won hangs over its rim, and needs room in a narrow window, too.
+        const float half = 146;
+        var most = Object.Parent!.Rectangle!.Width / 2 - half;
+        Object.SetLocal_X(Math.Clamp(Object.LocalPosition.X, -most, most));
     }
 
     /// <summary>The tag fits on the screen. The first pictures of the podium end at her feet, and in a narrow window beside her.</summary>

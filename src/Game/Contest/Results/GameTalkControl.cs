@@ -22,7 +22,9 @@ public sealed class GameTalkControl : GameView
     {
         // Above all heads, growing out of its tail beside hers; the rest lies on the table's front.
         var bubble = new SceneObject("Said", Kit.Bubble("", 456, 210, size: 37).At(208, 115)).At(30, 524);
-        var count = Kit.Label("", Hue.Pink, 150, 260, 190).At(0, 10);
+        var count = Kit.Label("", Hue.Pink, 150, 260, 190).At(0, -47);
+        // Each number comes three times as large. It grows upwards only, for the window ends below it.
+        count.Rectangle!.Pivot = new(0.5f, 0.2f);
         SceneObject Button(string words) => Kit.GoButton(words, Ok, sign: "check").At(0, -6).Calls();
         SceneObject ok = Button("txt_ok"), cool = Button("txt_cool");
         var talk = new SceneObject("Talk", bubble, new SceneObject("Answers", count, ok, cool).At(0, 86));
@@ -76,14 +78,14 @@ public sealed class GameTalkControl : GameView
             if (m_Talk_01.Content != text)
             {
                 var bubble = m_TalkParent.Children[0];
-                yield return bubble.ScaleTo(1, Moves).With(Ease.OutBack);
+                yield return bubble.ScaleTo(1, Moves).With(Ease.OutCubic);
                 yield return GoesOn.After(ReadsFirst);
                 m_Talk_01.Content = text;
                 bubble.LocalScale = new(0.85f);
             }
         }
         // Her button can be tapped while it still grows.
-        foreach (var part in m_TalkParent.Children) part.ScaleTo(1, Moves).With(Ease.OutBack);
+        foreach (var part in m_TalkParent.Children) part.ScaleTo(1, Moves).With(Ease.OutCubic);
         yield return Wait.Seconds(Moves);
         if (m_CurDialogType == DanceDialogType.DanceDialogDanceResult) StartRoutine(CountDown());
     }
@@ -117,7 +119,7 @@ public sealed class GameTalkControl : GameView
     {
         using (TouchLock.Hold(this))
         {
-            foreach (var part in m_TalkParent.Children) part.ScaleTo(0, Moves).With(Ease.InBack);
+            foreach (var part in m_TalkParent.Children) part.ScaleTo(0, Moves).With(Ease.InCubic);
             yield return Wait.Seconds(Moves);
             silent?.Invoke();
             yield return Wait.Seconds(0.6f);

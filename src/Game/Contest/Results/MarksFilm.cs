@@ -177,7 +177,7 @@ public sealed class MarksFilm : Component
         Feel();
         her.Animation.Play(new VXAnimationData("marks_breath", wrapMode: WrapMode.Loop));
         Cut(her.Object, faces);
-        Go(her.Object, facesNearer, 0.6f);
+        Go(her.Object, facesNearer, 1.1f);
         // The last judge has just said her word.
         Tweens.Wait(Object, 0.08f, () => her.Say("show_breath"));
     }

@@ -134,7 +134,8 @@ public sealed partial class GameFinishedStarView : GameView, IGreatMoment
         if (dances) yield return SkillFalls(icon!);
         else yield return ShowStar(icon);
 
-        profileUI.MoveX(0, 0.3f).With(Ease.OutBack);
+        // Without a swing: it would go over her face.
+        profileUI.MoveX(0, 0.3f).With(Ease.OutCubic);
         yield return Wait.Seconds(0.35f);
         if (icon != null)
         {
@@ -146,7 +147,7 @@ public sealed partial class GameFinishedStarView : GameView, IGreatMoment
         }
         else yield return Wait.Seconds(1);
 
-        profileUI.MoveX(Hidden, 0.3f).With(Ease.InBack);
+        profileUI.MoveX(Hidden, 0.3f).With(Ease.InCubic);
         progressBarUI.MoveX(-210, 0.3f).With(Ease.InBack);
         yield return Wait.Seconds(0.3f);
     }
