@@ -77,6 +77,26 @@ public sealed class SongTests : GameTest
     }
 
     [Theory]
+    [InlineData("play", "8 pause ", false)]
+    [InlineData("nothing", "", true)]
+    public void Her_film_has_the_song_to_which_she_danced(string can, string heard, bool tune)
+    {
+        VimoRoot.Context!.ReBind<MusicManager>().To<Service>();
+        var service = (Service)Get<MusicManager>();
+        service.Can = can;
+        VimoMainController.EnterScene(VimoSceneID.Map);
+        Seconds(6);
+        var (films, film) = (Get<GameRecordManage>(), Rivals.Instance.Film(0, ContestType.Floor));
+        (film.m_CurSceneData!.m_havePickedSong, film.m_CurSceneData.m_PickedSongInfo) = (true, MusicSongInfo.Create("8", isAppleMusic: false));
+        films.ShowVideo(film, "Mia", isPopup: false);
+        Seconds(1);
+        Assert.Equal(tune, films.m_StageRoot.GetBelow<SoundSource>()!.Playing);
+        films.CleanVideo();
+        Assert.Equal(heard, service.Heard);
+        Assert.Empty(Errors);
+    }
+
+    [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void A_popup_by_itself_shrinks_away_unless_somebody_else_sees_to_it(bool itself)

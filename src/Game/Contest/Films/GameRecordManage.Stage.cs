@@ -126,8 +126,20 @@ public sealed partial class GameRecordManage
 
     // ------------------------------------------------------------------ sound
 
+    /// <summary>The song of her own to which she danced is heard, and not the hall's tune.</summary>
+    bool herSong;
+
+    /// <summary>Another computer may have sent the film: where her song can't be played, she has the hall's tune.</summary>
     void PlayMusic()
     {
+        var song = m_RecordVideoData?.m_CurSceneData is { m_havePickedSong: true } show ? show.m_PickedSongInfo : null;
+        herSong = song != null && VimoAudio.IsOn && musicManager.MusicIsAppleMusicAvailable() && (!song.IsSongFromAppleMusic || networkCheck.HasInternetConnection());
+        if (herSong)
+        {
+            musicManager.MusicPlayBySongInfo(song!);
+            musicManager.MusicSetLoop(true);
+            return;
+        }
         if (m_MusicObject == null) return;
         VimoAudio.StopTargetSound(m_MusicObject);
         VimoAudio.PlayTargetSound(m_MusicObject, loop: true);
@@ -135,6 +147,8 @@ public sealed partial class GameRecordManage
 
     void BeQuiet()
     {
+        if (herSong) musicManager.MusicPause();
+        herSong = false;
         if (m_MusicObject != null) VimoAudio.PauseOnTarget(m_MusicObject, true);
         VimoAudio.StopSound();
         m_CoreLogic?.StopCoreSound();

@@ -27,6 +27,8 @@ public sealed partial class GameRecordManage : BackKeyView
     [Inject] VimoRoleControl roleControl { get; set; } = null!;
     [Inject] ContestData contestData { get; set; } = null!;
     [Inject] ShapingRoleData shapingData { get; set; } = null!;
+    [Inject] MusicManager musicManager { get; set; } = null!;
+    [Inject] NetworkCheck networkCheck { get; set; } = null!;
     [Inject] VimoUIButtonClickSignal uiButtonClickSignal { get; set; } = null!;
 
     /// <summary>Null while nothing is shown.</summary>
@@ -229,6 +231,8 @@ public sealed partial class GameRecordManage : BackKeyView
     {
         if (pause) Standstill.Hold(this);
         else Standstill.Release(this);
+        if (herSong && pause) musicManager.MusicPause();
+        else if (herSong) musicManager.MusicPlay();
         m_PauseBtn.changeStatus(pause);
     }
 
