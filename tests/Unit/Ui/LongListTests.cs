@@ -55,6 +55,24 @@ public sealed class LongListTests : GameTest
         Assert.Equal(["0", "1", "2"], Seen(list));
     }
 
+    /// <summary>Whoever taps there again means the same line.</summary>
+    [Fact]
+    public void A_line_that_was_cut_is_shown_whole_below_the_finger()
+    {
+        var list = Fill(100);
+        foreach (var finger in (int[])[5, 395])
+        {
+            list.Arrange(follow: list.Lines[50]);
+            var line = Below(finger);
+            list.ShowWhole(line);
+            Seconds(0.5f);
+            Assert.Same(line, Below(finger));
+            Assert.InRange(line.Top - list.Offset, 0, 350);
+        }
+
+        ListLine Below(int finger) => list.Lines[(int)(list.Offset + finger) / 50];
+    }
+
     /// <summary>Awake, so that it can be filled: a face needs what it was given when it woke.</summary>
     [Fact]
     public void What_is_filled_while_it_is_switched_off_is_there_when_it_is_seen()

@@ -87,11 +87,12 @@ public sealed class LongList : Component
     /// <summary>The line that this view shows now.</summary>
     public ListLine? LineOf(SceneObject view) => shown.Find(line => line.View == view);
 
-    /// <summary>Scrolls until a line that is cut by an edge of the list can be seen whole.</summary>
+    /// <summary>Scrolls until a line that is cut by an edge of the list can be seen whole, and no farther: it still lies under the finger that has
+    /// tapped it.</summary>
     public void ShowWhole(ListLine line)
     {
         var (above, below) = (line.Top < Offset, line.Top + line.Height > Offset + Room);
-        if (above || below) Arrange(0.25f, line, above ? 0.1f : 0.9f);
+        if (above || below) Arrange(0.25f, line, above ? 0 : 1);
     }
 
     protected override void OnEnabled() => Show();
