@@ -132,7 +132,7 @@ static class FilmStories
         KeepsFilms("Floor, UnevenBars, BalanceBeam, Vault watched");
         player.Wait(1);
         player.Photograph("the other still waits");
-        player.WaitUntil("the other has flown away", () => !Player.Find("VideoBack").Any(), within: 6);
+        player.WaitUntil("the other has flown away", () => !Player.Find("VideoBack").Any(), within: 8);
         KeepsFilms("Floor, UnevenBars, Vault watched");
         player.Wait(0.6f);
         player.Photograph("the other flies away");
@@ -142,6 +142,14 @@ static class FilmStories
         player.Wait(6);
         KeepsFilms("Floor, UnevenBars, Vault watched");
         player.Tap("videobutton");
+        // Whoever taps on and on wants to be rid of one film, and the next doesn't come under her finger.
+        var bin = player.Reach("VideoDelete");
+        for (var tap = 0; tap < 10; tap++)
+        {
+            player.TapCalmly(bin);
+            player.Wait(0.6f);
+        }
+        KeepsFilms("Floor, UnevenBars, Vault watched");
         player.Tap("VideoDelete");
     }
 

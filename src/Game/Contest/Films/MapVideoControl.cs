@@ -140,10 +140,11 @@ public sealed class MapVideoControl : CommonGenericPopup
         item.OnBalloon = true;
         floating.Add(item);
         CallToLast();
-        // Time only counts while she could tap the film.
+        // Time only counts while she could tap the film, and from her last tap on: the next film would come under her finger.
         for (float seconds = 0; seconds < FloatingSeconds; seconds += TouchLock.Closed || recordManage.Showing ? 0 : Clock.RealDelta)
         {
             yield return null;
+            if (Input.Touches.Count > 0) seconds = 0;
             if (Leaving || !item.OnBalloon) yield break;
         }
         floating.Remove(item);
