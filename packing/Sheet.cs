@@ -12,7 +12,7 @@ static class Sheet
 
     internal static string Text(Kind kind)
     {
-        var texts = GameTexts.Read().ToDictionary(row => row.Key, row => row.Texts);
+        var texts = GameTexts.ReadOurs().ToDictionary(row => row.Key, row => row.Texts);
         var system = kind.IsMac ? "mac" : kind.Word;
         var sheet = string.Join("\n\n", GameTexts.Languages.Select((_, language) =>
         {

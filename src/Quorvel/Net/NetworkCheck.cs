@@ -70,7 +70,8 @@ public sealed class NetworkCheck(GameApplication application, IRoutineRunner rou
     {
         if (NetworkCheckUrl == "")
         {
-            callback(NetworkInterface.GetIsNetworkAvailable());
+            // A developer's own server is there without any network.
+            callback(NetworkInterface.GetIsNetworkAvailable() || Uri.TryCreate(ConnectionHandler.Address, UriKind.Absolute, out var server) && server.IsLoopback);
             yield break;
         }
         var download = new Download(address);
