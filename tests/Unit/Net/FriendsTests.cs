@@ -55,28 +55,46 @@ public sealed class FriendsTests : StageTest
 
     JsonNode? Letter(string player, string id) => server.Players.Find(player)!.Shared.GetValueOrDefault("request_state")?.GetValueOrDefault(id) is { } row ? JsonNode.Parse(row.Json) : null;
 
-    void Give(string id, DateTime created)
+    void Give(string id, DateTime created, string sender = Friend)
     {
-        var letter = new RequestStateData { id = id, sender = Friend, receiver = Her, type = RequestType.gift, createDate = created.ToString(CultureInfo.InvariantCulture) };
+        var letter = new RequestStateData { id = id, sender = sender, receiver = sender == Her ? Friend : Her, type = RequestType.gift, createDate = created.ToString(CultureInfo.InvariantCulture) };
         server.Give(Her, letter);
     }
 
     [Fact]
     public void A_present_goes_to_a_friend_once_and_hers_is_taken_before_it_is_too_old()
     {
-        Give("fresh", DateTime.Now.AddHours(-70));
-        Give("old", DateTime.Now.AddHours(-80));
+        Give("fresh", DateTime.Now.AddDays(-29));
+        Give("old", DateTime.Now.AddDays(-31));
+        Give("never opened", DateTime.Now.AddDays(-31), Her);
         Start();
         var (manager, letters) = (The<RequestsManager>(), The<RequestStateModel>());
-        Assert.Equal((2, 912), (letters.NewRequestsCount, The<RelationshipStateModel>().GetNextFriendByScore()!.progress.topScore));
+        Assert.Equal((1, 912), (letters.NewRequestsCount, The<RelationshipStateModel>().GetNextFriendByScore()!.progress.topScore));
         Assert.Equal((true, false), (letters.HasRequestExpired("old"), letters.HasRequestExpired("fresh")));
         letters.ClaimReceivedRequest("fresh");
         Assert.Equal((0, RequestStatus.Expired, RequestStatus.Claimed), (letters.NewRequestsCount, letters.GetStatus("old"), letters.GetStatus("fresh")));
 
         Assert.Equal((1, 0, 1), (manager.SendRequest([Friend], RequestType.gift), manager.SendRequest([Friend], RequestType.gift), manager.SendRequest([Friend], RequestType.invite)));
-        var sent = letters.GetAllSharedState().Single(letter => letter.sender == Her && letter.type == RequestType.gift).id;
+        var sent = letters.GetAllSharedState().Single(letter => letter.sender == Her && letter.type == RequestType.gift && letter.id != "never opened").id;
         // Both know of everything in the end.
         Until(() => Letter(Friend, sent) != null && (int?)Letter(Friend, "fresh")?["status"] == (int)RequestStatus.Claimed);
+    }
+
+    /// <summary>The server has lost everything, and her friend, who was away, sends the present once more.</summary>
+    [Fact]
+    public void A_present_is_unpacked_once()
+    {
+        bool IsAnswered() => (int?)Letter(Her, "present")?["status"] == (int)RequestStatus.Claimed;
+        Give("present", DateTime.Now);
+        Start();
+        The<RequestStateModel>().ClaimReceivedRequest("present");
+        Until(IsAnswered);
+        server.Players.Forget();
+        Until(() => server.Players.Find(Her) != null && IsAnswered());
+        Give("present", DateTime.Now);
+        server.Heard.Clear();
+        Until(() => server.Heard.Count > 3);
+        Assert.Equal((RequestStatus.Claimed, true), (The<RequestStateModel>().GetStatus("present"), IsAnswered()));
     }
 
     /// <summary>Their ids don't tell the afternoon from the morning.</summary>

@@ -66,9 +66,10 @@ public sealed class MergeTests
         {
             JsonNode? at = Read(record switch
             {
-                "level_state" => RecordJson.To(new LevelStateData()),
-                "event_state" => RecordJson.To(new EventStateData()),
-                _             => RecordTypes.Fresh(record),
+                "level_state"   => RecordJson.To(new LevelStateData()),
+                "event_state"   => RecordJson.To(new EventStateData()),
+                "request_state" => RecordJson.To(new RequestStateData()),
+                _               => RecordTypes.Fresh(record),
             });
             foreach (var part in member.Split('.').TakeWhile(part => !part.Contains('*')))
             {

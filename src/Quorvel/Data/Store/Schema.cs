@@ -11,7 +11,7 @@ public sealed class ShippedRowsAttribute : Attribute;
 /// raise the version and run `studio/make db`; the player's own records move into the new file by themselves.</summary>
 public static class Schema
 {
-    public const int Version = 6;
+    public const int Version = 7;
 
     public static readonly string[] States =
     [

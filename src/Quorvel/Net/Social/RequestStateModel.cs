@@ -21,7 +21,7 @@ public sealed class RequestStateModel(ServerTime serverTime, GeneralParameterCon
     [ShippedRows]
     static IEnumerable<IConfigData> Rows() =>
     [
-        new GeneralParameterConfigData { id = Expiration, type = "int", value = "72", description = "Hours after which nobody can accept a request any more." },
+        new GeneralParameterConfigData { id = Expiration, type = "int", value = "720", description = "Hours after which nobody can accept a request any more." },
         .. notifications.SelectMany(text => (IEnumerable<IConfigData>)
         [
             new GeneralParameterConfigData { id = text.Message, type = "string", value = text.MessageText, description = "What a network tells her friends." },
@@ -31,7 +31,7 @@ public sealed class RequestStateModel(ServerTime serverTime, GeneralParameterCon
 
     // ------------------------------------------------------------------ asking
 
-    IEnumerable<RequestStateData> New => _sharedStateItems.Where(request => request.status == RequestStatus.Sent && request.receiver == playerInfo.PlayerId);
+    IEnumerable<RequestStateData> New => _sharedStateItems.Where(request => request.status == RequestStatus.Sent && request.receiver == playerInfo.PlayerId && !IsTooOld(request));
 
     public int NewRequestsCount => New.Count();
     public bool HasNewRequests => NewRequestsCount > 0;
@@ -50,7 +50,7 @@ public sealed class RequestStateModel(ServerTime serverTime, GeneralParameterCon
 
     /// <summary>She has asked that friend already, and the friend can still answer.</summary>
     public bool IsPending(string friendId, RequestType type) =>
-        _sharedStateItems.Exists(request => request.sender == playerInfo.PlayerId && request.receiver == friendId && request.type == type && request.IsOpen);
+        _sharedStateItems.Exists(request => request.sender == playerInfo.PlayerId && request.receiver == friendId && request.type == type && request.IsOpen && !IsTooOld(request));
 
     public bool IsPlayerID(string friendID)
     {
@@ -117,10 +117,12 @@ public sealed class RequestStateModel(ServerTime serverTime, GeneralParameterCon
     public bool HasRequestExpired(string id)
     {
         if (Find(id) is not { } request) return true;
-        if (request.Created is { } created && (serverTime.GetLocalTime() - created).TotalHours <= parameters.GetInt(Expiration)) return false;
+        if (!IsTooOld(request)) return false;
         UpdateAppRequestStatus(id, RequestStatus.Expired);
         return true;
     }
+
+    bool IsTooOld(RequestStateData request) => request.Created is not { } created || (serverTime.GetLocalTime() - created).TotalHours > parameters.GetInt(Expiration);
 
     protected override bool ValidateAfterSync()
     {

@@ -97,9 +97,10 @@ public sealed class Merge
 
     JsonNode? Value(string unit, string place, bool wasThere, JsonNode? agreed, JsonNode? here, JsonNode? server)
     {
+        var rule = MergeRules.Of(place);
         // A side that changed nothing takes the other's value as it is.
-        if (wasThere && Same(agreed, here)) return server;
-        switch (MergeRules.Of(place))
+        if (wasThere && Same(agreed, here) && rule != MergeRule.Onward) return server;
+        switch (rule)
         {
             case MergeRule.Inside when (here, server) is (JsonObject ours, JsonObject theirs):
                 return Members(unit, place, agreed as JsonObject ?? [], ours, theirs);
@@ -113,7 +114,7 @@ public sealed class Merge
                 return string.Join(';', Union(Words(Text(agreed) ?? ""), Words(ours), Words(theirs)).Select(Text));
             case MergeRule.Sum when Number(here) is { } ours && Number(server) is { } theirs:
                 return Node(forgotten ? Math.Max(ours, theirs) : Math.Max(0, ours + theirs - (Number(agreed) ?? 0)));
-            case MergeRule.Largest: return Compare(here, server) > 0 ? here : server;
+            case MergeRule.Largest or MergeRule.Onward: return Compare(here, server) > 0 ? here : server;
             case MergeRule.Smallest: return Compare(here, server) < 0 ? here : server;
             case MergeRule.NewestOutfit: return Newest(unit, wasThere, agreed, here, server, SameOutfit);
             default: return Newest(unit, wasThere, agreed, here, server, Same);

@@ -17,6 +17,9 @@ public enum MergeRule
     /// <summary>False is smaller than true: a first time that is over, a gift that was used.</summary>
     Largest, Smallest,
 
+    /// <summary>The largest, even when only the other side has changed it: what was answered stays answered, whoever has forgotten it.</summary>
+    Onward,
+
     /// <summary>Whatever one side has added or deleted, the other adds or deletes too.</summary>
     Union,
 
@@ -79,6 +82,7 @@ public static class MergeRules
         ("level_state",      "score",                                                                                                   MergeRule.Largest),
         ("event_state",      "score",                                                                                                   MergeRule.Largest),
         ("event_state",      "isConcluded",                                                                                             MergeRule.Largest),
+        ("request_state",    "status",                                                                                                  MergeRule.Onward),
     ];
 
     static readonly Dictionary<string, MergeRule> rules = [];
