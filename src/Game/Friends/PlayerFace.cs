@@ -21,6 +21,7 @@ public sealed class PlayerFace : GameView
 
     [Inject] RemoteImageService remoteImages { get; set; } = null!;
     [Inject] PlayerInfoService playerInfo { get; set; } = null!;
+    [Inject] RelationshipStateModel friends { get; set; } = null!;
 
     string shown = "";
 
@@ -44,6 +45,8 @@ public sealed class PlayerFace : GameView
 
     public void Show(string playerId, string address = "")
     {
+        // Parties and teams often don't know a face that her friends' page shows.
+        if (address == "") address = friends.GetFriendImage(playerId);
         shown = address;
         StopAllRoutines();
         var isHer = playerId == playerInfo.PlayerId;

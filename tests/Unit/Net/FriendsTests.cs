@@ -211,12 +211,14 @@ public sealed class FriendsTests : StageTest
         Assert.Empty(parties.GetEndedEvents());
     }
 
-    /// <summary>By their file names, as the server tells them: before she has joined and after.</summary>
+    /// <summary>By their file names, as the server tells them: before she has joined and after. A friend who takes part has her own face.</summary>
     [Fact]
     public void A_party_shows_its_pictures()
     {
         server.Players.GameData.Clear();
         server.Hold(new() { id = "leap", startTime = DateTime.Now.AddDays(-1), endTime = DateTime.Now.AddDays(3), assets = [new("", AssetType.ServerImage, "banner")] });
+        server.Pictures["mia"] = new Picture(8, 8).ToPng();
+        server.Befriend(Her, new() { id = "1", name = "Mia", image = new("", AssetType.Image, server.AddressOf("mia")) });
         Start();
         // Fetched once already.
         var address = System.Text.Encoding.UTF8.GetBytes(The<RemoteImageService>().StorageUrl + "/banner");
@@ -228,6 +230,7 @@ public sealed class FriendsTests : StageTest
         office.Show("Team");
         office.Show("Party");
         Until(() => Scenes.FindPart<EventCurentView>()?.bannerImage.Texture is Picture { Width: 8 });
+        Until(() => Scenes.FindParts<BoardView>().Exists(line => line.Object.GetBelow<PlayerFace>()!.Get<Image>()!.Sprite!.Picture.Width == 8));
     }
 
     [Theory]
