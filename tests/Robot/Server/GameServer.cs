@@ -109,14 +109,16 @@ public sealed partial class GameServer : IDisposable
         return player.Tokens.Contains(request.Headers["token"]!) ? work() : Error(401, "The token has expired");
     }
 
-    /// <summary>Says what was wrong with a request that makes no sense.</summary>
+    /// <summary>Says what was wrong: with a request that makes no sense, or else with this server.</summary>
     static async System.Threading.Tasks.Task Refuse(HttpContext context, RequestDelegate next)
     {
         try { await next(context); }
         catch (Exception fault) when (fault is not BadHttpRequestException && !context.Response.HasStarted)
         {
-            context.Response.StatusCode = 400;
-            await context.Response.WriteAsync(fault is NullReferenceException ? "Something is missing." : fault.Message);
+            var isNonsense = fault is System.Text.Json.JsonException;
+            if (!isNonsense) Console.Error.WriteLine($"{context.Request.Method} {context.Request.Path}: {fault}");
+            context.Response.StatusCode = isNonsense ? 400 : 500;
+            await context.Response.WriteAsync(fault.Message);
         }
     }
 

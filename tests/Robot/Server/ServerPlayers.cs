@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.Json;
 using System.Text.Json.Nodes;
 
 namespace Robot;
@@ -133,14 +134,14 @@ public sealed class ServerPlayers
     /// <summary>The answer's "playerData" and "listStateData" are empty when the upload was taken.</summary>
     public JsonObject Upload(string id, string seen, string seenShared, string body, int maxProgress = 0)
     {
-        var sent = JsonNode.Parse(body, documentOptions: new() { AllowDuplicateProperties = false })!.AsObject();
+        var (sentStates, sentRows) = Read(body);
         lock (all)
         {
             var player = players[id];
             var states = News(player.States, Time(seen));
             var tables = NewsOfTables(player, Time(seenShared));
             var isLost = IsLost(player, seen);
-            if (states.Count + tables.Count == 0 && !isLost) Take(player, sent);
+            if (states.Count + tables.Count == 0 && !isLost) Take(player, sentStates, sentRows);
             var answer = Answer(player, maxProgress);
             answer["playerData"] = states;
             answer["listStateData"] = tables;
@@ -153,12 +154,20 @@ public sealed class ServerPlayers
     /// now.</summary>
     static bool IsLost(Player player, string seen) => Time(seen) < player.Made || Time(seen) > player.Last;
 
-    /// <summary>Takes all of it or, where something can't be a record, nothing.</summary>
-    void Take(Player player, JsonObject sent)
+    /// <summary>An upload in which something can't be a record is nonsense as a whole.</summary>
+    static (List<(string Name, JsonObject Record)> States, List<(string Table, string Id, JsonObject Record)> Rows) Read(string body)
     {
-        var states = (sent["playerData"] as JsonObject ?? []).Select(state => (Name: state.Key, Record: state.Value!.AsObject())).ToList();
-        var rows = (sent["listStateData"] as JsonObject ?? [])
-            .SelectMany(table => table.Value!.AsArray().Select(row => (Table: table.Key, Id: row!["id"]!.GetValue<string>(), Record: row.AsObject()))).ToList();
+        try
+        {
+            var sent = JsonNode.Parse(body, documentOptions: new() { AllowDuplicateProperties = false })!;
+            return ([.. (sent["playerData"] as JsonObject ?? []).Select(state => (state.Key, state.Value!.AsObject()))],
+                [.. (sent["listStateData"] as JsonObject ?? []).SelectMany(table => table.Value!.AsArray().Select(row => (table.Key, row!["id"]!.GetValue<string>(), row.AsObject())))]);
+        }
+        catch (Exception fault) when (fault is NullReferenceException or InvalidOperationException) { throw new JsonException("Something is missing, or isn't what it should be.", fault); }
+    }
+
+    void Take(Player player, List<(string Name, JsonObject Record)> states, List<(string Table, string Id, JsonObject Record)> rows)
+    {
         if (states.Count + rows.Count == 0) return;
         Tick(player);
         foreach (var (name, record) in states) player.States[name] = new(record.ToJsonString(), player.Last);

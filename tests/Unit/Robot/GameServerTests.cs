@@ -58,6 +58,18 @@ public sealed class GameServerTests : IDisposable
     }
 
     [Fact]
+    public void A_fault_of_the_servers_own_is_called_so_and_told()
+    {
+        var (before, told) = (Console.Error, new StringWriter());
+        Console.SetError(told);
+        server.Players.Changed += _ => throw new InvalidOperationException("The disk is full.");
+        var answer = Upload("""{"playerData":{"settingsState":{}}}""");
+        Console.SetError(before);
+        Assert.Equal((500, "The disk is full."), answer);
+        Assert.Contains("The disk is full.", told.ToString());
+    }
+
+    [Fact]
     public void A_record_that_cant_be_read_stops_no_upload()
     {
         Assert.Equal(200, Upload("""{"playerData":{"GameRoleState":{"roleDB":"none"},"teamState":{"teamInfo":5}}}""").Status);
