@@ -11,6 +11,7 @@ public sealed class SumTests
         static ulong Of(params string[] pieces) => pieces.Aggregate(Sum.Of([]), (sum, piece) => Sum.Of(Encoding.UTF8.GetBytes(piece), sum));
         string[][] all = [[], [""], ["", ""], ["a"], ["b"], ["ab"], ["ba"], ["a", "b"], ["\0"], ["\0\0"], ["12345678"], ["12345678\0"], ["12345678", "12345678"], ["1234567812345678"], ["1234567912345678"]];
         Assert.Equal(all.Length, all.Select(Of).Distinct().Count());
-        Assert.Equal(Of("12345678", "9"), Of("12345678", "9"));
+        // Pictures from earlier starts are found by it.
+        Assert.Equal(0x60794986AAE8BAB3UL, Of("12345678", "9"));
     }
 }
