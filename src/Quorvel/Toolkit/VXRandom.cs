@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// <summary>Chance. Each Range begins with a new seed, so that its number can't be guessed from earlier ones.</summary>
+/// <summary>Chance. Each Range begins with a new seed.</summary>
 public static class VXRandom
 {
     public static bool Bool => Chance.Happens(0.5f);

@@ -15,7 +15,7 @@ static class Told
         ("SETS",    "halls: which wall, ornaments, floor and roof: 1213; beach: which floor: 3"),
         ("EVENING", "beach: the lanterns are lit: 1"),
         ("GIRL",    "judging, gifts all, postcard, leaderboards, town, room, and stories, where the four take turns unless it is told: who she is: Mary"),
-        ("HAND",    "stories, where they take turns unless it is told: calm, quick, slipping, hesitant, twice"),
+        ("HAND",    "stories, where they take turns unless it is told: calm, quick, slipping, hesitant, twice, keys"),
         ("DAY",     "postcard: the day of the summer: 43"),
         ("CARD",    "postcard floor and so on: which of that apparatus: 3"),
         ("SHOWS",   "judging: how many contests she has done: 4"),
