@@ -8,6 +8,7 @@ public sealed partial class IntroSceneManager : GameGenericSceneBase
 
     SceneObject title = null!, hall = null!, cameraAnimRoot = null!, light = null!;
     Camera eye = null!;
+    RoleSelectedPopup girls = null!;
 
     static readonly Room About = new(VimoSceneID.Intro, "Intro")
     {
@@ -68,7 +69,7 @@ public sealed partial class IntroSceneManager : GameGenericSceneBase
     void ChooseGirl()
     {
         GameFlurry.DeltaDNA_TutorialStepCompleted("Choose_role_open", 4);
-        var girls = VimoMainController.ShowPopup<RoleSelectedPopup>("RoleSelectedPopup")!;
+        girls = VimoMainController.ShowPopup<RoleSelectedPopup>("RoleSelectedPopup")!;
         girls.Next = () => OnGirlChosen(girls.ClosePopup);
     }
 
@@ -95,7 +96,9 @@ public sealed partial class IntroSceneManager : GameGenericSceneBase
         if (key == RolePopup)
         {
             CleanSelectCharacters();
-            if (recordStateModel.firstChooseCharater) OnGirlChosen();
+            if (!recordStateModel.firstChooseCharater) return;
+            if (girls.IsChosen) OnGirlChosen();
+            else OnBackButtonClick();
         }
         else if (key == CountryPopup) InitIntroCharacter();
     }

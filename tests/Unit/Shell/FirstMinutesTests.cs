@@ -39,6 +39,20 @@ public sealed class FirstMinutesTests : GameTest
         Assert.Equal((7, "Flags/" + GameCountryTool.Instance.GetCountrySimpleName()), (Game.curRoleInfos.skincolor, Record.CountryIconName));
     }
 
+    /// <summary>The first time by the back key, for the red cross is only there from the second time on.</summary>
+    [Fact]
+    public void Who_closes_the_choice_comes_back_to_the_title_and_is_asked_again()
+    {
+        Enter();
+        PressBack();
+        Seconds(6);
+        Assert.Equal(("CoverPage", "", true), (Scenes.Active.Name, Popup, Record.firstChooseCharater));
+        Enter();
+        Tap(Scenes.Find("Popup_Close")!);
+        Seconds(6);
+        Assert.Equal(("CoverPage", "", true, false), (Scenes.Active.Name, Popup, Record.firstChooseCharater, Stage.QuitWanted));
+    }
+
     /// <summary>She aims at what she saw half a second ago: by mouse from where it was, or by a finger that nobody sees coming.</summary>
     [Theory]
     [InlineData(true)]

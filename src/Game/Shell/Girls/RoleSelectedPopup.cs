@@ -51,6 +51,9 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
     float gone;
     bool ranOff;
 
+    /// <summary>False if it was closed without a choice.</summary>
+    public bool IsChosen => m_SelectIndex >= 0;
+
     /// <summary>In the order in which they stand: Ava, Mary, Judi, Cate.</summary>
     List<VimoRoleEntity> Girls => gameGlobalData.AllSelectCharacters is { Count: 4 } girls ? girls : [];
 
