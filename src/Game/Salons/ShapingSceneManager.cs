@@ -81,7 +81,9 @@ public sealed class ShapingSceneManager : SalonScene
         {
             m_LastRoleID = gameGlobalData.GetRoleId;
             ShowHerAsSheIsNow();
-            VimoMainController.ShowPopup<RoleSelectedPopup>("RoleSelectedPopup")!.BeforeItFades = MeetHer;
+            var girls = VimoMainController.ShowPopup<RoleSelectedPopup>("RoleSelectedPopup")!;
+            girls.BeforeItFades = MeetHer;
+            girls.Opener = Input.Position;
         }
         base.OnButtonClickWithButtonName(button, name);
     }

@@ -277,7 +277,13 @@ static class Start
         foreach (var place in (ReadOnlySpan<int>)[(own + 1) % girls.Length, own])
         {
             var (door, who) = ($"character{place + 1}", girls[place]);
-            player.Tap("selectRole");
+            // Whoever hammers the button means none of the girls who come below her finger.
+            var button = player.Reach("selectRole");
+            for (var i = 0; i < 3; i++)
+            {
+                player.TapCalmly(button);
+                player.Wait(0.5f);
+            }
             player.Reach(door);
             player.Wait(1);
             Player.Expect(Scenes.FindPart<Game.RoleSelectedPopup>()!.names[own].Get<Text>()!.Content == "Mia" && worn.All(data.AllSelectCharacters![own].Dress.ItemIsDressed), "Her own girl stands there as she was on the first day.");

@@ -28,6 +28,12 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
     /// <summary>Called when somebody has been chosen, while the popup still covers everything.</summary>
     public Action? BeforeItFades;
 
+    /// <summary>Where a finger has just opened this. Whoever goes on tapping there means the button, not the girl who has come below her finger.</summary>
+    public Vector2 Opener = new(float.NegativeInfinity);
+
+    /// <summary>For so many seconds, and so many of the interface's units around.</summary>
+    const float Hammered = 3, Near = 60;
+
     Wall wall = null!;
 
     [Inject] GameGlobalData gameGlobalData { get; set; } = null!;
@@ -175,6 +181,7 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
     protected override void OnButtonClickWithButtonName(string key)
     {
         if (m_SelectIndex >= 0 || Array.FindIndex(windows, window => window.Name == key) is not (>= 0 and var which)) return;
+        if (age < Hammered && Vector2.Distance(Input.Position, Opener) < Near * Canvas.PixelsPerUnit) return;
         m_SelectIndex = looked = which;
         var role = GameGlobalData.MainRoleNames[which];
         gameGlobalData.ChooseRole(role);
