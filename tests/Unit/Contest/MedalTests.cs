@@ -55,4 +55,27 @@ public sealed class MedalTests : GameTest
         Seconds(2);
         Assert.Equal(1, hung);
     }
+
+    /// <summary>As long as the album can't take her picture she tries again, and yet it gets there only once: at the next start.</summary>
+    [Fact]
+    public void Her_picture_with_the_medal_isnt_lost()
+    {
+        File.WriteAllText(Files.Pictures, "no folder");
+        VimoRoot.Bind<ContestData>();
+        Get<GameRecordStateModel>().CountryIconName = "Flags/us";
+        var popup = VimoMainController.ShowPopup<SharePopupView>("Popup/SharePopup")!;
+        Seconds(2);
+        for (var i = 0; i < 2; i++)
+        {
+            Tap(popup.Object.Find("BtnContestShare")!);
+            Seconds(2);
+        }
+        Assert.Equal(2, Errors.Count);
+
+        File.Delete(Files.Pictures);
+        Restart();
+        VimoMainController.EnterScene(VimoSceneID.CoverPage);
+        Seconds(6);
+        Assert.Single(Directory.GetFiles(Files.Pictures));
+    }
 }

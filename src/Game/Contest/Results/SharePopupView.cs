@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>The picture of her great moment, with her medal, her name and her place among all gymnasts. It can be saved.</summary>
 public sealed class SharePopupView : CommonGenericPopup
 {
-    const string Share = "BtnContestShare", Close = "BtnContestShareClose", Kept = "gymnast_contest_share", Album = "gymnast_contest_album";
+    const string Share = "BtnContestShare", Close = "BtnContestShareClose", Kept = "gymnast_contest_share";
 
     [Inject] ContestData contestData { get; set; } = null!;
     [Inject] GameGlobalData globalData { get; set; } = null!;
@@ -14,6 +14,9 @@ public sealed class SharePopupView : CommonGenericPopup
     Image m_Flag = null!, m_Rank = null!, m_RankSuffix = null!, medal = null!;
     Text m_Country = null!, m_RankText = null!;
     SceneObject cup = null!, tick = null!, m_BtnClose = null!, m_BtnShare = null!;
+
+    /// <summary>The album's copy. While the album can't take it, who tries again leaves no second one.</summary>
+    readonly string copy = SaveImageCommand.FileFor(SaveImageCommand.Chosen);
 
     [Template("Popup/SharePopup")]
     static SceneObject Template() => Kit.Popup<SharePopupView>("SharePopup", popup =>
@@ -121,8 +124,7 @@ public sealed class SharePopupView : CommonGenericPopup
             m_BtnClose.Active = m_BtnShare.Active = true;
             foreach (var camera in over) camera.Enabled = true;
         }
-        if (VXShot.SaveTextureToPersistentDataPath(picture, Kept) && VXShot.SaveTextureToPersistentDataPath(picture, Album))
-            SavePhotoSingal.Dispatch(VXShot.GetTexturePersistentDataPath(Album), ShowSaved);
+        if (VXShot.SaveTextureToPersistentDataPath(picture, Kept) && VXShot.SaveTexture(copy, picture) != "") SavePhotoSingal.Dispatch(copy, ShowSaved);
         else VimoNative.ShowPrompt(GameLocalization.Get(SaveImageCommand.Failed));
         yield return Wait.Frames(5);
         button.Touchable = true;

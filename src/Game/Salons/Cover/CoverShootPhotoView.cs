@@ -140,19 +140,12 @@ public sealed class CoverShootPhotoView : GameView
     /// <summary>Saves the photograph over its earlier file, which stays whole until the new one is complete.</summary>
     void Write()
     {
-        if (SavePath == "" && m_ShotTexture != null) SavePath = NewFile(Tried);
+        if (SavePath == "" && m_ShotTexture != null) SavePath = SaveImageCommand.FileFor(Tried);
         VXShot.SaveTexture(SavePath, m_ShotTexture);
     }
 
     /// <summary>Saves the photograph for the player's album, and returns the file. Empty when the disk is full.</summary>
-    public string WriteForAlbum() => VXShot.SaveTexture(NewFile(SaveImageCommand.Chosen), m_ShotTexture);
-
-    /// <summary>A file name made from the present second, or from a later one if that is taken.</summary>
-    static string NewFile(string kind)
-    {
-        for (var second = VXTool.GetTime(); ; second++)
-            if (Path.Combine(Files.Temporary, $"{kind}{second}.png") is var file && !File.Exists(file)) return file;
-    }
+    public string WriteForAlbum() => VXShot.SaveTexture(SaveImageCommand.FileFor(SaveImageCommand.Chosen), m_ShotTexture);
 
     /// <summary>Photographs that were left over from earlier visits, and what was only half written.</summary>
     public static string[] FindTried() => [.. FilesOf(Tried + "*"), .. FilesOf(SaveImageCommand.Chosen + "*.new")];

@@ -9,11 +9,18 @@ public sealed class SaveImageCommand(string ImagePath, Action<bool> endAction, V
     public const string Failed = "txt_prompt_info_share_photo_album_failed";
     const string Succeeded = "txt_prompt_info_share_photo_album_succeed";
 
-    /// <summary>What the photographer's files begin with.</summary>
+    /// <summary>What the files begin with that wait for the album.</summary>
     public const string Chosen = Files.ForAlbum;
 
     /// <summary>What all saved pictures are called: the game's name, which is the same in every language.</summary>
     const string Name = "Starleap";
+
+    /// <summary>A file name made from the present second, or from a later one if that is taken.</summary>
+    public static string FileFor(string kind)
+    {
+        for (var second = VXTool.GetTime(); ; second++)
+            if (Path.Combine(Files.Temporary, $"{kind}{second}.png") is var file && !File.Exists(file)) return file;
+    }
 
     public override void Execute()
     {
