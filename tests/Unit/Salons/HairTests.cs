@@ -117,4 +117,31 @@ public sealed class HairTests : GameTest
         Assert.Equal(VimoLockType.Non, how);
         Assert.NotNull(Resources.Load<Sprite>($"item/hair_{own:D3}"));
     }
+
+    sealed class Strokes : IFingerWork
+    {
+        public int Begun;
+        public bool Begin(Vector2 place) => ++Begun > 0;
+        public void Go(Vector2 place) { }
+        public void End() { }
+    }
+
+    /// <summary>A tap, a stroke so short and quick that it might be one, and a long stroke.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(24)]
+    [InlineData(200)]
+    public void A_finger_with_a_brush_paints_one_stroke(float pixels)
+    {
+        var strokes = new Strokes();
+        new SceneObject("Hand").With<Rectangle>(part => part.Fill()).With<Image>().With<TurningHand>(hand => (hand.Girl, hand.Work) = (Ui, strokes)).Enter(Ui);
+        Steps(2);
+        Input.Press(Window.Size / 2);
+        Steps(1);
+        Input.Move(Window.Size / 2 + new Vector2(0, pixels));
+        Steps(2);
+        Input.Release();
+        Steps(2);
+        Assert.Equal(1, strokes.Begun);
+    }
 }

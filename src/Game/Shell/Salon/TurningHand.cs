@@ -39,7 +39,7 @@ public sealed class TurningHand : Component, IDragHandler, IClickHandler
     /// <summary>What a finger does to her it also does by a tap, as a short stroke down.</summary>
     public void OnClicked(PointerEvent pointer)
     {
-        if (Work?.Begin(pointer.Start) != true) return;
+        if (pointer.Slipped || Work?.Begin(pointer.Start) != true) return;
         Work.Go(pointer.Start - new Vector2(0, Tap * Canvas.PixelsPerUnit));
         Work.End();
     }
