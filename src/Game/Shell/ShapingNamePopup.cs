@@ -57,6 +57,12 @@ public sealed class ShapingNamePopup : CommonGenericPopup
         base.CloseBtnClick();
     }
 
+    /// <summary>So does closing the window. But who has typed nothing hasn't taken the offered name, and is asked again.</summary>
+    protected override void OnQuit()
+    {
+        if (Typed != "" && Typed != globalData.HerName) Keep();
+    }
+
     void Keep()
     {
         // Nobody sees the blank, but without it the word says that she has no name yet.

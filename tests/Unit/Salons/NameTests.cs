@@ -66,6 +66,20 @@ public sealed class NameTests : GameTest
         Assert.Equal((true, "Mia"), (popup.Destroyed, Get<GameGlobalData>().HerName));
     }
 
+    /// <summary>Who has typed nothing is asked again.</summary>
+    [Theory]
+    [InlineData("Mia", "Mia")]
+    [InlineData("", "You")]
+    public void A_closed_window_keeps_what_she_has_typed(string typed, string name)
+    {
+        VimoMainController.ShowPopup("popups/ShapingNamePopup");
+        Seconds(0.7f);
+        Type(typed);
+        Stage.TellQuit();
+        Restart();
+        Assert.Equal(name, Get<GameGlobalData>().curRoleInfos.name);
+    }
+
     [Fact]
     public void She_can_be_called_You()
     {
