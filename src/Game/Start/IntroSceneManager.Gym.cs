@@ -6,6 +6,9 @@ public sealed partial class IntroSceneManager
     /// <summary>How far the dance takes her, in metres.</summary>
     const float Way = 10.02121f;
 
+    /// <summary>When her first handspring begins and her last salto ends, as parts of the dance.</summary>
+    const float Tumbles = 0.24f, Lands = 0.62f;
+
     static readonly Vector3 herStart = new(-3, 0, -8.931f), coachPlace = new(-3.994f, 0, 0.188f), coachView = new(-1.742f, 0.991f, -1.071f), coachAngles = new(8, -45, 0);
 
     VimoRoleEntity? coachModel;
@@ -83,6 +86,7 @@ public sealed partial class IntroSceneManager
         GameCameraAniControl.mainCamera = eye;
         eye.FieldOfView = 44;
         GameCameraAniControl.CreateCameraAnim("CameraAnim/camera@dance_diagonal_01", cameraAnimRoot);
+        GameCameraAniControl.ShowFace(m_CurRole, () => m_CurRole.Animation.Player is { State: "dance_diagonal_01", Progress: > Tumbles and < Lands });
         var steps = VimoLoad.Instantiate<FootSoundControl>("DanceEffect/jumpSoundControl", Object)!;
         steps.Follower = m_CurRole.Object;
         // No tap cuts off the first gymnastics that she sees: each of them has its stars.

@@ -87,6 +87,46 @@ public sealed class PlayerTests : GameTest
         Assert.Empty(Errors);
     }
 
+    /// <summary>From the first moment in which her head is below her hips to the last.</summary>
+    [Theory]
+    [InlineData(ContestType.Floor, 0)]
+    [InlineData(ContestType.BalanceBeam, 0)]
+    [InlineData(ContestType.UnevenBars, 3)]
+    [InlineData(ContestType.Vault, 0)]
+    public void While_she_tumbles_her_face_is_seen_and_her_neck_never_snaps(ContestType apparatus, int move)
+    {
+        RoutinePlayer player = apparatus switch
+        {
+            ContestType.Floor       => Player<CoreLogicFloor>(),
+            ContestType.BalanceBeam => Player<CoreLogicBalanceBeam>(),
+            ContestType.UnevenBars  => Player<CoreLogicUnevenBars>(),
+            _                       => Player<CoreLogicVault>(),
+        };
+        SceneObject Bone(string name) => girl.Object.Find("Bip001 " + name)!;
+        var (head, neck, hips) = (Bone("Head"), Bone("Neck"), Bone("Pelvis"));
+        var show = player.StartRoutine(player.PlayCoreLogic([Apparatus.Of(apparatus)!.Moves[move]]));
+        var (seen, upTo, before, state) = (new List<bool>(), 0, Quaternion.Identity, "");
+        while (!show.Ended)
+        {
+            Steps(1);
+            var way = Vector3.Normalize(GameCameraAniControl.mainCamera!.Object.Position - head.Position);
+            var below = head.Position.Y < hips.Position.Y;
+            if (below || seen.Count > 0) seen.Add(Vector3.Dot(way, head.Forward) > 0.17f);
+            if (below) upTo = seen.Count;
+            var turned = Quaternion.Conjugate(neck.Rotation) * head.Rotation;
+            var snaps = 2 * MathF.Acos(Math.Min(MathF.Abs(Quaternion.Dot(before, turned)), 1)) * 180 / MathF.PI;
+            Assert.True(state != girl.Animation.Player.State || snaps < 35, $"{state} {girl.Animation.Player.Progress:0.00}: her head turns by {snaps:0} degrees at once.");
+            (before, state) = (turned, girl.Animation.Player.State);
+        }
+        Assert.InRange(seen.Take(upTo).Count(face => face) / (float)upTo, 0.66f, 1);
+
+        // Somebody leaves in the middle of a move.
+        player.StartRoutine(player.PlayCoreLogic([Apparatus.Of(apparatus)!.Moves[move]]));
+        Seconds(4);
+        player.DestroySelf();
+        Assert.Null(girl.Object.Get<Gaze>()!.At());
+    }
+
     [Fact]
     public void The_bars_are_heard_until_she_stands_and_everybody_cheers()
     {

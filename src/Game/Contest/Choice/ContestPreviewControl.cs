@@ -60,8 +60,8 @@ public sealed class ContestPreviewControl : Component
             lamps.Goal = lamps.Rehearsal;
             lamps.GoOn(m_CurRole.Object);
         }
-        // She watches the card that a finger carries.
-        gaze = Gaze.Of(m_CurRole, () => film.Filming || m_DanceSkillUIControl.Carried is not { } card || card == null ? null : film.Before(card));
+        // She watches the card that a finger carries, and in a move the camera, or one would see mostly hair.
+        gaze = Gaze.Of(m_CurRole, () => film.Filming ? param.MainCamera!.Object.Position : m_DanceSkillUIControl.Carried is { } card && card != null ? film.Before(card) : null, turns: 50, cares: 115);
         return this;
     }
 

@@ -18,6 +18,7 @@ public abstract class ConnectedRoutine<T> : RoutinePlayer where T : VXAnimationD
         Gymnast.m_CrossEnable = false;
         m_CurRole.Object.Active = true;
         mood.GoDark(m_CurRole.Object);
+        GameCameraAniControl.ShowFace(m_CurRole, () => true);
         var pieces = Connect(moves);
         if (m_PlayDanceUIControl != null) m_PlayDanceUIControl.FillProgress(moves.Count, pieces.Sum(Gymnast.GetAnimatinClipLength));
         for (var i = 0; i < pieces.Count; i++)

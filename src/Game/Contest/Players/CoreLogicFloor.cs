@@ -32,6 +32,9 @@ public sealed class CoreLogicFloor : RoutinePlayer
     /// <summary>The pose with which her show ends, chosen when she has landed for the last time.</summary>
     int lastPose;
 
+    /// <summary>False while she is on her way through a move.</summary>
+    bool landed = true;
+
     protected override string Movements => "contest_floor_animator";
     protected override View View => View.Floor;
 
@@ -101,6 +104,7 @@ public sealed class CoreLogicFloor : RoutinePlayer
     {
         Gymnast.m_CrossEnable = false;
         mood.GoDark(m_CurRole.Object);
+        GameCameraAniControl.ShowFace(m_CurRole, () => !landed);
         m_PoseControl.CurPointIndex = 0;
         m_PoseControl.isCenter = false;
         UpdateCameraPos(m_PoseControl.GetTargetPoint(SkillMoveType.Stay, out _), 0);
@@ -125,7 +129,7 @@ public sealed class CoreLogicFloor : RoutinePlayer
         var slow = new SlowMotion(flight);
         var lands = flight?.Down ?? move.cheerTime;
         var took = 0f;
-        bool flies = false, landed = false;
+        var flies = landed = false;
         mood.Await(move.cheerTime, this);
         var film = GameCameraAniControl.CreateCameraAnim(move.m_AniCameraPath, m_CameraAnimRoot);
         while (film != null && film.IsPlaying)

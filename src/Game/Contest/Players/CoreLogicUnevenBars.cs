@@ -56,14 +56,6 @@ public sealed class CoreLogicUnevenBars : ConnectedRoutine<UnevenBarsVXAnimation
         yield return Wait.Seconds(CountDown);
     }
 
-    /// <summary>Shows the routine from the side, where her swings are seen best. She looks over her shoulder to the camera, or one would
-    /// see only hair.</summary>
-    public override IEnumerator PlayCoreLogic(IReadOnlyList<GameSkillsData> moves)
-    {
-        Gaze.Of(m_CurRole, () => GameCameraAniControl.mainCamera is { } eye && eye != null ? eye.Object.Position : null, turns: 62, cares: 150);
-        return base.PlayCoreLogic(moves);
-    }
-
     protected override List<UnevenBarsVXAnimationData> Connect(IReadOnlyList<GameSkillsData> moves)
     {
         var landing = Decided(ANIMTION_LANDING);
@@ -173,7 +165,6 @@ public sealed class CoreLogicUnevenBars : ConnectedRoutine<UnevenBarsVXAnimation
     public override void DestroySelf()
     {
         StopWatching();
-        if (m_CurRole.Object != null) Gaze.Of(m_CurRole, () => null);
         PoseEffect.Destroy();
         base.DestroySelf();
     }

@@ -61,7 +61,7 @@ public sealed class CoreLogicVault : RoutinePlayer
     /// <summary>Shows each vault as it happens, and again. While she flies she looks at the camera, or one would see only hair.</summary>
     public override IEnumerator PlayCoreLogic(IReadOnlyList<GameSkillsData> moves)
     {
-        Gaze.Of(m_CurRole, () => Flies && GameCameraAniControl.mainCamera is { } eye && eye != null ? eye.Object.Position : null, turns: 50, cares: 150);
+        GameCameraAniControl.ShowFace(m_CurRole, () => Flies);
         GameCameraAniControl.ClearCameraAnim();
         Gymnast.m_CrossEnable = false;
         m_CurRole.Object.Active = true;
@@ -182,11 +182,5 @@ public sealed class CoreLogicVault : RoutinePlayer
         Tweens.Cancel(m_CameraAnimRoot);
         m_CameraAnimRoot.LocalPosition = m_CameraAnimRoot.LocalAngles = default;
         return GameCameraAniControl.CreateCameraAnim(path, m_CameraAnimRoot)?.Length ?? 0;
-    }
-
-    public override void DestroySelf()
-    {
-        if (m_CurRole.Object != null) Gaze.Of(m_CurRole, () => null);
-        base.DestroySelf();
     }
 }

@@ -61,6 +61,10 @@ public sealed class GameCameraAniControl : Component
         return shot;
     }
 
+    /// <summary>Whenever `when` says so she looks at the camera, over her shoulder if need be: in her gymnastics one would see only hair.</summary>
+    public static void ShowFace(VimoRoleEntity her, Func<bool> when) =>
+        Gaze.Of(her, () => when() && Watching is { } eye && eye != null ? eye.Object.Position : null, turns: 62, cares: 150);
+
     /// <summary>The shot that is running goes on where so many seconds are left of it, if it isn't there yet.</summary>
     public static void GoToLast(float seconds)
     {

@@ -105,6 +105,7 @@ public abstract class RoutinePlayer : Component, ICoreLogic
 
     public virtual void DestroySelf()
     {
+        if (m_CurRole.Object != null) Gaze.Of(m_CurRole, () => null);
         SetSpeed(1);
         Destroy();
     }

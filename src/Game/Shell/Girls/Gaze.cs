@@ -5,6 +5,9 @@ public sealed class Gaze : Component
 {
     const float HeadShare = 0.72f, Quickness = 0.34f;
 
+    /// <summary>Degrees from one step to the next: no neck turns faster, though in a salto a place is soon on her other side.</summary>
+    static readonly Vector2 fastest = new(16);
+
     /// <summary>Degrees: how far a head turns up and down, and where the eyes are in their corners. Bowed low she would look sly.</summary>
     const float Nods = 20, Bows = 10;
     static readonly Vector2 eyes = new(26, 18);
@@ -53,7 +56,9 @@ public sealed class Gaze : Component
     {
         if (Her.Body.GetBone(VimoRoleBoneID.Head) is not { } head) return;
         var wanted = At() is { } place ? Way(head, place) : null;
-        turned += ((wanted ?? Vector2.Zero) - turned) * Quickness;
+        // More than head and eyes can do she needn't take back later.
+        var most = new Vector2(turns, Nods) + eyes;
+        turned += Vector2.Clamp((Vector2.Clamp(wanted ?? Vector2.Zero, -most, most) - turned) * Quickness, -fastest, fastest);
         awake += ((wanted == null ? 0 : 1) - awake) * Quickness;
         if (awake < 0.02f) return;
 
