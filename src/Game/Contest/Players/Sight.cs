@@ -32,7 +32,7 @@ public sealed class Sight
         && !knees.Any(knee => others.Any(joint => Hides(joint, knee.Position, towards, KneeRadius)));
 
     /// <summary>How much a picture from there would hurt her: see Modesty.</summary>
-    public float Hurts(Vector3 eye) => Modesty.Hurt(Pose, eye);
+    public float Hurts(Vector3 eye) => Modesty.SitsOpen(Pose, eye) ? 1 : Modesty.Hurt(Pose, eye);
 
     public Modesty.Pose Pose
     {
