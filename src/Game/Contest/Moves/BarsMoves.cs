@@ -35,7 +35,7 @@ public sealed class UnevenBarsVXAnimationData(string animName, string audio = ""
 /// <summary>What she can show on the bars, and what lies between.</summary>
 static class BarsMoves
 {
-    readonly record struct Row(int Index, string Icon, UnevenBarAnimType Type, float Seconds, float Cheer, int Group, VimoLockType Lock);
+    sealed record Row(int Index, string Icon, UnevenBarAnimType Type, float Seconds, float Cheer, int Group, VimoLockType Lock) : MoveRow(Index, Icon, Cheer, Group, Lock);
 
     static readonly Row[] rows =
     [
@@ -51,15 +51,10 @@ static class BarsMoves
         new(9, "uneven_bars/btn_ub_010", Lower03,   4.33f,    3, 5, Premium),
     ];
 
-    public static readonly List<GameSkillsData> All = [.. rows.Select(row => new GameSkillsData
+    public static readonly List<GameSkillsData> All = [.. rows.Select(row => new GameSkillsData(row)
     {
-        m_Index = row.Index,
-        m_IconPath = row.Icon,
         UnevenBarAnimType = row.Type,
         m_AniTime = row.Seconds,
-        cheerTime = row.Cheer,
-        m_LockLevel = row.Group,
-        m_LockType = row.Lock,
     })];
 
     readonly record struct Piece(UnevenBarAnimType Type, string Clip, string Film, string Prop, float Seconds, float Cheer);

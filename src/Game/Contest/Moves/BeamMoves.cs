@@ -45,7 +45,7 @@ public sealed class BalanceBeamAnimationData(string animName, string audio = "",
 /// <summary>What she can show on the beam, and what lies between.</summary>
 static class BeamMoves
 {
-    readonly record struct Row(int Index, string Icon, BalanceAnimType Type, float Cheer, int Group, VimoLockType Lock);
+    sealed record Row(int Index, string Icon, BalanceAnimType Type, float Cheer, int Group, VimoLockType Lock) : MoveRow(Index, Icon, Cheer, Group, Lock);
 
     static readonly Row[] rows =
     [
@@ -105,15 +105,10 @@ static class BeamMoves
         PropAnimPath = piece.Prop,
     });
 
-    public static readonly List<GameSkillsData> All = [.. rows.Select(row => new GameSkillsData
+    public static readonly List<GameSkillsData> All = [.. rows.Select(row => new GameSkillsData(row)
     {
-        m_Index = row.Index,
-        m_IconPath = row.Icon,
         BalanceAnimType = row.Type,
         m_AniTime = Clip(row.Type).AnimTime,
-        cheerTime = row.Cheer,
-        m_LockLevel = row.Group,
-        m_LockType = row.Lock,
     })];
 
     public static BalanceBeamAnimationData Clip(BalanceAnimType type) => clips[type];

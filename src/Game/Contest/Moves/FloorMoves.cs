@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>What she can show on the floor: its picture, its movement, how long it lasts, when the hall cheers, and where it takes her.</summary>
 static class FloorMoves
 {
-    readonly record struct Row(int Index, string Icon, string Clip, float Seconds, float Cheer, SkillMoveType Way, int Group, VimoLockType Lock);
+    sealed record Row(int Index, string Icon, string Clip, float Seconds, float Cheer, SkillMoveType Way, int Group, VimoLockType Lock) : MoveRow(Index, Icon, Cheer, Group, Lock);
 
     static readonly Row[] rows =
     [
@@ -25,16 +25,11 @@ static class FloorMoves
         new(12, "btn_dance_012", "dance_short_12",    4.96f,      3, Center,      2, Premium),
     ];
 
-    public static readonly List<GameSkillsData> All = [.. rows.Select(row => new GameSkillsData
+    public static readonly List<GameSkillsData> All = [.. rows.Select(row => new GameSkillsData(row)
     {
-        m_Index = row.Index,
-        m_IconPath = row.Icon,
         m_AniCameraPath = "CameraAnim/camera@" + row.Clip,
         m_AniTime = row.Seconds,
-        cheerTime = row.Cheer,
         m_moveType = row.Way,
-        m_LockLevel = row.Group,
-        m_LockType = row.Lock,
     })];
 
     /// <summary>Movements that have a number, but are no moves.</summary>
@@ -42,5 +37,5 @@ static class FloorMoves
 
     /// <summary>What she does for the move with that number. Null when there is no such number.</summary>
     public static VXAnimationData? Clip(int index) =>
-        (rows.FirstOrDefault(row => row.Index == index).Clip ?? others.GetValueOrDefault(index)) is { } clip ? new(clip) : null;
+        (rows.FirstOrDefault(row => row.Index == index)?.Clip ?? others.GetValueOrDefault(index)) is { } clip ? new(clip) : null;
 }

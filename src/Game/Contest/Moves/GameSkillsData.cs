@@ -4,6 +4,9 @@ namespace Game;
 /// Saved films keep these numbers; what is new comes last.</summary>
 public enum SkillMoveType { Diagonaphal = 0, Sideline = 1, Center = 2, Stay = 3, None = 4 }
 
+/// <summary>What the table of each apparatus says of a move.</summary>
+abstract record MoveRow(int Index, string Icon, float Cheer, int Group, VimoLockType Lock);
+
 /// <summary>A move as it is offered, placed in a routine and kept with its film.</summary>
 public sealed class GameSkillsData
 {
@@ -24,4 +27,15 @@ public sealed class GameSkillsData
     public SkillMoveType m_moveType = SkillMoveType.None;
     public UnevenBarAnimType UnevenBarAnimType;
     public BalanceAnimType BalanceAnimType;
+
+    public GameSkillsData() { }
+
+    internal GameSkillsData(MoveRow row)
+    {
+        m_Index = row.Index;
+        m_IconPath = row.Icon;
+        cheerTime = row.Cheer;
+        m_LockLevel = row.Group;
+        m_LockType = row.Lock;
+    }
 }

@@ -11,7 +11,7 @@ public sealed class VaultAniData
 /// <summary>What she can show over the vault. Pictures and films have numbers of their own.</summary>
 static class VaultMoves
 {
-    readonly record struct Row(int Index, string Icon, string Film, float Seconds, float Cheer, int Group, VimoLockType Lock);
+    sealed record Row(int Index, string Icon, string Film, float Seconds, float Cheer, int Group, VimoLockType Lock) : MoveRow(Index, Icon, Cheer, Group, Lock);
 
     static readonly Row[] rows =
     [
@@ -23,15 +23,10 @@ static class VaultMoves
         new(5, "vault/btn_vault_05", "vaulting05", 2.8666666f, 6.7f, 11, Non),
     ];
 
-    public static readonly List<GameSkillsData> All = [.. rows.Select(row => new GameSkillsData
+    public static readonly List<GameSkillsData> All = [.. rows.Select(row => new GameSkillsData(row)
     {
-        m_Index = row.Index,
-        m_IconPath = row.Icon,
         m_AniCameraPath = "CameraAnim/vault/camera@" + row.Film,
         m_AniTime = row.Seconds,
-        cheerTime = row.Cheer,
-        m_LockLevel = row.Group,
-        m_LockType = row.Lock,
     })];
 
     /// <summary>By the move's number: the number in the names of its clips, and whether the third shot has one of its own.</summary>
