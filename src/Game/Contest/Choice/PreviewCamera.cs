@@ -221,14 +221,12 @@ public sealed class PreviewCamera : Component
         var goes = Way.Length() > 0.6f;
         var way = goes ? Degrees(Way) : 0;
         var beside = goes ? Beside : BesideStill;
-        StandAt(new[] { 0, 20, 40, 60 }.SelectMany(further => new[] { way - beside - further, way + beside + further }.Select(there => Nearest(there, 0)).OrderBy(MathF.Abs))
-            .MinBy(there =>
+        foreach (var further in (ReadOnlySpan<float>)[0, 20, 40, 60])
+            foreach (var there in new[] { way - beside - further, way + beside + further }.Select(there => Nearest(there, 0)).OrderBy(MathF.Abs))
             {
-                StandAt(there);
-                return Math.Max(hurts(), Modesty.Most);
-            }));
-
-        void StandAt(float there) => (side, lastFacing) = (there, Nearest(lastFacing, there));
+                (side, lastFacing) = (there, Nearest(lastFacing, there));
+                if (hurts() <= Modesty.Most) return;
+            }
     }
 
     /// <summary>Smooths the values from both ends, so that nothing comes late.</summary>
