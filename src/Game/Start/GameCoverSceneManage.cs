@@ -116,7 +116,9 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
         girl.Object.SetParent(null, Placement.KeepLocal);
         var (aside, behind) = places[girls.Count];
         girl.Object.LocalPosition = new(aside, 0, 0.2f - behind);
-        if (girl.Animation.m_AniData is RoleSelectAnimationData waiting) waiting.OnlyWaves = behind == 0;
+        if (girl.Animation.m_AniData is RoleSelectAnimationData waiting) waiting.OnlyWaves = behind < 0.3f;
+        // She would begin with a turn, and her hand would land on the friend behind her. Those two also don't move as one.
+        if (behind is > 0 and < 0.3f) girl.Animation.Play(new VXAnimationData("com_standby", normalizedTime: 0.2f));
         Gaze.AtFinger(girl, point => eye.ToWorld(new(point, Distance - 0.55f)));
         girls.Add(girl);
     }
