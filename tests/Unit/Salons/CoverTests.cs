@@ -44,6 +44,16 @@ public sealed class CoverTests : GameTest
         Assert.Equal(turned, by, 0.01f);
     }
 
+    [Fact]
+    public void A_new_sticker_lies_on_the_shelf()
+    {
+        var before = CoverEditCategory.Sticker.GetCounts();
+        var folder = Path.Combine(Files.Temporary, "drawn");
+        Files.Write(Path.Combine(folder, $"Sticker_{before + 1}.png"), new Picture(2, 2).ToPng());
+        Resources.Mount("icon", folder);
+        Assert.Equal(before + 1, CoverEditCategory.Sticker.GetCounts());
+    }
+
     /// <summary>Whatever she wears, the wall has another colour.</summary>
     [Fact]
     public void She_stands_out_from_every_wall()
