@@ -40,7 +40,19 @@ public sealed class DoneHands : Component
     protected override void OnLateUpdate()
     {
         var seen = Camera.Main is not { } eye || eye.PixelsPerMetre(Object.Position) > Afar;
-        foreach (var piece in laid) piece.Active = seen;
+        for (var i = 0; i < laid.Length; i++)
+        {
+            laid[i].Active = seen;
+            if (seen && pieces[i].Bone.EndsWith(" Hand", StringComparison.Ordinal)) GoHalfWay(laid[i], pieces[i].Place);
+        }
+    }
+
+    /// <summary>A bracelet lies where her arm and her hand bend, and turns half as far: otherwise its front would sink into her.</summary>
+    static void GoHalfWay(SceneObject bracelet, Vector3 place)
+    {
+        if (bracelet.Parent is not { } hand) return;
+        var back = Quaternion.Slerp(Quaternion.Identity, Quaternion.Inverse(hand.LocalRotation), 0.5f);
+        (bracelet.LocalPosition, bracelet.LocalRotation) = (Vector3.Transform(place, back), back);
     }
 
     protected override void OnDestroyed()
