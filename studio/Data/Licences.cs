@@ -14,11 +14,28 @@ static class Licences
         .NET and Microsoft.Data.Sqlite    Copyright (c) .NET Foundation and Contributors    MIT licence: dotnet.txt
         SQLitePCLRaw                      Copyright 2014-2024 SourceGear, LLC               Apache License 2.0: apache.txt
         raylib                            Copyright (c) 2013-2025 Ramon Santamaria          zlib licence: zlib.txt
+            GLFW, within it               Copyright (c) 2002-2006 Marcus Geelnard
+                                          Copyright (c) 2006-2019 Camilla Löwy              zlib licence: zlib.txt
+            glad, within it               Copyright 2013-2020 The Khronos Group Inc.        Apache License 2.0: apache.txt
+            its readers of pictures, models and sounds                                      MIT licence: raylib.txt
         Raylib-cs                         Copyright (c) its contributors                    zlib licence: zlib.txt
         SQLite                            in the public domain
 
         The licences of its letters lie in Letters/licences, that of its instruments in Sounds/credits.txt.
 
+        """;
+
+    /// <summary>What lies within raylib and may only be given away with these lines. All else there asks for none: stb, miniaudio, dr_libs,
+    /// sdefl, sinfl, msf_gif, jar_xm and jar_mod.</summary>
+    const string WithinRaylib = """
+        cgltf                Copyright (c) 2018-2021 Johannes Kuhlmann
+        jsmn                 Copyright (c) 2010 Serge A. Zaitsev
+        Model 3D             Copyright (C) 2020 bzt (bztsrc@gitlab)
+        par_shapes           Copyright (c) 2019 Philip Rideout
+        QOA                  Copyright (c) 2023, Dominic Szablewski - https://phoboslab.org
+        QOI                  Copyright (c) 2021, Dominic Szablewski - https://phoboslab.org
+        tinyobj_loader_c     Copyright (c) 2016-2019 Syoyo Fujita and many contributors
+        vox_loader           Copyright (c) 2021 Johann Nadalutti
         """;
 
     [Makes("licences")]
@@ -27,6 +44,7 @@ static class Licences
         to.Text("licences/libraries.txt", Libraries);
         to.Text("licences/apache.txt", Read("Apache-2.0"));
         to.Text("licences/zlib.txt", Read("Zlib"));
+        to.Text("licences/raylib.txt", Read("MIT").Replace("Copyright (c) <year> <copyright holders>", WithinRaylib));
     }
 
     static string Read(string name)
