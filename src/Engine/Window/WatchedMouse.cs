@@ -137,7 +137,8 @@ static unsafe class WatchedMouse
             }
             // Nobody holds anything: the next finger has a way of its own.
             if (!down && !due && !begun && !over && buttons == 0) way.Clear();
-            return due;
+            // What the window was told concerns it, wherever the mouse rests. All others tell of clicks in any program.
+            return due && (hearer != 0 || Raylib.IsCursorOnScreen());
         }
     }
 
@@ -147,7 +148,7 @@ static unsafe class WatchedMouse
         lock (door)
         {
             if (place is null || way.Count == 0) return [];
-            var now = place();
+            var now = hearer != 0 ? PlaceForWindow() : place();
             Vector2[] steps = [.. way.Select(at => at - now)];
             way.Clear();
             return steps;
@@ -208,6 +209,15 @@ static unsafe class WatchedMouse
     {
         var at = stackalloc int[2];
         GetCursorPos(at);
+        return new(at[0], at[1]);
+    }
+
+    /// <summary>Where the window believes the mouse to be: while that rests outside, it isn't there.</summary>
+    static Vector2 PlaceForWindow()
+    {
+        var mouse = Raylib.GetMousePosition();
+        var at = stackalloc int[] { (int)mouse.X, (int)mouse.Y };
+        ClientToScreen((nint)Raylib.GetWindowHandle(), at);
         return new(at[0], at[1]);
     }
 

@@ -38,7 +38,7 @@ static class WindowInput
             if (way.Length == 0 || down) Input.Move(mouse);
         }
 
-        if (WatchedMouse.Missed(down) && !holds && Raylib.IsWindowFocused() && Raylib.IsCursorOnScreen())
+        if (WatchedMouse.Missed(down) && !holds && Raylib.IsWindowFocused())
         {
             TakeHold(mouse, scale);
             Input.Release();
