@@ -29,7 +29,8 @@ static class WindowInput
         mouse.Y = Window.Size.Y - mouse.Y;
         var down = Array.Exists(buttons, static button => Raylib.IsMouseButtonDown(button));
         Input.RightButton = Raylib.IsMouseButtonDown(MouseButton.Right);
-        if (mouse != last)
+        var moved = mouse != last;
+        if (moved)
         {
             last = mouse;
             var way = holds ? WatchedMouse.Way() : [];
@@ -40,13 +41,13 @@ static class WindowInput
 
         if (WatchedMouse.Missed(down) && !holds && Raylib.IsWindowFocused())
         {
-            TakeHold(mouse, scale);
+            TakeHold(mouse, scale, moved);
             Input.Release();
         }
         else if (down != holds)
         {
             holds = down;
-            if (holds) TakeHold(mouse, scale);
+            if (holds) TakeHold(mouse, scale, moved);
             else Input.Release();
         }
 
@@ -81,14 +82,14 @@ static class WindowInput
     static Key Meant(KeyboardKey key) => key == KeyboardKey.KpEnter ? Key.Enter : (Key)key;
 
     /// <summary>Presses where the button went down, and follows the way that the mouse has gone since.</summary>
-    static void TakeHold(Vector2 mouse, Vector2 scale)
+    static void TakeHold(Vector2 mouse, Vector2 scale, bool moved)
     {
         var way = WatchedMouse.Way();
         if (way.Length == 0) way = [default];
         Input.Press(On(mouse, way[0], scale));
         Follow(way[1..], mouse, scale);
-        // The last bit of the way comes with the next look.
-        last = new(-1);
+        // The last bit of the way comes with the next look. A finger on the screen isn't drawn to where the mouse rests.
+        if (moved) last = new(-1);
     }
 
     static void Follow(Vector2[] way, Vector2 mouse, Vector2 scale)
