@@ -81,9 +81,7 @@ public sealed class ShapingSceneManager : SalonScene
         {
             m_LastRoleID = gameGlobalData.GetRoleId;
             ShowHerAsSheIsNow();
-            var girls = VimoMainController.ShowPopup<RoleSelectedPopup>("RoleSelectedPopup")!;
-            girls.BeforeItFades = MeetHer;
-            girls.Opener = Input.Position;
+            VimoMainController.ShowPopup<RoleSelectedPopup>("RoleSelectedPopup")!.BeforeItFades = MeetHer;
         }
         base.OnButtonClickWithButtonName(button, name);
     }

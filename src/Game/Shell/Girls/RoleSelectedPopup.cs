@@ -5,7 +5,7 @@ namespace Game;
 public sealed class RoleSelectedPopup : VimoGenericPopupBase
 {
     const string OpenedBefore = "notFirstShowSelectolePopup";
-    const float Lean = 70, Wide = 1.5f, Narrow = 0.85f, Falling = 0.45f, RunningOff = 0.25f;
+    const float Lean = 70, Wide = 1.5f, Narrow = 0.85f, Falling = 0.45f, Fallen = Falling + 0.15f, RunningOff = 0.25f;
 
     /// <summary>Metres from the camera.</summary>
     const float Distance = 8;
@@ -27,12 +27,6 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
 
     /// <summary>Called when somebody has been chosen, while the popup still covers everything.</summary>
     public Action? BeforeItFades;
-
-    /// <summary>Where a finger has just opened this. Whoever goes on tapping there means the button, not the girl who has come below her finger.</summary>
-    public Vector2 Opener = new(float.NegativeInfinity);
-
-    /// <summary>For so many seconds, and so many of the interface's units around.</summary>
-    const float Hammered = 3, Near = 60;
 
     Wall wall = null!;
 
@@ -142,6 +136,14 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
         Arrange();
         rested = Input.Position;
         base.ShowPopup();
+        StartRoutine(Fall());
+    }
+
+    /// <summary>Who still taps what was there before chooses none of the girls who come to that place.</summary>
+    IEnumerator Fall()
+    {
+        using var quiet = TouchLock.Hold(this);
+        yield return Wait.Seconds(Fallen);
     }
 
     /// <summary>Without a choice all windows go back the way they came. Otherwise the chosen girl's world clears away alone, or two pictures of
@@ -181,7 +183,6 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
     protected override void OnButtonClickWithButtonName(string key)
     {
         if (m_SelectIndex >= 0 || Array.FindIndex(windows, window => window.Name == key) is not (>= 0 and var which)) return;
-        if (age < Hammered && Vector2.Distance(Input.Position, Opener) < Near * Canvas.PixelsPerUnit) return;
         m_SelectIndex = looked = which;
         var role = GameGlobalData.MainRoleNames[which];
         gameGlobalData.ChooseRole(role);
@@ -268,7 +269,7 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
     void Arrange()
     {
         var screen = Object.Rectangle!.Size;
-        wall.Enabled = age > Falling + 0.15f && gone == 0;
+        wall.Enabled = age > Fallen && gone == 0;
         var (sum, left) = (Math.Max(shares.Sum(), 0.01f), -Lean);
         // Narrow windows show more of their height, or the girls would cover each other.
         var high = shown.Height * MathF.Pow(Math.Max(1, 1.7f * screen.Y / screen.X), 1.6f);
