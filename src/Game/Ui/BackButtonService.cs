@@ -25,13 +25,13 @@ public sealed class BackButtonService : MainView, IBackButtonService
 
     protected override void OnUpdate()
     {
-        press.Watch(First);
-        // Whoever touches it has seen where the last press has led.
-        if (Input.Touches.Count > 0) press.Forget();
+        var first = First;
+        press.Watch(first);
+        // Whoever touches it has seen where the last press has led. Under the curtain there is nothing to see yet.
+        if (first != null && Input.Touches.Count > 0) press.Forget();
         if (press.Surprises || !Input.WasReleased(Key.Back) || !Input.Answers(Key.Back) || nuboCoreServices?.OnBackPressed() == true) return;
-        var locked = First == null;
         Ask();
-        if (!locked) press.Note(First, comes: Comes);
+        if (first != null) press.Note(First, comes: Comes);
     }
 
     /// <summary>Who would be asked first, or nobody while touch is locked.</summary>

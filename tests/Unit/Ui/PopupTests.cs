@@ -350,6 +350,8 @@ public sealed class PopupTests : GameTest
         TouchLock.Hold(Ui);
         Seconds(2);
         PressBack();
+        Input.Tap(new(20, 20));
+        Steps(3);
         asked.Clear();
         var canvas = global::Engine.Canvas.Build("Card", 50).Enter();
         canvas.Get<global::Engine.Canvas>()!.AboveLock = true;

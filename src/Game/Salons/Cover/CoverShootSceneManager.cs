@@ -284,7 +284,7 @@ public sealed class CoverShootSceneManager : GirlScene
     /// <summary>For developers: the key O shows the last photograph.</summary>
     protected override void OnUpdate()
     {
-        if (ApplicationInfo.IsDevelopment && Input.WasPressed((Key)'O')) VimoMainController.ShowPopup("TakePhotoPopup", IModalMaskType.NonMasked);
+        if (ApplicationInfo.IsDevelopment && Input.Answers((Key)'O')) VimoMainController.ShowPopup("TakePhotoPopup", IModalMaskType.NonMasked);
     }
 
     [Template("TakePhotoPopup")]

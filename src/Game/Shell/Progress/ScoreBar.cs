@@ -98,7 +98,7 @@ public sealed class GoldScoreBarView : GameView
 
     protected override void OnUpdate()
     {
-        if (ApplicationInfo.IsDevelopment && Input.WasPressed((Key)'W'))
+        if (ApplicationInfo.IsDevelopment && Input.Answers((Key)'W'))
         {
             Win(0, MAX_VALUE);
             OpenStar();
