@@ -333,9 +333,12 @@ sealed class Player
         Step();
     }
 
+    /// <summary>Unless she has left that room by then: in the next one the key would lead on.</summary>
     public void PressBack()
     {
+        var room = Scenes.Active.Name;
         LookWhereBackLed();
+        if (Scenes.Active.Name != room) return;
         Press(Key.Back, seconds: 0);
         Step();
     }
