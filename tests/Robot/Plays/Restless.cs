@@ -72,8 +72,8 @@ static class Restless
     {
         for (var second = 0; second < 200 && Scenes.Active.Name != "Map"; second++)
         {
-            if (!player.TapFirst("PausePopup/homeBtn")) player.PressBack();
             player.Wait(1);
+            if (Scenes.Active.Name != "Map" && !player.TapFirst("PausePopup/homeBtn")) player.PressBack();
         }
         player.WaitForScene("Map");
     }
@@ -83,8 +83,8 @@ static class Restless
     {
         for (var second = 0; second < 150 && Scenes.Active.Name != "Map"; second++)
         {
-            player.PressBack();
             player.Wait(1);
+            if (Scenes.Active.Name != "Map") player.PressBack();
         }
         player.WaitForScene("Map");
     }

@@ -41,7 +41,7 @@ public sealed class GymCircle : Component, IPressHandler
 
     public static SceneObject Build(string name, string picture, Action<PointerEvent> pressed, float comes = 0, float ringWaits = 0)
     {
-        var circle = new SceneObject(name).With<Rectangle>().Add<GymCircle>();
+        var circle = new SceneObject(name).With<Rectangle>(part => part.Size = touch).Add<GymCircle>();
         circle.pressed = pressed;
         circle.Comes = comes;
         circle.RingWaits = ringWaits;
