@@ -22,6 +22,27 @@ public sealed class GymTests : GameTest
         Assert.Equal((two, twoMark), DanceSceneDoubleButton.Judge(ring));
     }
 
+    /// <summary>The beat doesn't wait until she has seen what has come below her finger.</summary>
+    [Fact]
+    public void A_circle_is_heard_at_once_where_she_has_just_tapped()
+    {
+        var (button, heard) = (Kit.GoButton("txt_play", "Play").Enter(Ui), 0);
+        button.WhenClicked(() =>
+        {
+            button.Active = false;
+            GymCircle.Build("Circle", "star", _ => heard++).Enter(Ui).Get<GymCircle>()!.Show(1);
+        });
+        Steps(1);
+        var place = HitTest.PlaceOf(button)!.Value;
+        for (var taps = 0; taps < 2; taps++)
+        {
+            Input.Press(place);
+            Input.Release();
+            Steps(5);
+        }
+        Assert.Equal(1, heard);
+    }
+
     [Fact]
     public void A_place_comes_back_after_three_others()
     {

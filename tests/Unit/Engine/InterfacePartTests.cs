@@ -317,10 +317,15 @@ public sealed class InterfacePartTests : InterfaceTest
             Steps(1);
             InterfacePainter.Paint(camera, quads);
         }
-        for (var i = 0; i < 50; i++) Frame();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 50; i++) Frame();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        // .NET itself may allocate something once, when it has compiled a method anew.
+        var allocated = 1L;
+        for (var tries = 0; tries < 5 && allocated > 0; tries++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            for (var i = 0; i < 50; i++) Frame();
+            allocated = GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+        Assert.Equal(0, allocated);
         Assert.True(quads.Corners.Length > 0);
     }
 }
