@@ -78,18 +78,22 @@ public static class Input
     /// <summary>In this frame. A key that is held or hammered is pressed until somebody answers.</summary>
     public static bool WasPressed(Key key) => pressed.Contains((int)key);
 
-    /// <summary>For who answers a press or release: true if there was one. Nobody else hears of it, nor of the strokes that follow while the key
-    /// is held or hammered.</summary>
-    public static bool Answers(Key key)
-    {
-        if (!pressed.Remove((int)key) && !released.Remove((int)key)) return false;
-        strokes[(int)key] = (strokes[(int)key].Time, true);
-        return true;
-    }
+    /// <summary>The same for who answers it: nobody else hears of that press, nor of the strokes that follow while the key is held or
+    /// hammered.</summary>
+    public static bool Answers(Key key) => Answers(pressed, (int)key);
 
     /// <summary>The same for who writes: there each stroke counts, and a key that is held strikes again and again.</summary>
     public static bool Strikes(Key key) => repeated.Contains((int)key);
+
     public static bool WasReleased(Key key) => released.Contains((int)key);
+    public static bool AnswersRelease(Key key) => Answers(released, (int)key);
+
+    static bool Answers(HashSet<int> heard, int key)
+    {
+        if (!heard.Remove(key)) return false;
+        strokes[key] = (strokes[key].Time, true);
+        return true;
+    }
 
     // ------------------------------------------------------------------ what pictures between two steps want to know
 

@@ -142,7 +142,7 @@ public sealed class InputField : Graphic, IClickHandler
             Changed?.Invoke(Value);
         }
         var entered = (!Stays || Entered != null) && Input.Answers(Key.Enter);
-        if (!Stays && (entered || Input.WasPressed(Key.Tab) || Input.WasReleased(Key.Back) && Input.Answers(Key.Back))) End();
+        if (!Stays && (entered || Input.WasPressed(Key.Tab) || Input.AnswersRelease(Key.Back))) End();
         if (entered) Entered?.Invoke();
     }
 

@@ -29,7 +29,7 @@ public sealed class BackButtonService : MainView, IBackButtonService
         press.Watch(first);
         // Whoever touches it has seen where the last press has led. Under the curtain there is nothing to see yet.
         if (first != null && Input.Touches.Count > 0) press.Forget();
-        if (press.Surprises || !Input.WasReleased(Key.Back) || !Input.Answers(Key.Back) || nuboCoreServices?.OnBackPressed() == true) return;
+        if (press.Surprises || !Input.AnswersRelease(Key.Back) || nuboCoreServices?.OnBackPressed() == true) return;
         Ask();
         if (first != null) press.Note(First, comes: Comes);
     }

@@ -626,6 +626,8 @@ public sealed class InterfaceTouchTests : InterfaceTest
         Assert.True(Input.WasPressed(Key.Back) && Input.IsDown(Key.Back) && !Input.WasReleased(Key.Back));
         Steps(1);
         Assert.True(!Input.WasPressed(Key.Back) && !Input.IsDown(Key.Back) && Input.WasReleased(Key.Back));
+        // Whoever waits for a press doesn't take this for one.
+        Assert.False(Input.Answers(Key.Back));
         Steps(1);
         Assert.False(Input.WasReleased(Key.Back));
     }

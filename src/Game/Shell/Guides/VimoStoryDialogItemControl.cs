@@ -102,7 +102,7 @@ public sealed class VimoStoryDialogItemControl : Component
         {
             if (Words.autoClose && stood >= Words.autoCloseTime) Close();
             // Where something else can be done meanwhile, the key is for that.
-            if (Words.hasMask && !Words.buttonEnable && Input.Answers(Key.Enter)) OnMaskClick();
+            if (Words.hasMask && !Words.buttonEnable && stood >= Words.firmTime && Input.Answers(Key.Enter)) OnMaskClick();
             m_Tip.Active = Words.tipEnable && stood >= Words.tipDelayTime;
             yield return null;
         }
