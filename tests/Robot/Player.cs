@@ -60,7 +60,8 @@ sealed class Player
         else Stage.Step();
         Stepped?.Invoke();
         Measure();
-        if (each == 0 || Input.Touches.Count > 0 || Clock.RealTime - photographed < each) return;
+        // A picture takes a frame of its own, and a press or a lift must not last longer than one.
+        if (each == 0 || Input.Touches.Any(touch => touch.Phase is TouchPhase.Begun or TouchPhase.Ended) || Clock.RealTime - photographed < each) return;
         photographed = Clock.RealTime;
         Photograph("film", again: true);
     }
