@@ -53,7 +53,7 @@ public sealed partial class HerStar
     /// <summary>Where the hand lies that holds it.</summary>
     Reach.Hold? Palm(bool left)
     {
-        if (flying != null) return null;
+        if (flying is not null) return null;
         var (now, up, near) = (Math.Max(time, Taken), eye.Object.Up, -eye.Object.Forward);
         var aside = eye.Object.Right * (left ? 1 : -1);
         var other = left == side < 0;

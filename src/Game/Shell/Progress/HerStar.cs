@@ -32,7 +32,10 @@ public sealed partial class HerStar : Component
 
     Vector3 bar;
     float time = -1, seen, radius, side, shines;
+
+    /// <summary>What the star has become on the interface. It may be destroyed before she is, and even then she has let go: only `is null` tells.</summary>
     SceneObject? flying;
+
     string stands = "";
     bool touched;
 
@@ -107,7 +110,7 @@ public sealed partial class HerStar : Component
 
     Vector3? LooksAt()
     {
-        if (flying != null) return flying is { Destroyed: false, ActiveInScene: true } ? InRoom(flying) : looked();
+        if (flying is not null) return flying is { Destroyed: false, ActiveInScene: true } ? InRoom(flying) : looked();
         if (time < LooksUp || ComesDown(time) < 1) return Object.Position;
         var lens = eye.Object.Position;
         return lens with { Y = Math.Max(lens.Y, head.Position.Y + 0.12f) };
@@ -151,7 +154,7 @@ public sealed partial class HerStar : Component
         if (time < 0) return;
         if (time < Taken && time + Clock.Delta >= Taken) VimoAudio.PlaySound(VimoAudioID.Button_Click_01);
         time += Clock.Delta;
-        var held = flying == null;
+        var held = flying is null;
         if (held) Show();
         shines = Math.Clamp(shines + (held ? 1 : -1) * Clock.Delta / Brightens, 0, 1);
         light.GroundColor = ground + gold * shines;
