@@ -99,6 +99,8 @@ public sealed class GymBalanceGame : GymMedley
     /// <summary>Brings her onto one leg first. What was missed before that is forgotten.</summary>
     protected override IEnumerator GoRound()
     {
+        // Seen from the side her hand would lie on a friend's eyes.
+        if (Camera.Main is { } eye) eye.Object.MoveTo(GymEye.InFront, 1.5f).With(Ease.InOutSine);
         charaterAnimator?.Play("gym_balance_start");
         yield return Wait.Seconds(3.34f);
         Reset();
