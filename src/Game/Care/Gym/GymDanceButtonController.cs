@@ -9,6 +9,9 @@ public sealed class GymDanceButtonController : GameView
     /// <summary>After a prompt that is so many seconds late the beat begins anew: the game was paused, or she has tumbled.</summary>
     const float TooLate = 0.2f;
 
+    /// <summary>How often another place is drawn for a prompt that would lie under one that still waits.</summary>
+    const int Redraws = 5;
+
     public SceneObject? CombooButPanel, CombooPanel, ScorePanel, PerfectPanel;
 
     /// <summary>Where the answers to taps are shown: below the prompts.</summary>
@@ -112,8 +115,13 @@ public sealed class GymDanceButtonController : GameView
         maxCount += type == ButtonType.Double ? 2 : 1;
         var prompt = VimoLoad.Instantiate<GymPrompt>(type == ButtonType.Double ? "Catwalk_Button_Double" : "Catwalk_Button_One", CombooButPanel)!;
         prompt.Object.SiblingIndex = 0;
-        if (prompt is DanceSceneDoubleButton two) two.setButtonPosition(gymData.getDanceTwoButtonData);
-        else ((DanceSceneButton)prompt).SetButtonPosition(gymData.getDanceOneButtonData);
+        var draws = 0;
+        do
+        {
+            if (prompt is DanceSceneDoubleButton two) two.setButtonPosition(gymData.getDanceTwoButtonData);
+            else ((DanceSceneButton)prompt).SetButtonPosition(gymData.getDanceOneButtonData);
+        }
+        while (prompt.IsHidden && draws++ < Redraws);
         prompt.Answers = Answers;
         prompt.SetAnimSpeed(speed);
         prompt.Begin(late);

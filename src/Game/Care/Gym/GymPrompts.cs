@@ -56,6 +56,9 @@ public abstract class GymPrompt : GameView
     /// edge.</summary>
     float Aside(GymCircle circle) => Layer.ToLocal(circle.Object.Position).Y > 60 ? -168 : 168;
 
+    /// <summary>True if one of its circles lies where another prompt's still waits.</summary>
+    public bool IsHidden => Circles.Any(circle => IsTaken(circle.Object.Position));
+
     bool IsTaken(Vector3 place)
     {
         const float near = 110;
