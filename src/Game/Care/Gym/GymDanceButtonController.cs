@@ -170,9 +170,9 @@ public sealed class GymDanceButtonController : GameView
 
     // ------------------------------------------------------------------ numbers
 
+    /// <summary>Writes what has been earned. The streak's number stays as it was while `GymStreak` takes it away.</summary>
     public void UpdateCombooAndScore()
     {
-        Write(CombooNumText, gymData.CombooNum);
         counting?.Cancel();
         Write(ScoreNumText, gymData.ScoreNum);
         ShowPerfect();
