@@ -46,8 +46,8 @@ public sealed class SelectCountryPopup : VimoGenericPopupBase
                 Kit.LongList(Wide - 40, 480).At(0, -20).With<Group>().Is(out popup.list),
                 ribbon,
                 Kit.RoundButton("close", VimoUIButtonID.Popup_Close).At(Wide / 2 - 4, High / 2 - 16).Is(out popup.close)),
-            Kit.GoButton("txt_done", "SelectOk", ButtonSize.Large, 290, "check").Calls().At(116, -318).Is(out popup.ok),
-            Kit.Purse("UI/fans", "", 210).Bounces().At(-160, -318).Is(out popup.m_FansText));
+            Kit.GoButton("txt_done", "SelectOk", ButtonSize.Large, 290, "check").Calls().At(116, -322).Is(out popup.ok),
+            Kit.Purse("UI/fans", "", 210).Bounces().At(-160, -322).Is(out popup.m_FansText));
 
         popup.Object.Add(new SceneObject("Everything",
             GirlWorld.Build().Is(out popup.world),
@@ -56,7 +56,7 @@ public sealed class SelectCountryPopup : VimoGenericPopupBase
                 Kit.Label("", Hue.Violet, 52, 270, 76).At(0, 76).Is(out popup.countryText),
                 Kit.Label("", Hue.Violet, 38, 300, 56).At(0, 132).Is(out popup.m_NameText)).With<Rectangle>().Is(out popup.below),
             new SceneObject("Chest").With<Rectangle>().Is(out popup.m_EndPos),
-            Kit.Corner(1, 0.5f, popup.m_ScaleParent.At(-Wide / 2 - 56, 0)).Is(out popup.choicePlace)).With<Rectangle>(part => part.Fill()).With<Group>(group => group.Alpha = 0).Is(out popup.everything));
+            Kit.Corner(1, 0.5f, popup.m_ScaleParent.At(-Wide / 2 - 56, 18)).Is(out popup.choicePlace)).With<Rectangle>(part => part.Fill()).With<Group>(group => group.Alpha = 0).Is(out popup.everything));
         popup.her.Object.Rectangle!.Fill();
     });
 
