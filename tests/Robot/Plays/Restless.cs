@@ -89,14 +89,14 @@ static class Restless
         player.WaitForScene("Map");
     }
 
-    /// <summary>Past everything that the town has to say.</summary>
+    /// <summary>Past everything that the town has to say, and back from the gym if it sends her there.</summary>
     public static void GoToTheContest(this Player player)
     {
         for (var i = 0; i < 200 && Scenes.Active.Name != "Contest"; i++)
         {
             player.Wait(0.5f);
             if (Player.Find("ShapingNamePopup").Any()) player.Type("Mia");
-            player.TapFirst("Popup_Save", "Popup_Close", "CloseRank", "Ground", "GuideButton", "Contest");
+            player.TapFirst("Popup_Save", "GymBtnHome", "Popup_Close", "CloseRank", "Ground", "GuideButton", "Contest");
         }
         player.WaitForScene("Contest");
     }
