@@ -31,10 +31,11 @@ public sealed class GymCountDownView : GameView
     {
         var step = totalTime * 0.125f;
         Object.LocalScale = Vector3.One;
-        foreach (var index in (int[])[2, 1, 0, 3])
+        // She gives way to them, but not at once: the first begins beside her, and the others come nearer.
+        foreach (var (index, aside) in ((int, float)[])[(2, 120), (1, 60), (0, 0), (3, 0)])
         {
             Sign.Sprite = countDownSprites[index];
-            Object.SetLocal_X(Math.Max(Sign.TakeNativeSize().Rectangle.Width * Largest / 2 - Beside, 0));
+            Object.SetLocal_X(Math.Max(Sign.TakeNativeSize().Rectangle.Width * Largest / 2 - Beside, aside));
             Object.ScaleTo(Largest, step).With(Ease.OutBack);
             VimoAudio.PlaySound(VimoAudioID.Button_Click_20);
             yield return Wait.Seconds(step);
