@@ -127,6 +127,22 @@ public sealed class PlayerTests : GameTest
         Assert.Null(girl.Object.Get<Gaze>()!.At());
     }
 
+    /// <summary>The last picture of a film stays, and no movement brings her head back before it turns once more.</summary>
+    [Fact]
+    public void Whoever_is_held_still_keeps_her_head_as_it_is()
+    {
+        girl = NewGirl();
+        girl.Animation.SetAnimatorController("MapAnimator");
+        girl.Animation.Player.Play("com_standby");
+        Gaze.Of(girl, () => girl.Object.ToWorld(new(1, 1.2f, 2)));
+        Seconds(1);
+        girl.Animation.Player.Frozen = true;
+        var head = girl.Body.GetBone(VimoRoleBoneID.Head)!;
+        var turned = head.LocalRotation;
+        Seconds(1);
+        Assert.Equal(turned, head.LocalRotation);
+    }
+
     [Fact]
     public void The_bars_are_heard_until_she_stands_and_everybody_cheers()
     {

@@ -54,7 +54,8 @@ public sealed class Gaze : Component
 
     protected override void OnLateUpdate()
     {
-        if (Her.Body.GetBone(VimoRoleBoneID.Head) is not { } head) return;
+        // A head that no movement brings back would turn further each time.
+        if (Her.Animation.Player.Frozen || Her.Body.GetBone(VimoRoleBoneID.Head) is not { } head) return;
         var wanted = At() is { } place ? Way(head, place) : null;
         // More than head and eyes can do she needn't take back later.
         var most = new Vector2(turns, Nods) + eyes;
