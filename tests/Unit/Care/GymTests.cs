@@ -173,7 +173,7 @@ public sealed class GymTests : GameTest
     [Theory]
     [InlineData(GYMGrade.Easy)]
     [InlineData(GYMGrade.Hard)]
-    public void Prompts_come_on_the_beat_also_after_a_pause(GYMGrade grade)
+    public void Prompts_come_on_the_beat_also_after_a_pause_and_none_under_another(GYMGrade grade)
     {
         var gym = Open(grade);
         var beat = Scenes.FindParts<GymBeat>().First();
@@ -193,6 +193,7 @@ public sealed class GymTests : GameTest
             {
                 var off = MathF.IEEERemainder(beat.Get<SoundSource>()!.Position - first, beat.Beat);
                 Assert.InRange(off, -0.05f, 0.05f);
+                Assert.False(prompt.IsHidden);
             }
         }
         Assert.InRange(seen.Count, 8, 60);
