@@ -132,10 +132,12 @@ public abstract partial class ContestScene
     void LookBesideHer()
     {
         // Metres, but `left`: that part of half the picture's width.
-        const float high = 1.3f, middle = 0.93f, far = 5.2f, left = 0.6f;
+        const float high = 1.3f, middle = 0.93f, far = 5.2f, left = 0.6f, beforeBeam = 0.5f;
         // Seen from higher up, the bars don't lie on her head.
         var above = contestData.CurContestType == ContestType.UnevenBars ? 12 : 3;
         GameCameraAniControl.ClearCameraAnim();
+        // Her place is that of the beam, and only her moves lift her onto it.
+        if (contestData.CurContestType == ContestType.BalanceBeam) Girl.Object.LocalPosition = new(0, 0, beforeBeam);
         eye.Look(Girl.Object.ToWorld(new(-left * high / 2 * eye.Aspect, middle, 0)), Girl.Object, far, above, Camera.FieldFor(high, far));
     }
 
