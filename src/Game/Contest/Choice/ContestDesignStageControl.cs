@@ -122,7 +122,8 @@ public sealed class ContestDesignStageControl : GameView
         shown = true;
         // The hall itself is what she looks at.
         light.SoftFar = false;
-        GymHall.SeatFriendsCloseBy(hall, true);
+        // The vault is seen from so near that they would be flat pictures.
+        GymHall.SeatFriendsCloseBy(hall, contestData.CurContestType != ContestType.Vault);
         if (her == null) Object.Add((her = HappyAboutHall.Build()).Object);
         her.Come();
         musicPauseBtn.Object.MoveX(155, SlideSeconds).With(Ease.OutCubic);
