@@ -184,6 +184,9 @@ public sealed class ContestSelectTypeControl : GameView
         performing?.Stop();
         // Or it would drift on, away from what comes next.
         if (Camera.Main is { } camera) Tweens.Cancel(camera.Object);
+        // A window can be tapped before they have come.
+        Tweens.Cancel(m_TopTitle);
+        Tweens.Cancel(m_BtmScore);
         m_TopTitle.MoveY(TitleAway, SlideSeconds);
         m_BtmScore.MoveY(ScoresAway, SlideSeconds);
         m_Mask.Active = false;
