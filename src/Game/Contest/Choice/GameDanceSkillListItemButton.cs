@@ -147,6 +147,7 @@ public sealed class GameDanceSkillListItemButton : VimoScrollDragButton
 
     protected override void OnUpdate()
     {
+        if (m_Tip != null) m_Tip.Active = m_DanceSelectUIControl.Carried == null;
         var card = m_DragIcon.Object;
         // On its way home no finger holds it any more.
         if (!Lifted || m_DanceSelectUIControl.Carried != card) return;
@@ -169,7 +170,7 @@ public sealed class GameDanceSkillListItemButton : VimoScrollDragButton
     void OnDanceSkillItemBtnClick(GameDanceSkillListItemButton taken, GameDanceSelectSkillItemButton? place)
     {
         StopFillTip();
-        if (m_Tip != null) m_Tip.Active = false;
+        if (m_Tip != null) m_Tip.Destroy();
         if (taken.m_DanceSkillData.m_Index != m_DanceSkillData.m_Index) return;
         StartFillTip();
         GameCenterData.Instance.SetDanceMovesAchievements(m_DanceSkillData.m_IconPath);
