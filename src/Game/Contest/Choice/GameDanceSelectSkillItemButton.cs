@@ -158,8 +158,15 @@ public sealed class GameDanceSelectSkillItemButton : VimoUIDragButton, IDragHand
         m_TipStatus = m_IsTip;
         SetTipActive(false);
         m_DeleteBtn.Active = false;
-        m_DragTrans.SetParent(m_SelectDanceUIControl.InHand);
+        MoveCardTo(m_SelectDanceUIControl.InHand);
         m_SelectDanceUIControl.Carried = m_DragTrans;
+    }
+
+    /// <summary>While she shows a move the film is smaller. Its cards keep their size wherever they go.</summary>
+    void MoveCardTo(SceneObject place)
+    {
+        m_DragTrans.SetParent(place);
+        m_DragTrans.LocalScale = Vector3.One;
     }
 
     public override void StopDrag(PointerEvent? pointer)
@@ -167,7 +174,7 @@ public sealed class GameDanceSelectSkillItemButton : VimoUIDragButton, IDragHand
         if (!m_InDrag) return;
         m_SelectDanceUIControl.Carried = null;
         var way = m_DragTrans.Position - m_StartPos;
-        m_DragTrans.SetParent(Object);
+        MoveCardTo(Object);
         m_DragTrans.SiblingIndex = m_DeleteBtn.SiblingIndex;
         if (way.X is >= -Out and < Out && way.Y is >= -Out and < Out)
         {
@@ -190,7 +197,7 @@ public sealed class GameDanceSelectSkillItemButton : VimoUIDragButton, IDragHand
     /// <summary>When this page goes while a finger carries the move, the move is back in its place at once.</summary>
     protected override void OnDisabled()
     {
-        if (m_InDrag && m_DragTrans.Parent != Object) m_DragTrans.SetParent(Object);
+        if (m_InDrag && m_DragTrans.Parent != Object) MoveCardTo(Object);
         base.OnDisabled();
     }
 }
