@@ -87,7 +87,7 @@ static class HallScreen
     }));
 
     /// <summary>Lets a screen fade when she comes before it. Otherwise she would look out from behind herself. It returns with a cut: on the bars
-    /// she swings past it again and again.</summary>
+    /// she swings past it again and again. Where the window would cut off her head, the cut takes it away.</summary>
     sealed class BehindHer : Component
     {
         const float FadeSeconds = 0.3f;
@@ -102,6 +102,9 @@ static class HallScreen
         SpaceSprite[] parts = [];
         Vector3 seenFrom;
 
+        /// <summary>It isn't wanted until the next cut. Half faded it would hang in the air when she has passed it.</summary>
+        bool goes;
+
         protected override void OnWake() => (picture, parts) = (Get<SpaceSprite>()!, [.. Object.Subtree().Select(part => part.Get<SpaceSprite>()!)]);
 
         protected override void OnLateUpdate()
@@ -111,9 +114,19 @@ static class HallScreen
             var from = eye.Object.Position;
             var cut = Vector3.Distance(from, seenFrom) > Cut;
             seenFrom = from;
-            var seen = picture.Color.A;
-            seen += Math.Clamp((star != null && Hides(from, star.Body.GetBone(VimoRoleBoneID.Body)!.Position) ? 0 : 1) - seen, cut ? -1 : -Clock.Delta / FadeSeconds, cut ? 1 : 0);
+            if (cut) goes = ShowsNoFace(eye);
+            goes |= star != null && Hides(from, star.Body.GetBone(VimoRoleBoneID.Body)!.Position);
+            var seen = !goes ? 1 : cut ? 0 : Math.Max(picture.Color.A - Clock.Delta / FadeSeconds, 0);
             foreach (var part in parts) part.Color = part.Color.WithAlpha(seen);
+        }
+
+        /// <summary>Whether the window's upper edge leaves only what is below her face.</summary>
+        bool ShowsNoFace(Camera eye)
+        {
+            const float face = 0.15f, lowerEdge = -0.5f;
+            var (corner, size) = eye.Area;
+            float High(float part) => (eye.ToScreen(Object.ToWorld(new(0, part * picture.Height, 0))).Y - corner.Y) / size.Y;
+            return High(face) > 1 && High(lowerEdge) < 1;
         }
 
         /// <summary>Whether somebody who stands there is seen before the picture.</summary>
