@@ -31,7 +31,7 @@ public static class MotionRoom
         to.Text("Motion/noises.csv", Noises.Table(movers.Values));
         foreach (var mover in movers.Values.Where(mover => mover.Plan.Keys.Exists(key => key.On != null))) Save("Props/" + mover.Plan.Name, Props.Bending(mover));
         Save("Props/empty", new Engine.Clip { Length = 1 });
-        foreach (var (name, clip, handed) in new[] { ("standby", "dance_standby", 0), ("pose", "dance_pose", 0), ("winning", "dance_winning", .9f) }) Save("Prize/" + name, Props.Prize(movers[clip], handed));
+        foreach (var (name, clip, handed) in new[] { ("standby", "dance_standby", 0), ("pose", "dance_pose", 0), ("winning", "dance_winning", .25f) }) Save("Prize/" + name, Props.Prize(movers[clip], handed));
         var list = Output.Place(CameraList, "");
         Parallel.ForEach(Cameras.Read(File.ReadAllText(CameraList), movers), camera =>
         {

@@ -46,25 +46,22 @@ public static class Props
         return new() { Length = mover.Plan.Length, Tracks = [.. tracks] };
     }
 
-    /// <summary>The prize itself is moved, next to her: its ribbon lies round her neck. It is held up over her head, which no ribbon goes through,
-    /// and pops up where it hangs.</summary>
+    /// <summary>The prize itself is moved, next to her: its ribbon lies round her neck. Until it is `handed` to her it is held up over her head, which no
+    /// ribbon goes through; then there is a cut, and it hangs.</summary>
     public static Clip Prize(Mover mover, float handed)
     {
         const int every = Mover.Rate / Clip.FramesPerSecond;
         var count = (int)MathF.Ceiling(mover.Plan.Length * Clip.FramesPerSecond - .01f) + 1;
         var places = new Vector3[count];
         var turns = new Quaternion[count];
-        var sizes = new Vector3[count];
         for (var i = 0; i < count; i++)
         {
-            const float goes = .2f, isGone = .6f, grows = .12f, least = .01f;
             var seconds = i / (float)Clip.FramesPerSecond;
             var stance = mover[Math.Min(i * every, mover.Frames - 1)];
-            var up = seconds < handed * goes;
+            var up = seconds < handed;
             places[i] = up ? new(0, 1.5f + seconds, .42f) : stance.Places[Body.Neck];
             turns[i] = up ? Quaternion.Identity : stance.World[Body.Chest];
-            sizes[i] = new(handed <= 0 || up ? 1 : Math.Clamp((seconds - handed * isGone) / grows, least, 1));
         }
-        return new() { Length = mover.Plan.Length, Loop = mover.Plan.Loop, Tracks = [new("", places, turns, handed > 0 ? sizes : [])] };
+        return new() { Length = mover.Plan.Length, Loop = mover.Plan.Loop, Tracks = [new("", places, turns, [])] };
     }
 }
