@@ -80,14 +80,14 @@ public sealed class LittleStage : BackKeyView, IHidesHer
         if (image.Texture != null) image.Part = VXTool.AutoAdaptImage(image.Rectangle, image.Texture);
     });
 
-    /// <summary>What lies on the tile, without its wrapping; pulled out already, it has left its shadow there.</summary>
+    /// <summary>What lies on the tile, without its wrapping, or has just been pulled out of it.</summary>
     static SceneObject? Picture(SceneObject? tile)
     {
         const float size = 190;
         if (tile == null) return null;
         var lockLook = tile.Get<VimoLockableStateControl>();
-        foreach (var child in tile.Children)
-            if (child.Active && child != lockLook?.LockedLook && child != lockLook?.m_GetFreeLabel && child.Get<Image>() is { Sprite: { } sprite })
+        foreach (var child in tile.Children.Append<SceneObject?>(tile.Get<HandTool>()?.m_DragTrans))
+            if (child is { Active: true } && child != lockLook?.LockedLook && child != lockLook?.m_GetFreeLabel && child.Get<Image>() is { Sprite: { } sprite })
                 return new SceneObject("Thing").With<Image>(image =>
                 {
                     image.Sprite = sprite;
