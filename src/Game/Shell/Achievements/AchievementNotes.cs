@@ -6,7 +6,8 @@ public sealed class AchievementNotes : GameView
 {
     const float Wide = 348, High = 70, Comes = 0.4f, Turns = 0.5f, Stays = 3.4f, Goes = 0.22f, Star = 24;
 
-    /// <summary>From this width on, the window has room for the plate between the next show's name and her thought.</summary>
+    /// <summary>From this width on, the window has room for the plate beside her name in the town, and between the next show's name and her
+    /// thought.</summary>
     const float Roomy = 1340;
 
     const string Plate = "AchievementNote";
@@ -46,13 +47,14 @@ public sealed class AchievementNotes : GameView
         canvas.KeepAcrossScenes();
 
         // From above, or from below where her score stands at the top. The medal hangs over the left end: both together are in the middle,
-        // but below, where she may already think of the next house. A narrow window has no room beside that thought, only above it.
+        // but below, where she may already think of the next house. A narrow window has no room beside that thought, only above it, and none
+        // beside her name, only below it.
         var side = Canvas.All.Any(other => other.Object.Find("statesIcon", inactive: false) != null) ? 0 : 1;
         plate.Rectangle!.PinTo(0.5f, side);
-        var above = side == 0 && canvas.Rectangle!.Width < Roomy;
+        var narrow = canvas.Rectangle!.Width < Roomy;
         const float hidden = High;
-        var seen = -High / 2 - (above ? 146 : 16);
-        var aside = side == 1 || above ? 20 : -40;
+        var seen = -High / 2 - (narrow ? 146 : 16);
+        var aside = side == 1 || narrow ? 20 : -40;
         void Stand(float height) => plate.Rectangle.AnchoredPosition = new(aside, side == 1 ? height : -height);
         Stand(hidden);
         won.LocalScale = Vector3.Zero;
