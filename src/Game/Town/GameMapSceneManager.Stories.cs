@@ -211,6 +211,8 @@ public sealed partial class GameMapSceneManager
         yield return null;
         yield return BoardClosed;
         VimoFlurry.LogEvent(name);
+        // She may have looked elsewhere, or a hand has pointed there.
+        view.Glide(new(view.Within(HomeX), 0), 1, 0.4f);
         girl.Wave();
         yield return Say(Between(words), accepted);
         telling = false;
