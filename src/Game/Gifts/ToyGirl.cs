@@ -35,6 +35,8 @@ public sealed class ToyGirl : Component
         Girl.Animation.SetAnimatorController("MapAnimator");
         Girl.Animation.m_AniData = idle;
         Girl.Animation.SwitchAnimation();
+        // Each toy stands on a painted shadow.
+        if (Girl.Shadow != null) Girl.Shadow.Object.Active = false;
         if (Treasure != null)
             // Whoever looks at her has her left at his right.
             Reach.Of(Girl, left: Touched.X < 0, Hand, elbow: new(0.3f, -1, -0.2f), grip: 10, seconds: 0.5f);
