@@ -56,6 +56,9 @@ public sealed class MessageTests : StageTest
 
         VimoNative.ShowPrompt("Saved");
         Steps(10);
+        VimoNative.EndPrompt(seenFor: 3);
+        Steps(12);
+        Assert.True(VimoNative.ShowsPrompt);
         VimoNative.EndPrompt();
         Steps(12);
         Assert.False(VimoNative.ShowsPrompt);

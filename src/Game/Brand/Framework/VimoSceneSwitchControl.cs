@@ -100,6 +100,8 @@ public sealed class VimoSceneSwitchControl : GameView
     /// <summary>Opens the curtain over the new scene, on which a postcard may still lie.</summary>
     IEnumerator Uncover(VimoSceneTransitionBase? transition)
     {
+        // What was said in the old one has been read by now.
+        VimoNative.EndPrompt(seenFor: 3);
         var (shown, done) = (false, true);
         if (GlobalData.CanShowInterstitialBetweenScene(GlobalData.FrontSceneID, GlobalData.CurSceneID))
         {

@@ -60,6 +60,7 @@ public static class VimoNative
     }
 
     static SceneObject? shown;
+    static double shownAt;
 
     /// <summary>True while a note lies at the top of the window.</summary>
     public static bool ShowsPrompt => shown != null;
@@ -76,14 +77,16 @@ public static class VimoNative
         note.Rectangle!.PinTo(0.5f, 1).AnchoredPosition = new(0, -8 - note.Rectangle.Height / 2);
         var canvas = shown = Canvas.Build("Prompt", Depth + 1, note).Enter();
         canvas.KeepAcrossScenes();
+        shownAt = Clock.RealTime;
         note.Get<Group>()!.FadeTo(1, 0.2f).InRealTime();
         note.Get<Group>()!.FadeTo(0, 0.4f).After(5).InRealTime().Then(canvas.Destroy);
     }
 
-    /// <summary>Takes the note away early, because something opens whose title stands there.</summary>
-    public static void EndPrompt()
+    /// <summary>Takes the note away early, because something opens whose title stands there. One that hasn't been seen for so many seconds
+    /// stays.</summary>
+    public static void EndPrompt(float seenFor = 0)
     {
-        if (shown != null) shown.GetAll<Group>().First().FadeTo(0, 0.3f).InRealTime().Then(shown.Destroy);
+        if (shown != null && Clock.RealTime - shownAt >= seenFor) shown.GetAll<Group>().First().FadeTo(0, 0.3f).InRealTime().Then(shown.Destroy);
     }
 
     public static void Log(string message) => Engine.Log.Error(message);
