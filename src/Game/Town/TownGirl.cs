@@ -22,9 +22,10 @@ public sealed class TownGirl : Component, IClickHandler
             camera.Background = default(Color);
             camera.Enabled = false;
         });
-        // Made as large as she is seen before a door.
+        // Made as large as she is seen before a door, also while she is still small in it.
         var picture = LivePicture.Build(eye, Size * TownHouse.Closer, Size * TownHouse.Closer);
         picture.LocalScale = new(1 / TownHouse.Closer);
+        picture.Get<LivePicture>()!.Least = 1;
         picture.Get<RawImage>()!.Color = hour.Her;
         var shadow = Kit.Picture("UI/shadow", 74, 24);
         // In the dark she carries her own light.
@@ -44,6 +45,8 @@ public sealed class TownGirl : Component, IClickHandler
         eye = picture.Get<LivePicture>()!.Eye.Object;
         head = role.Body.GetBone(VimoRoleBoneID.Head)!;
         hips = role.Dress.GetBone("Bip001 Pelvis")!;
+        // The street has a painted one for her.
+        if (role.Shadow != null) role.Shadow.Object.Active = false;
         var idle = new VXSceneAnimationData();
         idle.SetStanbyData(new("com_standby", wrapMode: WrapMode.Loop));
         (girl.Animation.m_AniData, girl.Animation.m_CrossEnable) = (idle, true);
@@ -60,10 +63,12 @@ public sealed class TownGirl : Component, IClickHandler
         eye.LocalPosition = hips.Position with { Y = girl.Object.Position.Y } + new Vector3(0, Middle + Away * MathF.Sin(angle), Away * MathF.Cos(angle));
     }
 
-    /// <summary>Gives her head its usual size back, for the other rooms.</summary>
+    /// <summary>Gives her the usual size of her head and her own shadow back, for the other rooms.</summary>
     public void Leave()
     {
-        if (head != null) head.LocalScale = new(VimoRoleBody.HeadSize);
+        if (head == null) return;
+        head.LocalScale = new(VimoRoleBody.HeadSize);
+        if (girl.Shadow != null) girl.Shadow.Object.Active = true;
         head = null!;
     }
 

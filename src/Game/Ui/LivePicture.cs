@@ -8,6 +8,9 @@ public sealed class LivePicture : Component
     /// <summary>How many times finer than the screen it is drawn: for small figures, whose limbs are only a pixel thin.</summary>
     public float Finer = 1;
 
+    /// <summary>The least scale for which it is drawn: for what is small only until it has grown.</summary>
+    public float Least;
+
     // How much the objects above enlarge or shrink it. Taken over only when that has come to rest: a popup that grows needs no new
     // picture in each frame.
     float scale = 1, lastScale;
@@ -54,7 +57,7 @@ public sealed class LivePicture : Component
         var now = Object.WorldScale.Y / canvas.Object.WorldScale.Y;
         if (now == lastScale && now > 0) scale = now;
         lastScale = now;
-        var size = Object.Rectangle!.Size * canvas.Camera.SurfaceSize.Y / canvas.Object.Rectangle!.Height * scale * Finer;
+        var size = Object.Rectangle!.Size * canvas.Camera.SurfaceSize.Y / canvas.Object.Rectangle!.Height * Math.Max(scale, Least) * Finer;
         int width = Math.Max((int)MathF.Round(size.X), 1), height = Math.Max((int)MathF.Round(size.Y), 1);
         if (Eye.Target is { } target && target.Width == width && target.Height == height) return;
         Eye.Target?.Release();
