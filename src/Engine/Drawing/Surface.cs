@@ -75,16 +75,22 @@ static unsafe class Surface
         return program;
     }
 
-    public static ShaderProgram DepthProgram { get; private set; } = null!;
-
     /// <summary>From now on only distances are drawn, as a light sees them.</summary>
     public static void StartDepthPass(Matrix4x4 from)
     {
-        if (!programs.TryGetValue(Feature.Depth, out var program)) programs[Feature.Depth] = program = Build(Feature.Depth | Feature.Skinned);
-        DepthProgram = program;
-        program.Use();
-        program.Set("uSeen", from);
+        seen = from;
         Card.Use(Mix.OnlyDistance);
+    }
+
+    public static ShaderProgram BeginDepth(SurfaceLook look)
+    {
+        // What the golden line still hides throws no shadow.
+        var features = Feature.Depth | Feature.Skinned | look.Features & Feature.Growing;
+        if (!programs.TryGetValue(features, out var program)) programs[features] = program = Build(features);
+        program.Use();
+        program.Set("uSeen", seen);
+        if (look.Has(Feature.Growing)) program.Set("uGrowing", look.Growing);
+        return program;
     }
 
     /// <summary>From now on shaders can look up the distances that were drawn.</summary>

@@ -99,7 +99,8 @@ public sealed class SkinnedRenderer : MeshRenderer
     /// <summary>Draws only distances, for shadows. The coarse levels do.</summary>
     internal void DrawDepth()
     {
-        SetPlace(Surface.DepthProgram);
+        if (SharedMaterials is not [var surface, ..]) return;
+        SetPlace(Surface.BeginDepth(surface.Look));
         DrawParts(4);
     }
 

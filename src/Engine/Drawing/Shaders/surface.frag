@@ -1,6 +1,12 @@
 // Of what throws a shadow only the distance counts.
 #ifdef DEPTH
+#ifdef GROWING
+in vec3 vRest;
+#include "grown.glsl"
+void main() { if ((UP_TO - grown(vRest)) * COMES < 0) discard; }
+#else
 void main() { }
+#endif
 #else
 in vec4 vPlace;
 in vec3 vNormal;
