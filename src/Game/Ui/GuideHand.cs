@@ -31,6 +31,9 @@ public sealed class GuideHand : Component
     /// <summary>True if the hand taps again and again for as long as it is shown.</summary>
     public bool Taps = true;
 
+    /// <summary>True if its way doesn't lead round her face, because she looks away.</summary>
+    public bool Straight;
+
     /// <summary>True when a hand has already tapped aloud since the last finger. Later ones are silent, for where nobody plays they come
     /// for hours.</summary>
     public static bool Heard;
@@ -163,7 +166,7 @@ public sealed class GuideHand : Component
     Vector3[] WayTo(Vector3 end)
     {
         const float air = 30;
-        if (Object.GetAbove<Canvas>() is not { } canvas || HerFace.On(canvas) is not { Empty: false } face) return [end];
+        if (Straight || Object.GetAbove<Canvas>() is not { } canvas || HerFace.On(canvas) is not { Empty: false } face) return [end];
         Vector3 from = canvas.Object.ToLocal(Object.Position), to = canvas.Object.ToLocal(end), way = to - from, middle = new(face.Center, from.Z);
         var passes = Vector3.Dot(middle - from, way) / Math.Max(way.LengthSquared(), 1);
         var aside = from + way * passes - middle;

@@ -140,8 +140,10 @@ public sealed partial class GameHairSalonScenceManager
     void PlayGuide()
     {
         HideStroke();
-        Vector3 Seen(float high) => VXTool.GetSceneToUIWorldPos(Girl.Body.GetBone(VimoRoleBoneID.Head)!.Position + new Vector3(0.04f, high, 0));
-        guide = VXGuideDrag.ShowTwice(Object.Get<Canvas>()!, Seen(0.19f), Seen(-0.06f));
+        var head = Girl.Body.GetBone(VimoRoleBoneID.Head)!;
+        Vector3 Seen(float high) => VXTool.GetSceneToUIWorldPos(head.Position + new Vector3(0.04f, high, 0));
+        var looksAway = Vector3.Dot(head.Forward, Eye.Object.Forward) > 0;
+        guide = VXGuideDrag.ShowTwice(Object.Get<Canvas>()!, Seen(0.19f), Seen(0.03f), straight: looksAway);
     }
 
     void HideStroke()

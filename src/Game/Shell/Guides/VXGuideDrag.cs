@@ -15,12 +15,13 @@ public sealed class VXGuideDrag : Component
         new SceneObject("Drag") { Active = false }.With<VXGuideDrag>(guide => guide.Object.Add(GuideHand.Build("Hand", taps: false).Is(out guide.m_HandeImage)));
 
     /// <summary>Shows a way twice on a scene's interface, unless its object is destroyed before.</summary>
-    public static SceneObject ShowTwice(Canvas canvas, Vector3 start, Vector3 end)
+    public static SceneObject ShowTwice(Canvas canvas, Vector3 start, Vector3 end, bool straight = false)
     {
         var drag = Build();
         canvas.Object.Add(drag);
         var guide = drag.Get<VXGuideDrag>()!;
         guide.FingerMaxNum = 2;
+        guide.m_HandeImage.Straight = straight;
         guide.Play(start, end, loop: false);
         return drag;
     }
