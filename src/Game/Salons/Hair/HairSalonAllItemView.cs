@@ -8,6 +8,9 @@ public sealed class HairSalonAllItemView : Component
     /// <summary>Units from which a tool is drawn to her hair.</summary>
     const float Drawn = 150;
 
+    /// <summary>Metres from her head's joint to where a tool's point is so high that its handle leaves her eyes free.</summary>
+    const float OverEyes = 0.28f;
+
     // Seconds until a hand shows what to do, and between two times.
     const float Patience = 5, Again = 8, LostWithTool = 1.2f;
 
@@ -143,8 +146,9 @@ public sealed class HairSalonAllItemView : Component
         var left = spots.FindAll(spot => !spot.IsDone(done));
         if (left.Count == 0) return null;
         var (aside, room) = (point - Under(point), (step == HairsalonCategory.Shampoo ? 20 : 70) * Window.Size.Y / Canvas.UsualHeight);
+        var overEyes = eye.Get<Camera>()!.ToScreen(head.ToWorld(new(0, OverEyes, 0))).Y;
         // Anywhere above a place is near enough.
-        return left.Select(spot => Seen(spot) + aside is var place ? new Vector2(Math.Clamp(point.X, place.X - room, place.X + room), Math.Max(point.Y, place.Y - room)) : default)
+        return left.Select(spot => Seen(spot) + aside is var place ? new Vector2(Math.Clamp(point.X, place.X - room, place.X + room), Math.Max(point.Y, Math.Max(place.Y - room, overEyes))) : default)
             .MinBy(place => Vector2.DistanceSquared(place, point));
     }
 
