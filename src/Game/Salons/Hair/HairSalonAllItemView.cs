@@ -268,6 +268,7 @@ public sealed class HairSalonAllItemView : Component
         // Fast enough to be there in so many seconds, and no farther.
         var way = hits ? Math.Clamp((nozzle.Y - splash.Object.Position.Y + 0.05f) / Falling, 0.05f, Long) : Long;
         threads.Life = (way, way * 1.1f);
+        if (!threads.Playing) Run(threads, "sound_effect/hair_02_water");
         if (hits && !splash.Playing) splash.Play();
         if (!hits) splash.Stop();
         blink = MathF.Min(1, blink + Clock.Delta * (hits ? 8 : -4));
@@ -282,6 +283,7 @@ public sealed class HairSalonAllItemView : Component
         var angle = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI;
         air.Object.LocalAngles = new(0, 0, angle - 90);
         air.Turn = (-angle, -angle);
+        if (!air.Playing) Run(air, "sound_effect/hair_03_dryer");
     }
 
     protected override void OnLateUpdate()
@@ -290,8 +292,11 @@ public sealed class HairSalonAllItemView : Component
         var before = held;
         held = tool is { Destroyed: false, InUse: true, Hangs: false };
         if (before && !held) Quiet();
-        if (!before && held && step == HairsalonCategory.Shower) Run(threads, "sound_effect/hair_02_water");
-        if (!before && held && step == HairsalonCategory.Direr) Run(air, "sound_effect/hair_03_dryer");
+        if (!before && held)
+        {
+            StopGuide();
+            idle = 0;
+        }
         var blows = held && step == HairsalonCategory.Direr;
         wind = Math.Clamp(wind + Clock.Delta * (blows ? 1 / WindRises : -1 / WindFalls), 0, 1);
         if (girl.Dress.RootBone!.Get<HairSway>() is { } sway) sway.Wind = blowing * (Strength * wind);
