@@ -142,12 +142,16 @@ public sealed class SpaPlantControl : GameView
         Object.GetAbove<Canvas>()!.Object.Add(ghost.Add(hand));
         ghost.Position = picture.Position;
         yield return Wait.Seconds(0.3f);
-        var cheek = VXTool.GetSceneToUIWorldPos(her.PlaceOf(tool.FirstMissing).Now) - new Vector3(tool.Point / Canvas.UnitsPerMetre, 0);
-        yield return ghost.MoveToWorld(cheek, 0.7f).With(Ease.InOutQuad);
-        yield return Tweens.Value(ghost, 0, 2 * MathF.Tau, 1.3f, turn => ghost.Position = cheek + new Vector3(MathF.Sin(turn), MathF.Cos(turn) - 1, 0) * 0.28f);
+        var (start, missing) = (ghost.Position, her.PlaceOf(tool.FirstMissing));
+        yield return Tweens.Value(ghost, 0, 1, 0.7f, way => ghost.Position = Vector3.Lerp(start, OnHer(), way)).With(Ease.InOutQuad);
+        // It circles on her face: upwards from her cheeks, downwards from her nose and forehead.
+        var up = tool.FirstMissing.Y < 0.33f ? 1 : -1;
+        yield return Tweens.Value(ghost, 0, 2 * MathF.Tau, 1.3f, turn => ghost.Position = OnHer() + new Vector3(MathF.Sin(turn), up * (1 - MathF.Cos(turn)), 0) * 0.28f);
         hand.Active = false;
         ghost.Get<Image>()!.FadeTo(0, 0.4f);
         yield return ghost.MoveToWorld(picture.Position, 0.5f).With(Ease.InOutQuad);
         ghost.Destroy();
+
+        Vector3 OnHer() => VXTool.GetSceneToUIWorldPos(missing.Now) - new Vector3(tool.Point / Canvas.UnitsPerMetre, 0);
     }
 }
