@@ -85,6 +85,7 @@ public sealed class SpaSceneManager : GameGenericSceneBase, IBringsHer
     IEnumerator IBringsHer.BringHer()
     {
         if (HandTool.AtWork is { } tool) tool.PutBack();
+        categories.m_PlantControl.StopShowing();
         panel.MoveX(ListHidden, 0.35f).With(Ease.InBack);
         yield return StartRoutine(Patient.GetDressed());
     }
