@@ -89,7 +89,7 @@ public sealed class SpaSlice : Component, IClickHandler, IDragHandler
 {
     public enum Status { Paste, Remove, Freeze }
 
-    const float Blink = 0.5f, OnTray = 0.6f;
+    const float Blink = 0.5f, Flies = 0.08f, OnTray = 0.6f;
 
     SceneObject? spot;
     Routine? blinking;
@@ -161,14 +161,19 @@ public sealed class SpaSlice : Component, IClickHandler, IDragHandler
         onRemoveFinished?.Invoke();
     }
 
-    /// <summary>Lets her take two bites of the slice, and smile.</summary>
+    /// <summary>Lets her take two bites of the slice, which stays at her mouth wherever she looks, and smile.</summary>
     IEnumerator BeTasted(SpaCharacterControl her)
     {
         her.SetEyeOpenEnable(true);
         her.Soft.Feel("open", 90);
-        var mouth = VXTool.GetSceneToUIWorldPos(her.PlaceOf(new(0.557f, 0.195f)).Now) + new Vector3(0.1f, 0.12f, 0);
+        var mouth = her.PlaceOf(new(0.557f, 0.195f));
+        var follows = Tweens.Value(this, 0, 1, 2, _ =>
+        {
+            var there = VXTool.GetSceneToUIWorldPos(mouth.Now) + new Vector3(0.1f, 0.12f, 0);
+            Object.Position = Vector3.Lerp(Object.Position, there, 1 - MathF.Exp(-Clock.Delta / Flies));
+        });
         Object.ScaleTo(0.62f, 0.35f);
-        yield return Object.MoveToWorld(mouth, 0.35f).With(Ease.OutQuad);
+        yield return Wait.Seconds(0.35f);
         foreach (var left in (string[])["cucumber_bitten", "cucumber_rest"])
         {
             Picture.Sprite = Resources.Load<Sprite>("Spa/" + left);
@@ -179,6 +184,7 @@ public sealed class SpaSlice : Component, IClickHandler, IDragHandler
             her.Soft.Feel("open", 70);
             yield return Wait.Seconds(0.18f);
         }
+        follows.Cancel();
         her.Soft.Feel("open", 0);
         her.Soft.Feel("smile", 70);
     }
