@@ -131,7 +131,7 @@ public abstract class NailItemButton : HandTool
         base.OnStroke(begins);
         if (begins) return;
         // The thing moves aside, so that what is new on her hand can be seen.
-        if (m_IsUsed) StepBack();
+        if (HasWorked) StepBack();
         Finish();
     }
 
