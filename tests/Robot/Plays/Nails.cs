@@ -121,6 +121,8 @@ static class Nails
 
         player.Open(NailCategory.Ring);
         player.DragOnto("nailsalon_Ring_001", NailCategory.Ring, 4);
+        // It has only passed her middle finger.
+        Wears(NailCategory.Ring, 3, 0);
         player.DragOnto("nailsalon_Ring_007", NailCategory.Ring, 2);
         Wears(NailCategory.Ring, 9, 1);
         player.Photograph("two rings");

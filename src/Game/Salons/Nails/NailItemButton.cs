@@ -198,12 +198,27 @@ public sealed class NailAccessoryButton : NailThingButton { protected override v
 
 public sealed class NailRingButton : NailThingButton
 {
-    protected override void Apply(int finger, int number) => m_NailControl.SetRing(finger, number);
+    /// <summary>The finger that has got the ring in this stroke, and the number of the one that it wore before.</summary>
+    (int Finger, int Before)? put;
+
+    /// <summary>It is only one ring: a finger that it has merely passed wears again what it wore before.</summary>
+    protected override void Apply(int finger, int number)
+    {
+        if (put is var (passed, before))
+        {
+            m_ColliderControl.GetColliderTag(Category, passed)!.texture_index = before;
+            if (before == 0) m_NailControl.RemoveRing(passed);
+            else m_NailControl.SetRing(passed, before);
+        }
+        put = (finger, m_NailControl.GetItem(Category, finger)?.texture_index ?? 0);
+        m_NailControl.SetRing(finger, number);
+    }
 
     /// <summary>A ring that is let go anywhere on a finger slides down to its place.</summary>
     protected override void OnStroke(bool begins)
     {
-        if (!begins) PutOn(TakeRingBelow());
+        if (begins) put = null;
+        else PutOn(TakeRingBelow());
         base.OnStroke(begins);
     }
 }
