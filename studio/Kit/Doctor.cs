@@ -292,18 +292,19 @@ static class Doctor
         canvas.Puff(bone, colour, thick * 0.14f);
     }
 
-    /// <summary>What can be put together: one bone that is there and has the face, and five that lie beside it. y down.</summary>
-    sealed record Puzzle(string Name, SKPath Heart, SKPoint Face, (float X, float Y, float ToX, float ToY, float Thick)[] Pieces, (float X, float Y, float ToX, float ToY, float Thick)[] Rest);
+    /// <summary>What can be put together: one bone that is there and has the face, and five that lie beside it. y down. `OnHer` is how it lies
+    /// when it is seen on her: her hand hangs down.</summary>
+    sealed record Puzzle(string Name, SKMatrix OnHer, SKPath Heart, SKPoint Face, (float X, float Y, float ToX, float ToY, float Thick)[] Pieces, (float X, float Y, float ToX, float ToY, float Thick)[] Rest);
 
     static readonly Puzzle[] puzzles =
     [
-        new("hand", Shape.Path("M-74 -4 C-70 -40 70 -40 86 6 C96 70 50 146 0 148 C-50 146 -92 70 -74 -4 Z"), new(4, 58),
+        new("hand", SKMatrix.CreateRotationDegrees(-18).PreConcat(SKMatrix.CreateScale(1, -1)), Shape.Path("M-74 -4 C-70 -40 70 -40 86 6 C96 70 50 146 0 148 C-50 146 -92 70 -74 -4 Z"), new(4, 58),
             [(-92, 58, -156, -18, 38), (-54, -52, -80, -172, 38), (-4, -62, -8, -202, 40), (46, -52, 66, -176, 38), (92, -14, 136, -108, 34)],
             [(-26, 178, -26, 240, 30), (30, 178, 30, 240, 30)]),
-        new("foot", Shape.Path("M-92 26 C-88 -18 66 -30 100 30 C112 72 64 104 56 152 C50 204 -50 204 -56 152 C-62 108 -96 80 -92 26 Z"), new(0, 92),
+        new("foot", SKMatrix.Identity, Shape.Path("M-92 26 C-88 -18 66 -30 100 30 C112 72 64 104 56 152 C50 204 -50 204 -56 152 C-62 108 -96 80 -92 26 Z"), new(0, 92),
             [(-78, -40, -104, -138, 50), (-16, -60, -24, -176, 36), (36, -52, 50, -154, 33), (82, -26, 110, -112, 30), (118, 22, 162, -40, 27)],
             []),
-        new("arm", Shape.Circle(58, 128, 54), new(58, 128),
+        new("arm", SKMatrix.Identity, Shape.Circle(58, 128, 54), new(58, 128),
             [(83, 56, 115, -61, 53), (112, -106, 149, -154, 46), (-13, 105, -88, 60, 33), (-13, 157, -103, 117, 33), (-110, 38, -135, -37, 44)],
             []),
     ];
@@ -398,9 +399,11 @@ static class Doctor
                 canvas.Scale(0.30f);
                 var whole = puzzle.Heart;
                 foreach (var (x, y, toX, toY, thick) in puzzle.Pieces) whole = whole.Join(BoneShape(new(x, y), new(toX, toY), thick));
+                whole = whole.Change(puzzle.OnHer);
+                var face = puzzle.OnHer.MapPoint(puzzle.Face);
                 canvas.Fill(whole.Grow(8), new SKColor(0xFFFF7C92).Fade(0.6f), 20);
                 canvas.Puff(whole, new(0xFFFFB3C2), 10);
-                Face(canvas, puzzle.Face.X, puzzle.Face.Y, 74, Mood.Sulks, new(0xFF8A2D50));
+                Face(canvas, face.X, face.Y, 74, Mood.Sulks, new(0xFF8A2D50));
             }));
 
         to.Png("Clinic/machine_small", Picture.Centred(260, 330, canvas =>
