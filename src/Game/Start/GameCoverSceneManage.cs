@@ -24,6 +24,9 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
     /// <summary>Where she stands in the width of the picture.</summary>
     const float HerPlace = 0.74f;
 
+    /// <summary>So much wider than high a window has to be, or the name of the game lies on her face when she leans aside.</summary>
+    const float RoomToLean = 1.6f;
+
     /// <summary>Where all four stand: beside the middle, and behind the one in front. Each waves with the hand at the left of the picture:
     /// it passes behind a friend there or has room, and nobody's hand lands in a face.</summary>
     static readonly (float Aside, float Behind)[] places = [(0.24f, 0.45f), (-0.33f, 0), (0.71f, 0.15f), (-0.77f, 0.45f)];
@@ -128,8 +131,11 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
     {
         var wide = Math.Clamp(eye.Aspect * 0.64f, 1, 1.25f);
         for (var i = 0; i < girls.Count; i++)
-            girls[i].Object.Position = girls[i].Object.Position with { X = places[i].Aside * wide - 0.8f * (HeadOf(girls[i]) - girls[i].Object.Position.X) };
+            girls[i].Object.Position = girls[i].Object.Position with { X = places[i].Aside * wide - MostOfLean(girls[i]) };
     }
+
+    /// <summary>What is taken back where a girl has no room to lean aside: the rest still looks alive.</summary>
+    static float MostOfLean(VimoRoleEntity girl) => 0.8f * (HeadOf(girl) - girl.Object.Position.X);
 
     static float HeadOf(VimoRoleEntity girl) => (girl.Body.GetBone(VimoRoleBoneID.Head) ?? girl.Object).Position.X;
 
@@ -159,7 +165,8 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
         var beside = hasPlayedIntro && eye.Aspect > 1;
         var (shown, aside) = beside ? (One, HerPlace) : (hasPlayedIntro ? Alone / eye.Aspect : Math.Max(Four, FourWide / eye.Aspect), 0.5f);
         eye.FieldOfView = Camera.FieldFor(shown, Distance);
-        eye.Object.LocalPosition = new((aside - 0.5f) * eye.Aspect * shown, hasPlayedIntro ? 1.06f : Knees + shown / 2, Distance);
+        var along = hasPlayedIntro && eye.Aspect < RoomToLean && girls is [var her] ? MostOfLean(her) : 0;
+        eye.Object.LocalPosition = new((aside - 0.5f) * eye.Aspect * shown + along, hasPlayedIntro ? 1.06f : Knees + shown / 2, Distance);
         stage.Middle = new(aside, 0.5f);
         stage.Height = beside ? 1.3f : 1;
         if (!hasPlayedIntro) KeepApart();
