@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Raylib_cs;
 
 namespace Engine;
 
@@ -29,6 +30,16 @@ sealed class MouseOnMac : SystemMouse
         var at = CGEventGetLocation(now);
         if (now != 0) CFRelease(now);
         return new((float)at.X, (float)at.Y);
+    }
+
+    /// <summary>The library takes the mouse for outside until it has once left the window and come back.</summary>
+    public override bool OverWindow
+    {
+        get
+        {
+            var at = Place() - Raylib.GetWindowPosition();
+            return at is { X: >= 0, Y: >= 0 } && at.X < Raylib.GetScreenWidth() && at.Y < Raylib.GetScreenHeight();
+        }
     }
 
     [StructLayout(LayoutKind.Sequential)]

@@ -1,3 +1,5 @@
+using Raylib_cs;
+
 namespace Engine;
 
 /// <summary>What a system tells of the mouse. The watching thread asks it, and the game's own, but never both at once.</summary>
@@ -13,6 +15,9 @@ abstract class SystemMouse
 
     /// <summary>In the system's pixels from the upper left corner.</summary>
     public abstract Vector2 Place();
+
+    /// <summary>Whether the mouse is over the window.</summary>
+    public virtual bool OverWindow => Raylib.IsCursorOnScreen();
 
     /// <summary>It also hears of each press that the window is told. All others may concern any program.</summary>
     public virtual bool HearsWindow => false;

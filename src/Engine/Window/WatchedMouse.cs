@@ -1,5 +1,4 @@
 using System.Threading;
-using Raylib_cs;
 
 namespace Engine;
 
@@ -101,7 +100,7 @@ static class WatchedMouse
             // Nobody holds anything: the next finger has a way of its own.
             if (!down && !due && !begun && !over && buttons == 0) way.Clear();
             // What the window was told concerns it, wherever the mouse rests.
-            return due && (hearsWindow || Raylib.IsCursorOnScreen());
+            return due && (hearsWindow || system is { OverWindow: true });
         }
     }
 
@@ -126,7 +125,7 @@ static class WatchedMouse
             system?.Ask();
             if (turned is not { } all) return last;
             turned = Vector2.Zero;
-            return Raylib.IsCursorOnScreen() ? all : default;
+            return system is { OverWindow: true } ? all : default;
         }
     }
 
