@@ -71,7 +71,7 @@ public sealed partial class RankPopupControl
     {
         var words = VimoStoryDialogDB.GeneralLeft(Mentor, texts);
         var scale = room.LocalScale.X;
-        (words.itemRootPosition, words.TextRootPosition) = (new(-560 * scale, 74, 0), new(110 * scale, -28, 0));
+        (words.itemRootPosition, words.TextRootPosition) = (new(-560 * scale, 74, 0), new(110 * scale, leadsTo == VimoSceneID.None ? -28 : 32, 0));
         Play("marks_joy");
         return Say(words, leadsTo);
     }
