@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>The light on people and things. One in the scene is enough; without one these values hold. Where there are several, each camera
-/// takes the last one that it sees.
+/// takes the last one that it sees. One that stands on a camera's own object is only for that camera.
 /// Colours are squares of what is shown, the space in which light adds up.</summary>
 public sealed class StageLight : Component
 {
@@ -10,6 +10,7 @@ public sealed class StageLight : Component
 
     public static StageLight For(Camera camera)
     {
+        if (camera.Get<StageLight>() is { Running: true } own) return own;
         for (var i = all.Count - 1; i >= 0; i--)
             if (camera.Sees(all[i].Object)) return all[i];
         return all.Count > 0 ? all[^1] : usual;
@@ -55,7 +56,11 @@ public sealed class StageLight : Component
     /// <summary>Between the value by day and that for a show, as far as its lamps are on.</summary>
     internal float By(float day, float show) => day + (show - day) * Lamps;
 
-    protected override void OnEnabled() => all.Add(this);
+    protected override void OnEnabled()
+    {
+        if (Get<Camera>() == null) all.Add(this);
+    }
+
     protected override void OnDisabled() => all.Remove(this);
 
     internal Vector3 Direction(Vector3 from, Camera camera)

@@ -65,6 +65,11 @@ public sealed class CameraTests : StageTest
         // Who sees none takes the last one, and so does who sees both.
         Assert.Same(popup, StageLight.For(See(1 << 9)));
         Assert.Same(popup, StageLight.For(See(1 | 1 << 5)));
+        // A camera's own light shines for nobody else, though it came last.
+        var picture = See(uint.MaxValue);
+        var own = picture.Object.Add<StageLight>();
+        Assert.Same(own, StageLight.For(picture));
+        Assert.Same(popup, StageLight.For(See(uint.MaxValue)));
     }
 
     /// <summary>A face ten metres away: sparks before it and right before the lens fade, those behind and beside it stay.</summary>
