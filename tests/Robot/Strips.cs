@@ -36,8 +36,11 @@ static class Strips
                 for (var before = Lead; before >= 0; before--)
                 {
                     foreach (var (player, moment) in girls) player.Play("move", MathF.Max(moment - before / (Clock.FramesPerSecond * player.Length("move")), 0));
+                    // The scene comes with the first step, and her hair moves from its first picture on; nobody needs the others.
+                    Renderer.Pause = before < Lead - 1;
                     Stage.Step();
                 }
+                Renderer.Pause = false;
                 var rows = (count + Columns - 1) / Columns;
                 var picture = Camera.Main!.TakePicture((int)(Columns * Wide * PixelsPerMetre), (int)(rows * Tall * PixelsPerMetre));
                 File.WriteAllBytes(Path.Combine(folder, clip + string.Concat(word.Skip(1).Select(more => "_" + more)) + ".png"), picture.ToPng());
