@@ -28,8 +28,17 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
     const float RoomToLean = 1.6f;
 
     /// <summary>Where all four stand: beside the middle, and behind the one in front. Each waves with the hand at the left of the picture:
-    /// it passes behind a friend there or has room, and nobody's hand lands in a face.</summary>
-    static readonly (float Aside, float Behind)[] places = [(0.24f, 0.45f), (-0.33f, 0), (0.71f, 0.15f), (-0.77f, 0.45f)];
+    /// it passes behind a friend there or has room, and nobody's hand lands in a face. Who begins at rest would else begin with a turn, and lay
+    /// her hand on the friend behind her. Those two also don't move as one.</summary>
+    readonly record struct Place(float Aside, float Behind, bool OnlyWaves = false, bool BeginsAtRest = false);
+
+    static readonly Place[] places =
+    [
+        new( 0.24f, 0.45f),
+        new(-0.33f, 0,     OnlyWaves: true),
+        new( 0.71f, 0.15f, OnlyWaves: true, BeginsAtRest: true),
+        new(-0.77f, 0.45f),
+    ];
 
     [Inject] RequestOpenSettingsSignal openSettings { get; set; } = null!;
     [Inject] NuboSessionStartSignal nuboSessionStartSignal { get; set; } = null!;
@@ -117,11 +126,10 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
     void Join(VimoRoleEntity girl)
     {
         girl.Object.SetParent(null, Placement.KeepLocal);
-        var (aside, behind) = places[girls.Count];
-        girl.Object.LocalPosition = new(aside, 0, 0.2f - behind);
-        if (girl.Animation.m_AniData is RoleSelectAnimationData waiting) waiting.OnlyWaves = behind < 0.3f;
-        // She would begin with a turn, and her hand would land on the friend behind her. Those two also don't move as one.
-        if (behind is > 0 and < 0.3f) girl.Animation.Play(new VXAnimationData("com_standby", normalizedTime: 0.2f));
+        var place = places[girls.Count];
+        girl.Object.LocalPosition = new(place.Aside, 0, 0.2f - place.Behind);
+        if (girl.Animation.m_AniData is RoleSelectAnimationData waiting) waiting.OnlyWaves = place.OnlyWaves;
+        if (place.BeginsAtRest) girl.Animation.Play(new VXAnimationData("com_standby", normalizedTime: 0.2f));
         Gaze.AtFinger(girl, point => eye.ToWorld(new(point, Distance - 0.55f)));
         girls.Add(girl);
     }

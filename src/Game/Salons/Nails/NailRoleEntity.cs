@@ -135,7 +135,7 @@ public sealed class NailRoleEntity : Component
         // It slides so far down that it lies before a long sleeve. There her hand is a little wider.
         const float slides = 0.018f, wider = 1.1f;
         var lies = Vector3.Normalize(girl.Dress.GetBone(RestingHand.Wrist)!.LocalPosition) * slides;
-        foreach (var bracelet in nails.GetItems(NailCategory.Bracelets)) done.Add(new(RestingHand.Wrist, lies, Quaternion.Identity, new(wider), Worn(bracelet)));
+        foreach (var bracelet in nails.GetItems(NailCategory.Bracelets)) done.Add(new(RestingHand.Wrist, lies, Quaternion.Identity, new(wider), Worn(bracelet), RoundWrist: true));
         return done;
     }
 

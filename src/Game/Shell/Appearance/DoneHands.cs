@@ -1,7 +1,8 @@
 namespace Game;
 
-/// <summary>A small thing on a bone of her hand: where it sits there, and what puts it into that place.</summary>
-public readonly record struct HandPiece(string Bone, Vector3 Place, Quaternion Turned, Vector3 Size, Action<SceneObject> Lay);
+/// <summary>A small thing on a bone of her hand: where it sits there, and what puts it into that place. What goes
+/// round her wrist turns only half as far as her hand.</summary>
+public readonly record struct HandPiece(string Bone, Vector3 Place, Quaternion Turned, Vector3 Size, Action<SceneObject> Lay, bool RoundWrist = false);
 
 /// <summary>What has been done to her hands goes with her into all rooms, until her next visit to the nail salon. Nothing of it is
 /// saved.</summary>
@@ -43,7 +44,7 @@ public sealed class DoneHands : Component
         for (var i = 0; i < laid.Length; i++)
         {
             laid[i].Active = seen;
-            if (seen && pieces[i].Bone.EndsWith(" Hand", StringComparison.Ordinal)) GoHalfWay(laid[i], pieces[i].Place);
+            if (seen && pieces[i].RoundWrist) GoHalfWay(laid[i], pieces[i].Place);
         }
     }
 
