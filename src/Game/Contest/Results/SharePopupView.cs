@@ -16,7 +16,7 @@ public sealed class SharePopupView : CommonGenericPopup
     SceneObject cup = null!, tick = null!, m_BtnClose = null!, m_BtnShare = null!;
 
     /// <summary>The album's copy. While the album can't take it, who tries again leaves no second one.</summary>
-    readonly string copy = SaveImageCommand.FileFor(SaveImageCommand.Chosen);
+    readonly string copy = SaveImageCommand.FileFor(Files.ForAlbum);
 
     [Template("Popup/SharePopup")]
     static SceneObject Template() => Kit.Popup<SharePopupView>("SharePopup", popup =>

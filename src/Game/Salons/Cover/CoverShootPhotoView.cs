@@ -145,10 +145,10 @@ public sealed class CoverShootPhotoView : GameView
     }
 
     /// <summary>Saves the photograph for the player's album, and returns the file. Empty when the disk is full.</summary>
-    public string WriteForAlbum() => VXShot.SaveTexture(SaveImageCommand.FileFor(SaveImageCommand.Chosen), m_ShotTexture);
+    public string WriteForAlbum() => VXShot.SaveTexture(SaveImageCommand.FileFor(Files.ForAlbum), m_ShotTexture);
 
     /// <summary>Photographs that were left over from earlier visits, and what was only half written.</summary>
-    public static string[] FindTried() => [.. FilesOf(Tried + "*"), .. FilesOf(SaveImageCommand.Chosen + "*.new")];
+    public static string[] FindTried() => [.. FilesOf(Tried + "*"), .. FilesOf(Files.ForAlbum + "*.new")];
     static string[] FilesOf(string names) => Directory.Exists(Files.Temporary) ? Directory.GetFiles(Files.Temporary, names) : [];
 
     /// <summary>Prints on the cover all that belongs to one.</summary>

@@ -9,9 +9,6 @@ public sealed class SaveImageCommand(string ImagePath, Action<bool> endAction, V
     public const string Failed = "txt_prompt_info_share_photo_album_failed";
     const string Succeeded = "txt_prompt_info_share_photo_album_succeed";
 
-    /// <summary>What the files begin with that wait for the album.</summary>
-    public const string Chosen = Files.ForAlbum;
-
     /// <summary>What all saved pictures are called: the game's name, which is the same in every language.</summary>
     const string Name = "Starleap";
 
@@ -43,7 +40,7 @@ public sealed class SaveImageCommand(string ImagePath, Action<bool> endAction, V
     public static void BringWhatWaits()
     {
         if (!Directory.Exists(Files.Temporary)) return;
-        if (Directory.GetFiles(Files.Temporary, Chosen + "*.png").Count(BringToAlbum) > 0) VimoNative.ShowPrompt(GameLocalization.Get(Succeeded));
+        if (Directory.GetFiles(Files.Temporary, Files.ForAlbum + "*.png").Count(BringToAlbum) > 0) VimoNative.ShowPrompt(GameLocalization.Get(Succeeded));
     }
 
     /// <summary>Only pictures that the game has made itself leave its folder. Nothing that lies in the album is written over.</summary>
