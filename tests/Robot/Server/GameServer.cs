@@ -181,7 +181,12 @@ public sealed partial class GameServer : IDisposable
         while (server.Typed() is { Length: > 0 } line)
         {
             var words = line.Split(' ');
-            if (words[0] == "forget") server.Players.Forget();
+            if (words[0] == "forget")
+            {
+                server.Players.Forget();
+                // They come back with new numbers, and can't be introduced to those who are gone.
+                server.Profiles.Clear();
+            }
             server.Complaint = words[0] == "refuse" ? "There is a new Starleap." : null;
             var trouble = words switch
             {

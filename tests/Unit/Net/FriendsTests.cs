@@ -90,7 +90,9 @@ public sealed class FriendsTests : StageTest
         The<RequestStateModel>().ClaimReceivedRequest("present");
         Until(IsAnswered);
         server.Players.Forget();
-        Until(() => server.Players.Find(Her) != null && IsAnswered());
+        // Otherwise she would come back with a new number, and the present would be another's.
+        server.Players.Login(Her);
+        Until(IsAnswered);
         Give("present", DateTime.Now);
         server.Heard.Clear();
         Until(() => server.Heard.Count > 3);
