@@ -39,13 +39,17 @@ public sealed class TownTests
             Assert.Equal(house, Things.Where(thing => thing.Layer is "house" or "front").Last(thing => thing.Covers(house.X, house.Y)));
     }
 
+    /// <summary>The view's goal may lie a little beside the house's middle, as the beach's does, but not at another house.</summary>
     [Fact]
-    public void Every_house_has_its_door()
+    public void Every_house_has_its_door_and_its_view()
     {
         foreach (var house in House.All)
         {
-            Vector2 door = DoorOf(house), goal = Room.Of(house.Scene)!.House!.Door;
-            Assert.True(Vector2.Distance(door, goal) < 15, $"{house.Name} has its door at {door:0}, and she runs to {goal:0}.");
+            var known = Room.Of(house.Scene)!.House!;
+            var door = DoorOf(house);
+            Assert.True(Vector2.Distance(door, known.Door) < 15, $"{house.Name} has its door at {door:0}, and she runs to {known.Door:0}.");
+            var zoom = Vector2.Clamp(-TownHouse.Closer * new Vector2(house.X, house.Y), -Farthest, Farthest);
+            Assert.True(Vector2.Distance(zoom, known.Zoom) < 60, $"{house.Name} needs the Zoom {zoom:0}, and has {known.Zoom:0}.");
         }
     }
 
@@ -60,6 +64,8 @@ public sealed class TownTests
     }
 
     /// <summary>Going to a house, the camera shows it at one and a half times its size, at most this far from the strip's middle.</summary>
+    static readonly Vector2 Farthest = new(1190, 200);
+
     [Theory]
     [InlineData(1024)]
     [InlineData(1366)]
@@ -68,8 +74,8 @@ public sealed class TownTests
     {
         var ground = Things.Where(thing => thing.Layer == "ground").OrderBy(tile => tile.X).ToList();
         Assert.All(ground.Zip(ground.Skip(1)), pair => Assert.Equal(pair.First.X + pair.First.Width / 2, pair.Second.X - pair.Second.Width / 2, 0.2f));
-        Assert.True(ground.Sum(tile => tile.Width) / 2 * 1.5f >= 1190 + window / 2);
-        Assert.All(ground, tile => Assert.True(tile.Height / 2 * 1.5f >= 200 + 768 / 2));
+        Assert.True(ground.Sum(tile => tile.Width) / 2 * TownHouse.Closer >= Farthest.X + window / 2);
+        Assert.All(ground, tile => Assert.True(tile.Height / 2 * TownHouse.Closer >= Farthest.Y + 768 / 2));
     }
 
     [Fact]
