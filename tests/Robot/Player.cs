@@ -17,7 +17,7 @@ sealed class Player
 
     readonly Hand hand;
 
-    /// <summary>With a number of seconds it also leaves a picture each time they have passed.</summary>
+    /// <summary>With a number of seconds it also leaves a picture each time they have passed, and twice as many while a finger is down.</summary>
     public Player(string? pictures = null, float each = 0, Hand hand = Hand.Calm)
     {
         (this.pictures, this.each, this.hand) = (pictures, each, hand);
@@ -61,7 +61,8 @@ sealed class Player
         Stepped?.Invoke();
         Measure();
         // A picture takes a frame of its own, and a press or a lift must not last longer than one.
-        if (each == 0 || Input.Touches.Any(touch => touch.Phase is TouchPhase.Begun or TouchPhase.Ended) || Clock.RealTime - photographed < each) return;
+        if (each == 0 || Input.Touches.Any(touch => touch.Phase is TouchPhase.Begun or TouchPhase.Ended)) return;
+        if (Clock.RealTime - photographed < (Input.Touches.Count > 0 ? each / 2 : each)) return;
         photographed = Clock.RealTime;
         Photograph("film", again: true);
     }
