@@ -93,9 +93,12 @@ public sealed class GoldenLine : Component
         sparkles.Colors = golden;
         if (dye is { } color)
         {
+            // A dye is as dark as paint. In the air that would look like dirt.
+            var brighter = 1 / Math.Max(0.5f, Math.Max(color.R, Math.Max(color.G, color.B)));
+            color *= new Color(brighter, brighter, brighter);
             sparkles.Colors = [Color.Lerp(color, Color.White, 0.3f), Color.Lerp(color, Color.White, 0.6f), Color.White];
             mist ??= Sparks("puff", 150, 0, (0.35f, 0.7f), (0.06f, 0.14f), 0.2f, golden);
-            mist.Colors = [color.WithAlpha(0.55f), Color.Lerp(color, Color.White, 0.35f).WithAlpha(0.55f)];
+            mist.Colors = [sparkles.Colors[0].WithAlpha(0.55f), sparkles.Colors[1].WithAlpha(0.55f)];
             mist.Play();
         }
         stars ??= Sparks("star", 0, 34, (0.7f, 1.1f), (0.014f, 0.034f), 0.9f, [Color.Hex("#FFC93D"), Color.Hex("#FF7FBF"), Color.Hex("#6FC8FF"), Color.White]);
