@@ -114,6 +114,7 @@ static class MakeupStory
         player.Tap("Lipstick");
         player.Wait(1);
         Paint(player, "Lipstick_002", MakeupData.SpotsOf(VimoMakeupCategory.Lipstick));
+        Player.Expect(Scenes.FindPart<LittleStage>()!.Object.Find("Thing") != null, "She claps, and nothing lies beside her.");
         player.Wait(LittleStage.Seconds + 2.5f);
         Paint(player, "Lipstick_002", MakeupData.SpotsOf(VimoMakeupCategory.Lipstick));
         VimoRoot.GetInstance<VimoGlobalData>().ClearRvRelease();
