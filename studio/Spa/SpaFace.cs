@@ -164,6 +164,18 @@ static class SpaFace
         return MathF.Min(eye, MathF.Min(mouth, nose));
     }
 
+    /// <summary>Where a place between lid and brow lies when the eye is nearly shut, as it is while something is laid on her: drawn for an open
+    /// eye, bubbles would be pulled out into bars.</summary>
+    static Vector2 OnShutLid(Vector2 face)
+    {
+        const float brow = .257f, nearly = .75f;
+        var to = new Vector2(MathF.Abs(face.X), face.Y) - HeadShape.Eye;
+        if (to.Y is < 0 or > brow) return face;
+        var arch = MathF.Pow(MathF.Max(1 - MathF.Pow(to.X / .206f, 2), 0), .43f);
+        var stretch = (brow + .104f * arch) / (brow - .164f * arch);
+        return face with { Y = face.Y - nearly * (brow - to.Y) * (stretch - 1) };
+    }
+
     // As she is seen: light from the upper left.
     static readonly Vector3 light = Vector3.Normalize(new(.5f, .62f, .60f));
 
@@ -171,9 +183,10 @@ static class SpaFace
     static Color Foam(Vector2 face)
     {
         float height = -1, shade = 0, edge = 0;
+        var lying = OnShutLid(face);
         foreach (var (cell, lift, kind) in ((float, float, int)[])[(.125f, 0, 1), (.075f, .012f, 2), (.040f, .014f, 3)])
         {
-            var at = face / cell + new Vector2(kind * .37f);
+            var at = lying / cell + new Vector2(kind * .37f);
             int x = (int)MathF.Floor(at.X), y = (int)MathF.Floor(at.Y);
             for (var i = -1; i <= 1; i++)
                 for (var j = -1; j <= 1; j++)
