@@ -144,8 +144,8 @@ public sealed class SpaPlantControl : GameView
         yield return Wait.Seconds(0.3f);
         var (start, missing) = (ghost.Position, her.PlaceOf(tool.FirstMissing));
         yield return Tweens.Value(ghost, 0, 1, 0.7f, way => ghost.Position = Vector3.Lerp(start, OnHer(), way)).With(Ease.InOutQuad);
-        // It circles on her face: upwards from her cheeks, downwards from her nose and forehead.
-        var up = tool.FirstMissing.Y < 0.33f ? 1 : -1;
+        // It circles on her face: upwards from beside her chin, downwards from all that lies higher.
+        var up = tool.FirstMissing.Y < 0.25f ? 1 : -1;
         yield return Tweens.Value(ghost, 0, 2 * MathF.Tau, 1.3f, turn => ghost.Position = OnHer() + new Vector3(MathF.Sin(turn), up * (1 - MathF.Cos(turn)), 0) * 0.28f);
         hand.Active = false;
         ghost.Get<Image>()!.FadeTo(0, 0.4f);
