@@ -42,10 +42,10 @@ public sealed class SpaPimpleButton : SpaDragButton
         Data.m_Particle.ShowPimple(screen);
         VimoAudio.PlaySound(Swab ? "sound_effect/spa_04_cottonswabs" : "sound_effect/spa_03_acne");
         VimoAudio.PlaySound("sound_effect/button_click_03");
-        // A little squeak, then she is calm again, and stays so for a while however quick the pen is.
+        // A little squeak, then she is calm again, eyes shut, and stays so for a while however quick the pen is.
         if (Swab || Clock.Time < brave) return;
         brave = Clock.Time + 2;
-        Her.Character.Animation.PlayList([SpaData.CA_Face_Pain, SpaData.CA_Spa_CloseEyes]);
+        Her.Character.Animation.Play(SpaData.CA_Face_Pain);
     }
 
     protected override void End()
