@@ -128,7 +128,7 @@ sealed class Player
     // ------------------------------------------------------------------ touching
 
     /// <summary>A finger put down on a thing reaches it or something on it.</summary>
-    static bool CanTouch(SceneObject thing, out Vector2 place)
+    public static bool CanTouch(SceneObject thing, out Vector2 place)
     {
         place = HitTest.PlaceOf(thing) ?? default;
         if (HitTest.PlaceOf(thing) is not { } middle) return false;

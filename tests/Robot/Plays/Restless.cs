@@ -104,7 +104,7 @@ static class Restless
     public static bool TapFirst(this Player player, params ReadOnlySpan<string> names)
     {
         foreach (var name in names)
-            if (Player.Find(name).FirstOrDefault(thing => Player.Clickable().Contains(thing)) is { } thing && HitTest.PlaceOf(thing) is { } place)
+            if (Player.Find(name).FirstOrDefault(thing => Player.Clickable().Contains(thing)) is { } thing && Player.CanTouch(thing, out var place))
             {
                 player.TapAt(place);
                 return true;
