@@ -71,9 +71,15 @@ public sealed partial class RankPopupControl
     {
         var words = VimoStoryDialogDB.GeneralLeft(Mentor, texts);
         var scale = room.LocalScale.X;
-        (words.itemRootPosition, words.TextRootPosition) = (new(-560 * scale, 74, 0), new(110 * scale, leadsTo == VimoSceneID.None ? -28 : 32, 0));
+        const float foot = 74;
+        var height = leadsTo == VimoSceneID.None ? -28 : new[] { 32, -28, 92 }.MaxBy(ButtonIsClear);
+        (words.itemRootPosition, words.TextRootPosition) = (new(-560 * scale, foot, 0), new(110 * scale, height, 0));
         Play("marks_joy");
         return Say(words, leadsTo);
+
+        // Green on one of the coloured lines between the places it would hardly be seen.
+        bool ButtonIsClear(int height) => !list.Lines.OfType<UnlockLine>().Any(line =>
+            line.View is { } bar && MathF.Abs(Object.ToLocal(bar.Position).Y + Object.Rectangle!.Height / 2 - foot - height) < 60);
     }
 
     /// <summary>Says it with her own mouth, and with a button if it leads to a house. The words lie above her head, beside the way out, and
@@ -82,7 +88,10 @@ public sealed partial class RankPopupControl
     {
         var (window, scale) = (Object.Rectangle!.Size, room.LocalScale.Y);
         var head = window.Y / 2 + (m_Origin.LocalPosition.Y + hers.LocalPosition.Y + HerHeight) * scale;
-        return Say(VimoStoryDialogDB.Herself(new(window.X / 2 - 304, head + 36, 0), text), leadsTo);
+        // A pirouette would lift her head behind the button.
+        Play("com_standby", WrapMode.Loop);
+        yield return Say(VimoStoryDialogDB.Herself(new(window.X / 2 - 304, head + 36, 0), text), leadsTo);
+        girl.Girl.Animation.SwitchAnimation();
     }
 
     /// <summary>Shows what somebody says, with a button when it invites her into a house.</summary>
