@@ -87,7 +87,7 @@ static class HallScreen
     }));
 
     /// <summary>Lets a screen fade when she comes before it. Otherwise she would look out from behind herself. It returns with a cut: on the bars
-    /// she swings past it again and again. Where the window would cut off her head, the cut takes it away.</summary>
+    /// she swings past it again and again. It also goes where the window would cut off her head.</summary>
     sealed class BehindHer : Component
     {
         const float FadeSeconds = 0.3f;
@@ -114,8 +114,8 @@ static class HallScreen
             var from = eye.Object.Position;
             var cut = Vector3.Distance(from, seenFrom) > Cut;
             seenFrom = from;
-            if (cut) goes = ShowsNoFace(eye);
-            goes |= star != null && Hides(from, star.Body.GetBone(VimoRoleBoneID.Body)!.Position);
+            if (cut) goes = false;
+            goes |= ShowsNoFace(eye) || star != null && Hides(from, star.Body.GetBone(VimoRoleBoneID.Body)!.Position);
             var seen = !goes ? 1 : cut ? 0 : Math.Max(picture.Color.A - Clock.Delta / FadeSeconds, 0);
             foreach (var part in parts) part.Color = part.Color.WithAlpha(seen);
         }
