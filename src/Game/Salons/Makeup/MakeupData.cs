@@ -23,8 +23,8 @@ public static class MakeupData
         eyes  = new(0.055f, 0.115f, 0.100f, 0.085f),
         lines = new(0.060f, 0.106f, 0.116f, 0.100f),
         lips  = new(0,      0.019f, 0.094f, 0.050f),
-        cheek = new(0.069f, 0.063f, 0.068f, 0.060f),
-        above = new(0,      0.125f, 0.230f, 0.130f),
+        cheek = new(0.061f, 0.055f, 0.068f, 0.060f),
+        above = new(0,      0.115f, 0.230f, 0.130f),
         below = new(0,      0.045f, 0.190f, 0.085f);
 
     public static readonly (VimoMakeupCategory Category, bool IsWrapped, FaceSpot Spot)[] Tabs =

@@ -6,8 +6,9 @@ public sealed class MakeupPaintingTip : Component
     const float Seconds = 2.1f;
     const int Times = 3;
 
-    /// <summary>The rings float before the tip of her nose: metres from the joint of her head.</summary>
-    const float Ahead = 0.14f;
+    /// <summary>Metres from the joint of her head to her skin, and from there towards the eye that looks at her. So the rings float before the
+    /// tip of her nose and still lie round their spots when she turns her head.</summary>
+    const float Skin = 0.095f, Before = 0.05f;
 
     public VimoRoleEntity Her = null!;
 
@@ -40,8 +41,11 @@ public sealed class MakeupPaintingTip : Component
     }
 
     /// <summary>Where a spot is in the world now.</summary>
-    public static Vector3 PlaceOf(VimoRoleEntity her, Vector2 spot, float ahead = Ahead) =>
-        her.Body.GetBone(VimoRoleBoneID.Head)!.ToWorld(new(spot, ahead));
+    public static Vector3 PlaceOf(VimoRoleEntity her, Vector2 spot)
+    {
+        var place = her.Body.GetBone(VimoRoleBoneID.Head)!.ToWorld(new(spot, Skin));
+        return place + Vector3.Normalize(Camera.Main!.Object.Position - place) * Before;
+    }
 
     protected override void OnLateUpdate()
     {
