@@ -115,7 +115,7 @@ public sealed class PrizePanelControl : GameView
         StartGuide();
     }
 
-    protected override void OnUpdate()
+    protected override void OnLateUpdate()
     {
         if (Neck == null || !centerPoint.Active) return;
         centerPoint.Position = Neck();
