@@ -37,15 +37,20 @@ public sealed class InterfaceTouchTests : InterfaceTest
     {
         var nose = Area("a", 100, 100).With<Nose>();
         Screen(nose);
+        bool Hover(float x)
+        {
+            Input.Move(Pixel(x, 0));
+            return Pointers.Hover(Pixel(x, 0));
+        }
         for (var times = 1; times <= 2; times++)
         {
-            Assert.True(Pointers.Hover(Pixel(0, 0)));
+            Assert.True(Hover(0));
             Assert.Equal(times - 1, nose.Get<Nose>()!.Noticed);
             Steps(2);
-            Assert.True(Pointers.Hover(Pixel(10, 0)));
+            Assert.True(Hover(10));
             Steps(1);
             Assert.Equal(times, nose.Get<Nose>()!.Noticed);
-            Assert.False(Pointers.Hover(Pixel(300, 0)));
+            Assert.False(Hover(300));
             Steps(1);
         }
     }
