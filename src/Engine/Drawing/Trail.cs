@@ -3,6 +3,9 @@ namespace Engine;
 /// <summary>A ribbon that an object draws behind itself.</summary>
 public sealed class Trail : Visual, IDrawn
 {
+    /// <summary>Nothing flies so far in one step, in metres: it was put elsewhere, and its ribbon begins anew.</summary>
+    const float Elsewhere = 2;
+
     readonly List<(Vector3 Place, float Time)> points = [];
 
     /// <summary>Seconds until its end has faded.</summary>
@@ -33,6 +36,7 @@ public sealed class Trail : Visual, IDrawn
         var gone = 0;
         while (gone < points.Count && points[gone].Time < Clock.Time - Life) gone++;
         points.RemoveRange(0, gone);
+        if (points.Count > 0 && Vector3.Distance(points[^1].Place, place) > Elsewhere) Clear();
         if (points.Count == 0 || Vector3.Distance(points[^1].Place, place) > Width * Object.WorldScale.X * 0.1f) points.Add((place, Clock.Time));
     }
 
