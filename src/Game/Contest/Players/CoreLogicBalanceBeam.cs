@@ -33,6 +33,8 @@ public sealed class CoreLogicBalanceBeam : ConnectedRoutine<BalanceBeamAnimation
         m_CurRole.Shadow?.EnableFollowFreezeY(ChalkGround);
         yield return ChalkHands(powder);
 
+        // What still flies would come along to where nobody stands.
+        powder.Active = false;
         onHerWay.Place(m_StageParent);
         m_CurRole.Shadow?.EnableFollowFreezeY(0);
         yield return WalkIn();

@@ -77,6 +77,8 @@ public sealed class CoreLogicFloor : RoutinePlayer
         m_CurRole.Shadow?.EnableFollowFreezeY(ChalkGround);
         yield return ChalkHands(powder);
 
+        // What still flies would come along to where nobody stands.
+        powder.Active = false;
         View.Place(m_StageParent);
         m_CurRole.Shadow?.EnableFollowFreezeY(0);
         var walks = WalkIn();
