@@ -48,6 +48,7 @@ public sealed partial class GameHairSalonScenceManager : SalonScene
         Girl.Dress.SetDressItemsActiveByCoverLayer(OnHerHead, false);
         Girl.Dress.SetDressItemsActiveByCategory("top", false);
         if (Girl.Shadow != null) Girl.Shadow.Object.Active = false;
+        Girl.Dress.AddDressObject("towel", "hair/towel");
         Stand("hairsalon_animator", new HairSalonAnimationData());
         hair = new(Girl, gameGlobalData.curRoleInfos.hairColorIndex);
     }
@@ -80,6 +81,7 @@ public sealed partial class GameHairSalonScenceManager : SalonScene
         yield return StartRoutine(Washing.Wash(Eye, Girl, hair, StarScore));
         Washing.Stop();
         Washing.Object.Active = false;
+        Girl.Dress.RemoveDressObject("towel", destoryGo: true);
 
         Girl.Animation.Play(HairSalonData.CA_Salon_Win);
         ScoreBar.MoveX(ScoreBar.LocalPosition.X - BarAside, Sliding);
@@ -115,6 +117,7 @@ public sealed partial class GameHairSalonScenceManager : SalonScene
         if (Girl != null && hair != null)
         {
             hair.ResetHair();
+            Girl.Dress.RemoveDressObject("towel", destoryGo: true);
             Girl.Dress.SetDressItemsActiveByCoverLayer(OnHerHead, true);
             Girl.Dress.SetDressItemsActiveByCategory("top", true);
             if (Girl.Shadow != null) Girl.Shadow.Object.Active = true;

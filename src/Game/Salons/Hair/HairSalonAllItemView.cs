@@ -50,7 +50,6 @@ public sealed class HairSalonAllItemView : Component
         head = girl.Body.GetBone(VimoRoleBoneID.Head)!;
         spots = HairsalonWaterItem.Spread(head, hair.HairRenderer);
         dab = HairsalonWaterItem.Dab(head, girl.Body.GetRenderer(VimoRoleRendererID.Head)!);
-        girl.Dress.AddDressObject("towel", "hair/towel");
         PrepareAir();
 
         yield return PlayCategory(HairsalonCategory.Shampoo, "shampoo", new(-32, 30), 1);
@@ -344,7 +343,6 @@ public sealed class HairSalonAllItemView : Component
         foreach (var spot in spots)
             if (spot != null) spot.Object.Destroy();
         if (dab != null) dab.Destroy();
-        girl.Dress.RemoveDressObject("towel", destoryGo: true);
         if (girl.Dress.RootBone!.Get<HairSway>() is { } sway) sway.Wind = default;
         spots = [];
     }
