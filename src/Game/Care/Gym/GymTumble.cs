@@ -62,10 +62,10 @@ public sealed class GymTumble : GameView
         GetUp();
     }
 
-    /// <summary>Ends her fall: the prompts can be seen again, but not after the last exercise, for none comes back then.</summary>
+    /// <summary>Ends her fall: the prompts can be seen again as she rises, but not after the last exercise, for none comes back then.</summary>
     void GetUp()
     {
-        if (gymData.gameState != GYMGameState.Over) Gym.Prompts.FadeTo(1, 0.2f);
+        if (gymData.gameState != GYMGameState.Over) Gym.Prompts.FadeTo(1, 0.5f).With(Ease.InQuad);
         Gym.Answers.FadeTo(1, 0.2f);
         Gym.Eye.LooksDown = false;
     }
