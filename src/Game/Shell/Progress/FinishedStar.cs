@@ -157,7 +157,8 @@ public sealed partial class GameFinishedStarView : GameView, IGreatMoment
     {
         var arms = HerArms();
         VimoAudio.PlaySound("sound_effect/star");
-        // Beside her face, and then into her arms.
+        // Beside her face, also in a narrow window, and then into her arms.
+        icon.SetLocal_X(arms.X - 80);
         icon.MoveX(arms.X + 100, 1).With(Ease.InCubic);
         var (ground, touched) = (arms.Y - 28, false);
         Tweens.Value(icon, icon.LocalPosition.Y, ground, 1, height =>
