@@ -27,6 +27,8 @@ public abstract partial class ContestScene
         hud.Object.Destroy();
         yield return Wait.EndOfFrame;
         yield return Wait.EndOfFrame;
+        // Roses that still fly or lie there would soon vanish before everybody.
+        GirlPlace.Find("RoseEffect")?.Destroy();
         foreach (var thing in (SceneObject[])[cameras, GirlPlace, Girl.Object, hall]) (thing.LocalPosition, thing.LocalAngles) = (default, default);
         BringCoach();
         contestData.MarksFilm = MarksFilm.Begin(hall, eye, Girl, m_RoleCoach, contestData.HardestGroup, contestData.HasFallen);
