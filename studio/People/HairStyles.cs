@@ -228,8 +228,9 @@ static class HairStyles
         return hair.Both((it, side) =>
         {
             Vector3 root = Hair.On(side * 112, -20, 12), end = new(side * .088f, .955f, .040f);
-            var line = Shapes.Tube.Path(root, new(side * .108f, 1.105f, -.012f), new(side * .103f, 1.030f, .036f), end);
-            var grip = it.HangOn(line, .04f);
+            // It comes out from under her hair.
+            var line = Shapes.Tube.Path(Hair.On(side * 126, -15, -4), root, new(side * .108f, 1.105f, -.012f), new(side * .103f, 1.030f, .036f), end);
+            var grip = it.HangOn(line, .15f);
             Plait(it, line, .0125f, 4.5f, Vector3.Normalize(new(side * .55f, 0, 1)), grip);
             it.Band(end, new(0, 1, 0), .0105f, .0046f, grip: grip);
             for (var i = 0; i < 4; i++) it.Strand([end, end + new Vector3((i - 1.5f) * .004f, -.018f, .002f), end + new Vector3((i - 1.5f) * .007f, -.042f, 0)], 7, 6, grip, blunt: .7f, rings: 6);
