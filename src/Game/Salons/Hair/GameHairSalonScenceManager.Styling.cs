@@ -141,7 +141,8 @@ public sealed partial class GameHairSalonScenceManager
     {
         HideStroke();
         var head = Girl.Body.GetBone(VimoRoleBoneID.Head)!;
-        Vector3 Seen(float high) => VXTool.GetSceneToUIWorldPos(head.Position + new Vector3(0.04f, high, 0));
+        // On the back of her head, so that the hand keeps off her cheek.
+        Vector3 Seen(float high) => VXTool.GetSceneToUIWorldPos(head.Position + new Vector3(0.04f, high, 0) - 0.08f * head.Forward);
         var looksAway = Vector3.Dot(head.Forward, Eye.Object.Forward) > 0;
         guide = VXGuideDrag.ShowTwice(Object.Get<Canvas>()!, Seen(0.19f), Seen(0.03f), straight: looksAway);
     }
