@@ -83,8 +83,8 @@ public sealed class GymDumbbell : Component
             Bar.Rotation = Quaternion.Slerp(Bar.Rotation, turned, hold);
             return;
         }
-        // At the end of the exercise it falls before her: from her chest it can't get behind her.
-        if (before > 0) speed = gone ? new(0, 0.2f, 1.4f) : new(0.15f, 2.1f, -1.25f);
+        // At the end of the exercise it falls before her, as fast as her hands go down: from her chest it can't get behind her.
+        if (before > 0) speed = gone ? new(0, -3, 1.4f) : new(0.15f, 2.1f, -1.25f);
         Drop();
     }
 
