@@ -81,7 +81,7 @@ public sealed class Mesh : EngineObject
     public (float From, float To) Course => (Positions.Min(Surface.Grown), Positions.Max(Surface.Grown));
 
     /// <summary>The mesh from which this one was cut; itself when nothing is missing.</summary>
-    internal Mesh Whole => whole ?? this;
+    public Mesh Whole => whole ?? this;
     Mesh? whole;
 
     /// <summary>What the renderer keeps for this mesh.</summary>

@@ -105,6 +105,17 @@ public sealed class HairTests : GameTest
         Assert.Equal(own, ((Picture)Hair(girl).MainTexture!).Pixels);
     }
 
+    [Fact]
+    public void While_her_hair_is_cut_the_golden_line_burns_on_hair_alone()
+    {
+        var girl = Girl;
+        GoldenLine.Draw(girl, null, () => girl.Dress.AddDressItem("hair_005_001"), falls: true);
+        Steps(2);
+        var burning = girl.Dress.RootBone!.GetAll<SkinnedRenderer>().SelectMany(one => one.SharedMaterials).Where(material => material.GetNumber("_Grown") > 0).ToList();
+        Assert.NotEmpty(burning);
+        Assert.DoesNotContain(burning, material => material.Kind is "skin" or "satin");
+    }
+
     [Theory]
     [InlineData("Ava")]
     [InlineData("Mary")]

@@ -31,9 +31,11 @@ public sealed class GoldenLine : Component
         var before = bones.GetAll<SkinnedRenderer>().Select(one => (one, one.Object.Name, one.Mesh, Materials: one.SharedMaterials)).ToList();
         change();
         var now = bones.GetAll<SkinnedRenderer>();
+        // What clothes hide of her is cut out anew each time, but a haircut changes nothing there.
+        bool Same(Mesh? old, Mesh? mesh) => old == mesh || falls && old?.Whole == mesh?.Whole;
         foreach (var (one, name, mesh, materials) in before)
-            if (mesh != null && !now.Exists(other => other == one && other.Mesh == mesh)) line.Keep(bones, name, mesh, materials);
-        line.coming.AddRange(now.Where(one => !before.Exists(old => old.one == one && old.Mesh == one.Mesh)));
+            if (mesh != null && !now.Exists(other => other == one && Same(mesh, other.Mesh))) line.Keep(bones, name, mesh, materials);
+        line.coming.AddRange(now.Where(one => !before.Exists(old => old.one == one && Same(old.Mesh, one.Mesh))));
         if (line.coming.Count > 0) line.StartRoutine(line.Rise());
         else line.Finish();
     }
