@@ -32,6 +32,8 @@ public sealed class OverHer : Component
     {
         if (Places.Length == 0 || Camera.Main == null) return;
         Object.Position = Home + new Vector3(Aside / Canvas.UnitsPerMetre, 0);
-        Object.LocalScale = new(Scale * Squeezed, 1);
+        // What lies flat on her face is narrower when she turns it aside.
+        var facing = Math.Clamp(-Vector3.Dot(SpaData.Instance.m_CharacterControl.HeadBone.Forward, Camera.Main.Object.Forward), 0.3f, 1);
+        Object.LocalScale = new(Scale * Squeezed.X * facing, Scale * Squeezed.Y, 1);
     }
 }
