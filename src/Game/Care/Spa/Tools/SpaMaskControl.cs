@@ -55,7 +55,9 @@ public sealed class SpaMaskControl : Component
     void RemoveCucumber()
     {
         // It may come to its tray just as another treatment has cleared that away.
-        if (!Destroyed && IsCucumberRemoveFinished) StartRoutine(ShowNozzel());
+        if (Destroyed) return;
+        Data.m_CharacterControl.Duck.Copy(m_Cucumbercount);
+        if (IsCucumberRemoveFinished) StartRoutine(ShowNozzel());
     }
 
     IEnumerator ShowNozzel()
@@ -63,7 +65,6 @@ public sealed class SpaMaskControl : Component
         Data.isPasteMask = false;
         Data.canDrag = true;
         Data.m_CharacterControl.SetEyeOpenEnable(true);
-        Data.m_CharacterControl.Duck.Copy(0);
         // The bitten slice lies on the tray for a moment.
         yield return Wait.Seconds(0.4f);
         yield return m_Tray!.Hide();
