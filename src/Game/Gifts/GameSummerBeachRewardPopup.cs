@@ -100,7 +100,7 @@ public sealed class GameSummerBeachRewardPopup : GameView
     }
 
     /// <summary>Hides the row of weeks while a note over it still tells where her picture is kept.</summary>
-    protected override void OnUpdate() => weeks.Active = !VimoNative.ShowsPrompt;
+    protected override void OnLateUpdate() => weeks.Active = !VimoNative.ShowsPrompt;
 
     void UpdateFans() => m_FansText.Content = Kit.Amount(recordStateModel.CharacterFans);
 
