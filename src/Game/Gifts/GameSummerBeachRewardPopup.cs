@@ -134,6 +134,7 @@ public sealed class GameSummerBeachRewardPopup : GameView
         yield return GiftFlight.HoldUp(gift, Object, 2.5f);
 
         walk.Join(item);
+        VimoNative.EndPrompt();
         yield return m_TargetObj.MoveX(m_NeedItemParentX, 0.3f).With(Ease.OutBack);
         // She lands on her stone before anything else comes.
         StartRoutine(walk.Step(item));
