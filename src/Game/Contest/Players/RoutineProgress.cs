@@ -77,6 +77,8 @@ public sealed class RoutineProgress : Component
         sign.Position = button.Position;
         var place = Object.ToWorld(new(now.LocalPosition.X, -High / 2 - size / 2 - 4, 0));
         sign.LocalScale = new(2.4f);
-        sign.FlyTo(place, seconds, 1 / 2.4f);
+        // It rises first and then flies along the film, for her face may lie on the straight way.
+        var way = place - sign.Position;
+        sign.FlyTo(place, seconds, 1 / 2.4f, aside: 1.4f * way.Y / way.X);
     }
 }
