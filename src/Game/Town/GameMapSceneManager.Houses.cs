@@ -25,13 +25,20 @@ public sealed partial class GameMapSceneManager
         HideTipHand();
         using var hold = TouchLock.Hold(this);
         var goal = Room.Of(house.m_SceneID)!.House!;
-        view.Glide(goal.Zoom, TownHouse.Closer, 0.8f);
+        view.Glide(Before(goal), TownHouse.Closer, 0.8f);
         girl.RunInto(goal.Door);
         corners.Active = false;
         if (house.m_SceneID == VimoSceneID.Contest) SendStars(house.Object);
         yield return Wait.Seconds(1);
         VimoMainController.EnterScene(house.m_SceneID);
         // The switch has the touch from here.
+    }
+
+    /// <summary>Where the town is moved when she stands before a house. In a narrow window the beach would otherwise lie beside the picture.</summary>
+    Vector2 Before(TownHouse house)
+    {
+        var (offset, fits) = (house.Door.X * TownHouse.Closer + house.Zoom.X, Math.Max(view.HalfSeen - 200, 0));
+        return house.Zoom + new Vector2(Math.Clamp(offset, -fits, fits) - offset, 0);
     }
 
     /// <summary>Open houses call in turn: a nod of the house and of its sign.</summary>

@@ -76,7 +76,7 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
     /// <summary>Back from a house she sees it before her; otherwise the view comes from the far end.</summary>
     void ShowFromAfar()
     {
-        if (Room.Of(gameGlobalData.FrontSceneID)?.House is { } left) view.Show(left.Zoom, TownHouse.Closer);
+        if (Room.Of(gameGlobalData.FrontSceneID)?.House is { } left) view.Show(Before(left), TownHouse.Closer);
         else view.Show(new(view.Within(FarX), 0));
     }
 
