@@ -51,7 +51,7 @@ public sealed class MapVideoItem : GameView
                 EmptyPlace().Is(out item.emptyPlace),
                 Kit.Picture("UI/row", Width, PaperHeight, 16).At(pegged.X, pegged.Y).Is(out item.Paper).Add(
                     Kit.Picture("UI/white", PictureWidth, PictureHeight, more: image => image.Color = Color.Hex("#D9CCF6")).Pressable("VideoPicture").At(0, 37).Is(out item.photograph).Add(
-                        Kit.Icon("UI/sign_videos", 110).At(0, 26).Is(out item.face),
+                        Kit.Icon("UI/sign_videos", 110).Is(out item.face),
                         new SceneObject("Picture").With<Rectangle>(part => part.Size = new(PictureWidth, PictureHeight)).With<RawImage>(image => image.Touchable = false).Is(out item.m_Image)),
                     Kit.Words("", 32, 160, 44, words => words.Align = new(0, 0.5f)).At(-52, -160).Is(out item.m_Title),
                     Kit.Icon("UI/heart", 36).At(58, -160),
@@ -92,7 +92,8 @@ public sealed class MapVideoItem : GameView
         backButton.WhenClicked(() => OnBackItem(this));
         if (string.IsNullOrEmpty(video.m_VideoImagePath) || VXShot.Load(VXShot.GetTexturePersistentDataPath(video.m_VideoImagePath)) is not { } picture)
         {
-            CharacterAvatar.SetBigAvatarImage(face, PictureWidth);
+            // Down to the lower edge, for she is photographed to her chest.
+            CharacterAvatar.SetBigAvatarImage(face, PictureHeight);
             return;
         }
         m_Image.Texture = picture;
