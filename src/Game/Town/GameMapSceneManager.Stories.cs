@@ -23,7 +23,7 @@ public sealed partial class GameMapSceneManager
     MapHouseButton? pointedAt;
 
     /// <summary>Where a fingertip touches a house: high enough for its name to be read below, or not before her, who waits at the door.</summary>
-    static readonly Vector2 aboveItsName = new(0, 50), besideHer = new(-104, 16);
+    static readonly Vector2 aboveItsName = new(0, 50), besideHer = new(-94, 16);
 
     bool IsBuilt(VimoSceneID scene) => GetMapBuilding(scene) is { IsBuilt: true };
 
