@@ -11,6 +11,9 @@ public sealed partial class GameHairSalonScenceManager
     int cut, tint, brushes;
     HairPaintingData? color;
 
+    /// <summary>When she will have turned to the side that belongs to the shelf.</summary>
+    float turned;
+
     /// <summary>A stroke on her hair is under way.</summary>
     bool stroke;
     SceneObject? guide;
@@ -23,6 +26,7 @@ public sealed partial class GameHairSalonScenceManager
         HideStroke();
         var painting = Open == HairsalonCategory.HairColor;
         ResetCameraAndCharaceter(painting ? HairSalonData.Behind : HairSalonData.Whole, Turning);
+        turned = Clock.Time + Turning;
         Girl.Animation.m_AutoSwitchEanble = !painting;
         if (painting) Girl.Animation.Play(HairSalonData.CA_Salon_Standby01);
         else Girl.Animation.SwitchAnimation();
@@ -133,7 +137,8 @@ public sealed partial class GameHairSalonScenceManager
         color = brush.Color;
         hair.Paint.SetPaintData(color);
         foreach (var item in brush.Object.Parent!.Children) item.MarkChosen(item == brush.Object);
-        if (brushes++ < Shows) PlayGuide();
+        // A quick child chooses one while she still turns.
+        if (brushes++ < Shows) Stage.After(Math.Max(turned - Clock.Time, 0), Object, () => { if (color == brush.Color && !stroke) PlayGuide(); });
     }
 
     /// <summary>Lets a hand stroke down her hair, twice.</summary>
