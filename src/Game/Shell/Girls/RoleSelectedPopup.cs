@@ -169,7 +169,12 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
         if (ranOff) return;
         ranOff = true;
         names[m_SelectIndex].ScaleTo(0, RunningOff).With(Ease.InBack).InRealTime();
-        m_RawImage.MoveX(-Object.Rectangle!.Width, RunningOff).With(Ease.InQuad).InRealTime();
+        Tweens.Value(m_RawImage, 0, -Object.Rectangle!.Width, RunningOff, way =>
+        {
+            m_RawImage.SetLocal_X(way);
+            // Her name and the shadows keep up with them.
+            Arrange();
+        }).With(Ease.InQuad).InRealTime();
     }
 
     public override void ClosePopup()
@@ -293,7 +298,7 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
             left += width;
             // Where her feet leave the picture her name stays in it.
             var low = 64 - screen.Y / 2;
-            names[i].LocalPosition = new((from + to - screen.X) / 2, float.Lerp(low, Math.Max(low, -shown.Middle * unitsPerMetre - BelowFeet), below) + fall, 0);
+            names[i].LocalPosition = new((from + to - screen.X) / 2 + m_RawImage.LocalPosition.X, float.Lerp(low, Math.Max(low, -shown.Middle * unitsPerMetre - BelowFeet), below) + fall, 0);
             names[i].Active = m_SelectIndex < 0 || i == m_SelectIndex;
             if (Girls.Count == 0 || teamIsThere && i != m_SelectIndex) continue;
             var girl = Girls[i];
