@@ -38,8 +38,8 @@ public static class Judges
                 NaturalHair.Brown(judge);
                 Face(judge, ("browOne", 100), ("mouthOne", 100));
                 Unpainted(judge);
-                // He has never used mascara.
-                if (judge.Body.GetRenderer(VimoRoleRendererID.Eyelash) is { } lashes) lashes.Object.Active = false;
+                // He has never used mascara, but without the edges of his lids he would have no eyes when he blinks.
+                if (judge.Body.GetRenderer(VimoRoleRendererID.Eyelash)?.Material is { } lashes) lashes.MainTexture = ResourceManager.Load<Picture>("People/lid_edge");
                 break;
         }
         judge.Animation.SetAnimatorController("JudgeAnimator");
