@@ -163,6 +163,8 @@ public sealed class DailySignInPopup : GameView, IBackButtonOwner, IClickHandler
         Tweens.Cancel(maskBg);
         var from = maskBg.Strength;
         Tweens.Value(maskBg, from, 0, entity.showTime, strength => maskBg.Strength = strength);
+        // The ease with which it came would take it beyond nothing, and show it upside down.
+        entity.Tweens[0].tweenEaseType = Ease.InQuad;
         entity.Hide();
     }
 
