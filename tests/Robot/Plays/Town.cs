@@ -244,7 +244,8 @@ static class Town
                 var arrived = Clock.RealTime;
                 while (WayOn() == null)
                 {
-                    if (Clock.RealTime - arrived > 15) throw new StuckException("After 15 seconds the town still takes no tap.");
+                    // The longest climb on the leaderboards takes fifteen.
+                    if (Clock.RealTime - arrived > 20) throw new StuckException("After 20 seconds the town still takes no tap.");
                     habit?.Invoke();
                     player.Wait(0.3f);
                 }
