@@ -104,6 +104,9 @@ public sealed partial class NailSceneManager : GirlScene
     /// <summary>Its tip stays beside her thumb.</summary>
     protected override float ThoughtAside => 400;
 
+    /// <summary>Above her little finger, not on her hand. In a narrow window that would be on her nails.</summary>
+    protected override Vector2 NextShowAside => Window.Size.X / Canvas.PixelsPerUnit > 1200 ? new(0, 354) : default;
+
     /// <summary>In a narrow window her thumb can lie there.</summary>
     protected override bool ThoughtHasRoom
     {
