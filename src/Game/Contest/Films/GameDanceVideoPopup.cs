@@ -177,7 +177,8 @@ public sealed class GameDanceVideoPopup : VimoGenericPopupBase
         var light = Kit.Icon("UI/star", 62);
         m_ScaleParent.Add(light);
         light.Position = star.Position;
-        yield return light.FlyTo(portrait.Object.Position, 0.42f, 0.5f);
+        // Below the film, for there she dances.
+        yield return light.FlyTo(portrait.Object.Position, 0.42f, 0.5f, aside: -0.8f);
         light.Destroy();
         if (!last) yield break;
         if (glad != null) portrait.Sprite = glad;
