@@ -238,7 +238,7 @@ public sealed partial class SpaCharacterControl : GameView
         patch.PopUp(0.3f, from: 0.2f, over: 0.3f);
     }
 
-    /// <summary>Lets the dabs and stars fly up and away, one after the other.</summary>
+    /// <summary>Lets the dabs and stars fly away, one after the other.</summary>
     public void LetGoOfPatches()
     {
         for (var i = 0; i < patches.Length; i++)
@@ -249,7 +249,9 @@ public sealed partial class SpaCharacterControl : GameView
             Tweens.Wait(patch, 0.09f * i, () =>
             {
                 patch.Get<OnHerSkin>()!.Destroy();
-                patch.MoveToWorld(patch.Position + new Vector3(0, 0.42f, 0.1f), 0.65f).With(Ease.InQuad);
+                // Outwards, not over her open eyes.
+                var way = Vector3.Normalize((patch.Position - HeadBone.ToWorld(new(0, 0.1f, 0))) with { Z = 0 });
+                patch.MoveToWorld(patch.Position + way * 0.42f + new Vector3(0, 0, 0.1f), 0.65f).With(Ease.InQuad);
             });
         }
     }
