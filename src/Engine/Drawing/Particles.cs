@@ -58,6 +58,9 @@ public sealed class Particles : Visual, IDrawn
     /// <summary>They lie on the ground instead of facing the camera.</summary>
     public bool Lies;
 
+    /// <summary>They fly on while the game is paused.</summary>
+    public bool InRealTime;
+
     public bool PlayOnStart = true;
 
     public bool Playing { get; private set; }
@@ -115,7 +118,7 @@ public sealed class Particles : Visual, IDrawn
 
     protected override void OnLateUpdate()
     {
-        var seconds = Clock.Delta;
+        var seconds = InRealTime ? Clock.RealDelta : Clock.Delta;
         if (seconds <= 0) return;
         var pull = Pull * (InWorld ? Object.WorldScale.X : 1) * seconds;
         var keep = MathF.Exp(-Drag * seconds);

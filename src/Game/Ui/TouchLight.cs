@@ -49,7 +49,13 @@ public sealed class TouchLight : Component
         var place = (pixel / Window.Size - new Vector2(0.5f)) * size;
         ring.At(place.X, place.Y);
         // Whoever taps her face sees it laugh.
-        if (HitTest.At(pixel) == null && !HerFace.On(Get<Canvas>()!).Contains(place)) Object.Add(Joy.Burst("Answer", Stars, Reach).With<RoundHerFace>().At(place.X, place.Y));
+        if (HitTest.At(pixel) == null && !HerFace.On(Get<Canvas>()!).Contains(place))
+        {
+            var answer = Joy.Burst("Answer", Stars, Reach).With<RoundHerFace>().At(place.X, place.Y);
+            // Otherwise they would hang over the window of a pause.
+            foreach (var part in answer.Children) part.Get<Particles>()!.InRealTime = true;
+            Object.Add(answer);
+        }
         Tweens.Cancel(ring);
         var image = ring.Get<Image>()!;
         Tweens.Value(ring, 0, 1, Seconds, t =>
