@@ -128,6 +128,8 @@ public sealed class GameDanceVideoPopup : VimoGenericPopupBase
         const float closed = Width / 4, way = Width / 2 + 40;
         left.LocalPosition = new(-closed - way * open, 0, 0);
         right.LocalPosition = new(closed + way * open, 0, 0);
+        // While the window fades in or out, she would be seen through the closed curtain.
+        m_RowImage.GetBelow<RawImage>()!.Alpha = open > 0 ? 1 : 0;
     }
 
     void OnFinish()
