@@ -24,10 +24,10 @@ public sealed class GameFollowName : Component
     {
         // Her name above, her country and its points below. What she has won for it pops up over the rim.
         SceneObject Beside(float size, float width, float y) => Kit.Words("", size, width, size + 7, words => words.Align = new(0, 0.5f)).At(width / 2 - 44, y);
-        return Kit.Panel(hue, 244, 84).With<GameFollowName>(tag => tag.Object.Add(
+        return Kit.Panel(hue, 252, 84).With<GameFollowName>(tag => tag.Object.Add(
             Kit.Flag(54, out tag.m_Flag).At(-78, 11),
             Beside(27, 150, 13).Is(out tag.m_PlayerName),
-            Beside(16, 142, -19).Is(out tag.m_Country),
+            Beside(16, 154, -19).Is(out tag.m_Country),
             Kit.Words("", 17, 64, 22).At(-79, -19).Is(out tag.m_Score),
             Kit.Label("", Hue.Gold, 44, 90, 54).At(96, 40).Is(out tag.won)));
     }
