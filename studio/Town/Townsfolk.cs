@@ -2,6 +2,7 @@ using Engine;
 using Game;
 using SkiaSharp;
 using Studio.Brush;
+using Studio.People;
 using Studio.Toys;
 
 namespace Studio.Town;
@@ -14,6 +15,8 @@ static class Townsfolk
 
     // Toy people with toy heads, seen from as high as the town is. Grown-ups are taller, but no giants.
     const float Head = 1.62f, GrownHead = 1.52f, Grown = 0.84f, Tilt = 24, Away = 8;
+
+    static readonly Vector3 Hips = Skeleton.Place("Bip001 Pelvis");
 
     internal enum Who { Girl, Woman, Man, Granny }
 
@@ -98,7 +101,8 @@ static class Townsfolk
         NaturalHair.Grow(person, looks);
         if (who.Who == Who.Granny) NaturalHair.White(person);
         if (who.Who == Who.Man && person.Body.GetRenderer(VimoRoleRendererID.Eyelash) is { } lashes) lashes.Object.Active = false;
-        if (grown) person.Object.LocalScale = new(Grown);
+        // Moves carry the hips as high as a girl's: without this their longer legs would reach into the ground.
+        if (grown) (person.Object.LocalScale, person.Object.LocalPosition) = (new(Grown), new(0, (Adult.Grown(Hips).Y - Hips.Y) * Grown, 0));
         ShapingRoleData.HideFlag(person);
         Dye("top", who.Top);
         Dye("bottom", who.Bottom);
