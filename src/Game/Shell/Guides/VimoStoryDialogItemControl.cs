@@ -25,10 +25,11 @@ public sealed class VimoStoryDialogItemControl : Component
     [Template("StoryDialogDJLeft")]  static SceneObject DJLeft()  => Build("left",      new(0, 0),    new(188, -49),  new(540, 140), 39);
     [Template("StoryDialogDJRight")] static SceneObject DJRight() => Build("right",     new(0, 0),    new(-179, -74), new(540, 140), 39);
 
-    /// <summary>Above the head of somebody who stands there herself.</summary>
-    [Template("StoryDialogAbove")]   static SceneObject Above()   => Build("left",      new(0, 0),    new(0, 0),      new(300, 112), 30);
+    /// <summary>Above the head of somebody who stands there herself. Beside it there is room for a hand that points, which would else lie on
+    /// the words.</summary>
+    [Template("StoryDialogAbove")]   static SceneObject Above()   => Build("left",      new(0, 0),    new(0, 0),      new(300, 112), 30, tip: 80);
 
-    static SceneObject Build(string tail, Vector2 head, Vector2 mouth, Vector2 size, float letters) => new SceneObject("Speaker").With<VimoStoryDialogItemControl>(speaker =>
+    static SceneObject Build(string tail, Vector2 head, Vector2 mouth, Vector2 size, float letters, float tip = 0) => new SceneObject("Speaker").With<VimoStoryDialogItemControl>(speaker =>
     {
         var side = tail == "left" ? 1 : -1;
         speaker.bubble = Kit.Bubble("", size.X, size.Y, tail, letters).At(side * (size.X / 2 - 8), size.Y / 2 + 25).Is(out speaker.m_text);
@@ -37,7 +38,7 @@ public sealed class VimoStoryDialogItemControl : Component
             Kit.Picture("UI/panel_dark", 170, 44, 16).Add(Kit.Words("", 26, 150, 36, name => name.Color = Color.White).Is(out speaker.m_NameText))
                 .At(-side * (size.X / 2 - 110), size.Y / 2 + 18).Is(out speaker.plate),
             Kit.GoButton("txt_go", "StoryButton", ButtonSize.Small, sign: "play").Calls(hops: false).At(side * (size.X / 2 - 140), -size.Y / 2 - 26).WhenClicked(speaker.OnButtonClick).Is(out speaker.m_Button),
-            GuideHand.Build("Tip").At(0, 12 - size.Y / 2).Is(out speaker.m_Tip));
+            GuideHand.Build("Tip").At(tip, 12 - size.Y / 2).Is(out speaker.m_Tip));
         speaker.m_Tip.LocalScale = new(0.75f);
         speaker.bubble.Add<PointerTrigger>().On(PointerCall.Clicked, _ => speaker.Touch());
 
