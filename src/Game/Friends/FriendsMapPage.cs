@@ -20,16 +20,17 @@ public sealed class MapBalloons : Component, IMapImagesDisplayer
         // Left and right in turn, further out where somebody hangs already.
         var place = Enumerable.Range(0, InARow * Rows).Select(i => new Vector2((i % 2 * 2 - 1) * Aside * (0.5f + i % InARow / 2), height - i / InARow * Apart))
             .MaxBy(free => shown.Values.Select(other => Vector2.Distance(other.Place, free)).Append(Apart).Min());
-        var way = place - new Vector2(0, Lowest - 90);
+        var fountain = new Vector2(0, Lowest - 90);
+        var way = place - fountain;
         var rope = Kit.Picture("UI/white", 3, way.Length(), more: line => line.Color = Color.White.WithAlpha(0.75f)).At(-way.X / 2, -way.Y / 2);
         rope.LocalAngles = new(0, 0, MathF.Atan2(-way.X, way.Y) * 180 / MathF.PI);
         var face = Kit.Picture("UI/circle", Face, Face);
         face.Get<Image>()!.Sprite = Sprite.From(CharacterAvatar.CutRound(photograph));
         var balloon = new SceneObject("Balloon", rope, Kit.Picture("UI/circle", Face * 1.16f, Face * 1.16f), Kit.Picture("UI/avatar_back_sky", Face, Face), face, Kit.Picture("UI/avatar_pink", Face * 1.14f, Face * 1.14f));
-        shown[image] = (level, place, balloon);
         Object.Add(balloon.At(place.X, place.Y));
-        // Ropes lie behind all faces.
-        balloon.SiblingIndex = 0;
+        // Whoever hangs further from the fountain lies behind: her rope crosses nobody's face.
+        balloon.SiblingIndex = shown.Values.Count(other => Vector2.Distance(other.Place, fountain) > way.Length());
+        shown[image] = (level, place, balloon);
         balloon.PopUp(0.4f);
         Tweens.Value(balloon, 0, 1, Chance.Range(2.2f, 3.2f), t => balloon.SetLocal_Y(place.Y + 7 * t)).With(Ease.InOutSine).After(0.5f).BackAndForth();
     }
@@ -45,7 +46,8 @@ public sealed class FriendsMapPage : PostOfficePage
         TownMap.Build(town, TownHour.Now);
         // Lies over the houses: here a tap opens no door.
         var glass = new SceneObject("Glass").With<Rectangle>(part => part.Size = town.Rectangle!.Size).With<Image>(image => image.Alpha = 0);
-        town.Add(glass, new SceneObject("Balloons").With<MapBalloons>().With<SocialMapView>());
+        // The fountain stands a little to the right of the town's middle.
+        town.Add(glass, new SceneObject("Balloons").At(45, 0).With<MapBalloons>().With<SocialMapView>());
         var page = Build<FriendsMapPage>("MapPage", _ => new SceneObject("Content", TownView.Build(town)).With<Rectangle>(part => part.Fill()));
         return page.With<Rectangle>(part => part.Fill());
     }
