@@ -389,7 +389,7 @@ public sealed class RankCategoryButton : VimoUINormalButton
     /// <summary>As long as the leaderboards are open a light behind it comes and goes.</summary>
     public void Glow()
     {
-        var light = Kit.Picture("UI/cell", 130, 142, 16, image => (image.Color, image.Look) = (Color.Hex("#FFD95A"), Look.Glow));
+        var light = Kit.Picture("UI/cell", 130, 142, 16, image => image.Color = Color.Hex("#FFD95A"));
         Object.Parent!.Add(light);
         (light.LocalPosition, light.SiblingIndex) = (Object.LocalPosition, Object.SiblingIndex);
         light.Get<Image>()!.FadeTo(0.2f, 0.8f).With(Ease.InOutSine).BackAndForth();
