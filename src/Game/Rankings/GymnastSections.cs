@@ -154,7 +154,7 @@ public sealed class GameGYMUnlockItemButton : GameView
     static SceneObject Template() => new SceneObject("GYMUnlockItem").With<Rectangle>(part => part.Size = new(640, 76)).With<GameGYMUnlockItemButton>(row => row.Object.Add(
         Kit.Picture("moves_beginner_bg", 600, 84).Is(out row.bar),
         Kit.Picture("floor_003").At(-262, 2).Is(out row.m_Icon),
-        Kit.Label("", Hue.Violet, 26, 440, 40).At(10, 1).Is(out row.m_Text),
+        Kit.Label("", Hue.Violet, 26, 460, 40).At(10, 1).Is(out row.m_Text),
         Kit.Picture("UI/badge_new").At(278, 4).Is(out row.newBadge)));
 
     public void Init(int level)
