@@ -43,7 +43,7 @@ public sealed class FriendsMapPage : PostOfficePage
     static SceneObject Template()
     {
         var town = TownView.BuildTown();
-        TownMap.Build(town, TownHour.Now);
+        TownMap.Build(town, TownHour.Of(LiveCalendar.LightFor(VimoRoot.GetInstance<GameRecordStateModel>())));
         // Lies over the houses: here a tap opens no door.
         var glass = new SceneObject("Glass").With<Rectangle>(part => part.Size = town.Rectangle!.Size).With<Image>(image => image.Alpha = 0);
         // The fountain stands a little to the right of the town's middle.
