@@ -151,6 +151,8 @@ public sealed class ContestEffectControl : GameView
     IEnumerator PointNowAndThen()
     {
         const float shown = 4, away = 8;
+        // While the buttons slide in from beyond the window, it couldn't tell from which side to come.
+        yield return Wait.Until(() => Object.LocalPosition.X < 1);
         while (true)
         {
             m_GuideHand.Active = true;
