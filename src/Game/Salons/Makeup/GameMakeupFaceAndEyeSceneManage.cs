@@ -44,7 +44,8 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
             [.. MakeupData.Tabs.Select(tab => table.GetCategoryData(tab.Category)!).Select(tab => (tab.Category.ToString(), tab.m_IconNormalPath, tab.m_IconSelectedPath))]);
         var scene = room[^1].Get<GameMakeupFaceAndEyeSceneManage>()!;
         scene.Object.With<MakeupNewControl>().Is(out scene.m_MakeupControl).With<MakeupGuideControl>().Is(out scene.m_Controller);
-        var tip = new SceneObject("Tip").With<MakeupPaintingTip>().Is(out scene.m_Controller.Tip);
+        // Like the interface it has its turn when her gaze has moved her head.
+        var tip = new SceneObject("Tip").With<Rectangle>().With<MakeupPaintingTip>().Is(out scene.m_Controller.Tip);
         return [.. room, tip, Vanity().Is(out scene.vanity)];
     }
 

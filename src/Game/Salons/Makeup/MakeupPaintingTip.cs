@@ -32,7 +32,6 @@ public sealed class MakeupPaintingTip : Component
             rings.Add((spot, light.Get<SpaceSprite>()!));
         }
         time = 0;
-        Enabled = true;
     }
 
     public void Stop()
@@ -50,12 +49,7 @@ public sealed class MakeupPaintingTip : Component
 
     protected override void OnLateUpdate()
     {
-        if (rings.Count == 0)
-        {
-            // What is enabled anew has its turn after all others: the rings see her head when her gaze has moved it.
-            Enabled = false;
-            return;
-        }
+        if (rings.Count == 0) return;
         time += Clock.Delta;
         if (time >= Seconds || Her == null)
         {
