@@ -10,9 +10,6 @@ public sealed class ContestDesignStageControl : GameView
     /// <summary>Where the panel is while it is away, and in view.</summary>
     const float PanelAway = 400, PanelShown = 16;
 
-    /// <summary>Nothing nearer is seen while she decorates: on its way through the hall the eye flies close by pennants and balloons.</summary>
-    const float Nearest = 4;
-
     const float ListWidth = 186, ListHeight = 590, LargestThing = 138;
 
     static readonly ContestCategory[] tabs = [ContestCategory.Music, ContestCategory.Decorate, ContestCategory.Floor, ContestCategory.Wall, ContestCategory.Roof];
@@ -125,7 +122,6 @@ public sealed class ContestDesignStageControl : GameView
         shown = true;
         // The hall itself is what she looks at.
         light.SoftFar = false;
-        if (Camera.Main is { } camera) camera.Near = Nearest;
         // The vault is seen from so near that they would be flat pictures.
         GymHall.SeatFriendsCloseBy(hall, contestData.CurContestType != ContestType.Vault);
         if (her == null) Object.Add((her = HappyAboutHall.Build()).Object);
@@ -147,11 +143,7 @@ public sealed class ContestDesignStageControl : GameView
         shown = false;
         light.SoftFar = true;
         GymHall.SeatFriendsCloseBy(hall, false);
-        if (Camera.Main is { } camera)
-        {
-            Tweens.Cancel(camera.Object);
-            camera.Near = 0.1f;
-        }
+        if (Camera.Main is { } camera) Tweens.Cancel(camera.Object);
         if (her != null) her.Leave();
         m_NextStepButton.Active = false;
         Tweens.Cancel(m_DesignStageMainUIPanel);
