@@ -120,7 +120,7 @@ static unsafe class Surface
     }
 
     /// <summary>Makes the shader's program for these features: each is a word that the shader asks for.</summary>
-    static ShaderProgram Build(Feature features)
+    public static ShaderProgram Build(Feature features)
     {
         var defines = "";
         foreach (var feature in Enum.GetValues<Feature>())

@@ -10,6 +10,8 @@ static class Start
     static void First(Player player)
     {
         player.WaitForScene("CoverPage", within: 10);
+        // Whatever she meets later, the graphics card can draw it.
+        if (Window.IsOpen) EveryShader.Build();
         player.Wait(1.5f);
         player.Photograph("cover");
         player.Tap("tomap");
