@@ -83,11 +83,9 @@ public sealed class StandingMirror : Component
         // Where the room's picture is missing, no mirror hangs in the air.
         glass.Active = eye.Room.Picture != null;
         if (!glass.Active) return;
-        var camera = Get<Camera>()!;
-        var (corner, size) = camera.Area;
-        var shown = eye.Room.Shown(place, camera.Aspect);
-        glass.Position = camera.ToWorld(new(corner + shown.Center * size, SalonEye.Distance + Behind));
-        glass.LocalScale = new Vector3(shown.Size.X * size.X * Height / Width, shown.Size.Y * size.Y, 1) / camera.PixelsPerMetre(glass.Position);
+        var (middle, size) = eye.InTheRoom(place, Behind);
+        glass.Position = middle;
+        glass.LocalScale = new(size.X * Height / Width, size.Y, 1);
     }
 
     protected override void OnDisabled()

@@ -32,7 +32,7 @@ public sealed partial class SpaCharacterControl
         return new SceneObject("Patient").With<SpaCharacterControl>(her =>
         {
             her.Eye = eye;
-            her.Object.Add(pillow, SpaDuck.Build(-0.395f, HeadHeight - 0.022f).Is(out her.Duck), wreath.Is(out her.m_FaceEffect),
+            her.Object.Add(pillow, SpaDuck.Build(eye).Is(out her.Duck), wreath.Is(out her.m_FaceEffect),
                 Guide("PimpleGuide").Is(out her.m_PimpleGuide), Guide("PouchGuide").Is(out her.m_PouchGuide), Guide("WashGuide").Is(out her.WashGuide));
         });
     }

@@ -63,6 +63,16 @@ public sealed class SalonEye : Component
     /// <summary>The place just before her that a point of the window shows.</summary>
     public Vector3 Before(Vector2 point) => Get<Camera>()!.ToWorld(new(point, Distance - 0.55f));
 
+    /// <summary>Where a part of the room's picture is seen, and how large it would be there, so far behind her.</summary>
+    public (Vector3 Middle, Vector2 Size) InTheRoom(Box part, float behind)
+    {
+        var camera = Get<Camera>()!;
+        var (corner, size) = camera.Area;
+        var shown = Room.Shown(part, camera.Aspect);
+        var middle = camera.ToWorld(new(corner + shown.Center * size, Distance + behind));
+        return (middle, shown.Size * size / camera.PixelsPerMetre(middle));
+    }
+
     /// <summary>Metres between her middle and the left edge, when all that there is to see is seen.</summary>
     public float Beside => Free / 2 * Seen(Far.Height) * Get<Camera>()!.Aspect;
 
