@@ -75,10 +75,9 @@ public sealed class RoutineProgress : Component
         });
         Object.Add(sign);
         sign.Position = button.Position;
-        var place = Object.ToWorld(new(now.LocalPosition.X, -High / 2 - size / 2 - 4, 0));
-        sign.LocalScale = new(2.4f);
+        sign.GrowFrom(2.4f, seconds).InRealTime();
         // It rises first and then flies along the film, for her face may lie on the straight way.
-        var way = place - sign.Position;
-        sign.FlyTo(place, seconds, 1 / 2.4f, aside: 1.4f * way.Y / way.X);
+        sign.MoveY(-High / 2 - size / 2 - 4, seconds).With(Ease.OutCubic).InRealTime();
+        sign.MoveX(now.LocalPosition.X, seconds).With(Ease.InCubic).InRealTime();
     }
 }
