@@ -41,7 +41,7 @@ static class Podium
     static void Carpet(Mason to)
     {
         // The bow ends behind the flowers.
-        const float wide = 9, deep = 6, ring = 2.62f, bow = 240 * MathF.PI / 180;
+        const float wide = 11, deep = 6, ring = 2.62f, bow = 240 * MathF.PI / 180;
         Vector3 near = new SKColor(0xFF9A62E6).Vector(), far = new SKColor(0xFF38207C).Vector();
         to.Sheet(60, 40, (u, v) => new((u - .5f) * wide, .024f, .5f + (v - .5f) * deep), _ => Vector3.UnitY, paint: (u, v) =>
             to.Color = Vector3.Lerp(near, far, Math.Clamp((new Vector2((u - .5f) * wide, .5f + (v - .5f) * deep).Length() - 1) / 2.6f, 0, 1)));
