@@ -70,15 +70,15 @@ public sealed partial class IntroSceneManager : GameGenericSceneBase
     {
         GameFlurry.DeltaDNA_TutorialStepCompleted("Choose_role_open", 4);
         girls = VimoMainController.ShowPopup<RoleSelectedPopup>("RoleSelectedPopup")!;
-        girls.Next = () => OnGirlChosen(girls.ClosePopup);
+        girls.Next = OnGirlChosen;
     }
 
-    void OnGirlChosen(Action? covered = null)
+    void OnGirlChosen()
     {
         // Only now: whoever stops before is asked again.
         recordStateModel.firstChooseCharater = false;
         isCreateNewCharacter = true;
-        ChooseCountry(covered);
+        ChooseCountry(girls.ClosePopup);
     }
 
     void ChooseCountry(Action? covered = null)
@@ -96,9 +96,7 @@ public sealed partial class IntroSceneManager : GameGenericSceneBase
         if (key == RolePopup)
         {
             CleanSelectCharacters();
-            if (!recordStateModel.firstChooseCharater) return;
-            if (girls.IsChosen) OnGirlChosen();
-            else OnBackButtonClick();
+            if (recordStateModel.firstChooseCharater) OnBackButtonClick();
         }
         else if (key == CountryPopup) InitIntroCharacter();
     }

@@ -50,9 +50,7 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
     /// <summary>How far the windows have gone back the way they came, from 0 to 1.</summary>
     float gone;
     bool ranOff;
-
-    /// <summary>False if it was closed without a choice.</summary>
-    public bool IsChosen => m_SelectIndex >= 0;
+    Routine? celebration;
 
     /// <summary>In the order in which they stand: Ava, Mary, Judi, Cate.</summary>
     List<VimoRoleEntity> Girls => gameGlobalData.AllSelectCharacters is { Count: 4 } girls ? girls : [];
@@ -192,7 +190,7 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
         var role = GameGlobalData.MainRoleNames[which];
         gameGlobalData.ChooseRole(role);
         if (!gameGlobalData.FirstTimeFlowFinished) VimoFlurry.LogEvent("FirstTimeFlow_2_Character_Selected", "Character", role.ToString());
-        StartRoutine(Celebrate());
+        celebration = StartRoutine(Celebrate());
     }
 
     /// <summary>She jumps, the others come to her, and all four look out of the picture together.</summary>
@@ -210,10 +208,25 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
         yield return Wait.Seconds(0.65f);
         Grow(team, 0.8f);
         yield return Wait.Seconds(1.5f);
+        yield return GoOn();
+    }
+
+    IEnumerator GoOn()
+    {
         RunOff();
         yield return Wait.Seconds(RunningOff);
         if (Next != null) Next();
         else CloseBtnClick();
+    }
+
+    /// <summary>Where something comes next, the key only brings it sooner: without it there is nothing behind the popup.</summary>
+    protected override bool OnBackButtonPress()
+    {
+        if (celebration == null || Next == null) return base.OnBackButtonPress();
+        if (ranOff) return true;
+        celebration.Stop();
+        StartRoutine(GoOn());
+        return true;
     }
 
     void Grow(Portrait to, float seconds)
