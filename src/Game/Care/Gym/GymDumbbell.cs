@@ -72,7 +72,9 @@ public sealed class GymDumbbell : Component
         var seconds = moves.Player.Progress * moves.Player.Length(moves.State);
         var holds = Array.Exists(held, one => one.Item1 == moves.State && seconds >= one.Item2 && seconds < one.Item3);
         var before = hold;
-        hold = holds ? Math.Min(hold + Clock.Delta / 0.12f, 1) : 0;
+        // After a fall it lies behind her: on a way to her hands it would go through her legs.
+        var atOnce = moves.State == "gym_dumbbell_again";
+        hold = !holds ? 0 : atOnce ? 1 : Math.Min(hold + Clock.Delta / 0.12f, 1);
         if (holds)
         {
             Vector3 a = Grip(left), b = Grip(right);

@@ -205,7 +205,8 @@ public sealed partial class GymSceneManager : GirlScene
     public void StopGame()
     {
         ShowPause(false);
-        // The last circles may still be there, and her star comes down just here.
+        // The last circles may still be there, and her star comes down just here. If she has just risen they are about to come back.
+        Tweens.Cancel(Prompts.Object);
         Prompts.FadeTo(0, 0.3f);
         Friends.Cheer();
         // All her friends are to be seen beside her star.
