@@ -130,7 +130,7 @@ public static class Stage
         if (part.Listed) return;
         part.Listed = true;
         if (part.Hooked.Update) updating.Add(part);
-        if (part.Hooked.LateUpdate) (part.Object.Rectangle == null ? lateInSpace : lateInInterface).Add(part);
+        if (part.Hooked.LateUpdate) (part.FollowsTheEye ? lateInInterface : lateInSpace).Add(part);
     }
 
     // A component that stops in the middle of a round stays in the lists until the frame is over.

@@ -31,6 +31,10 @@ public abstract class Component : EngineObject
     protected virtual void OnStart() { }
     protected virtual void OnUpdate() { }
     protected virtual void OnLateUpdate() { }
+
+    /// <summary>Where this is true its late update comes when all that is in space has moved, the cameras too.</summary>
+    protected internal virtual bool FollowsTheEye => Object.Rectangle != null;
+
     protected virtual void OnDisabled() { }
     protected virtual void OnDestroyed() { }
 

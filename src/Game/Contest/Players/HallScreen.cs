@@ -107,6 +107,8 @@ static class HallScreen
 
         protected override void OnWake() => (picture, parts) = (Get<SpaceSprite>()!, [.. Object.Subtree().Select(part => part.Get<SpaceSprite>()!)]);
 
+        protected override bool FollowsTheEye => true;
+
         protected override void OnLateUpdate()
         {
             var (eye, star) = (GameCameraAniControl.mainCamera, GameCameraAniControl.Star);
@@ -120,13 +122,13 @@ static class HallScreen
             foreach (var part in parts) part.Color = part.Color.WithAlpha(seen);
         }
 
-        /// <summary>Whether the window's upper edge leaves only what is below her face.</summary>
+        /// <summary>Whether the window's upper edge leaves only what is below her face. What lies beside the window isn't seen at all.</summary>
         bool ShowsNoFace(Camera eye)
         {
             const float face = 0.15f, lowerEdge = -0.5f;
             var (corner, size) = eye.Area;
-            float High(float part) => (eye.ToScreen(Object.ToWorld(new(0, part * picture.Height, 0))).Y - corner.Y) / size.Y;
-            return High(face) > 1 && High(lowerEdge) < 1;
+            Vector2 Seen(float part) => (eye.ToScreen(Object.ToWorld(new(0, part * picture.Height, 0))).AsVector2() - corner) / size;
+            return Seen(face) is { X: > 0 and < 1, Y: > 1 } && Seen(lowerEdge).Y < 1;
         }
 
         /// <summary>Whether somebody who stands there is seen before the picture.</summary>
