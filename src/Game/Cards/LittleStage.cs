@@ -128,6 +128,9 @@ public sealed class LittleStage : BackKeyView, IHidesHer
 
     IEnumerator Play()
     {
+        // What she has taken off in this room she doesn't wear here either. Her hair is only hidden while it is done.
+        foreach (var worn in VimoRoot.GetInstance<VimoRoleControl>().CurRole?.Dress.GetAllDressItems() ?? [])
+            if (!worn.IsActive && worn.ItemHolder.Category?.id != "hair") her.Girl.Dress.SetDressItemsActive(worn.ItemHolder.id, false);
         if (item != "") her.Girl.Dress.PutOn(item);
         else Applaud();
         var home = Tile;
