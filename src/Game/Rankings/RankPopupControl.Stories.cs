@@ -72,7 +72,7 @@ public sealed partial class RankPopupControl
         var words = VimoStoryDialogDB.GeneralLeft(Mentor, texts);
         var scale = room.LocalScale.X;
         const float foot = 74;
-        var height = leadsTo == VimoSceneID.None ? -28 : new[] { 32, -28, 92 }.MaxBy(ButtonIsClear);
+        var height = leadsTo == VimoSceneID.None ? -28 : new[] { 32, -28, 92 }.FirstOrDefault(ButtonIsClear, 32);
         (words.itemRootPosition, words.TextRootPosition) = (new(-560 * scale, foot, 0), new(110 * scale, height, 0));
         Play("marks_joy");
         return Say(words, leadsTo);

@@ -89,12 +89,7 @@ public sealed partial class RankPopupControl : BackKeyView
         // Hands that point lie over her.
         new SceneObject("Leaderboards").At(34 - Aside, -22).Is(out popup.m_Origin).Add(
             new SceneObject("Hers", new SceneObject("Ground").At(0, -374).Is(out var ground),
-                HerPicture.Build(380, 826, picture =>
-                {
-                    (picture.Shown, picture.Middle) = (2.14f, 0.94f);
-                    // Or she would stand in the dark beside a rival's film: its hall has a light for shows.
-                    picture.Get<LivePicture>()!.Eye.Object.Add<StageLight>();
-                }).Is(out popup.girl)).At(HerPlace, HerMiddle).Is(out popup.hers),
+                HerPicture.Build(380, 826, picture => (picture.Shown, picture.Middle) = (2.14f, 0.94f)).Is(out popup.girl)).At(HerPlace, HerMiddle).Is(out popup.hers),
             tabs[0], tabs[1], tabs[2],
             // Nearly as bright as the lines: else there would be a flicker as they run past.
             Kit.Picture("UI/panel_plain", RankItemButton.Width + 44, ListHeight, 16, image => image.Color = Color.Hex("#EFE8FF")).At(0, ListMiddle - Foot).Is(out popup.board),

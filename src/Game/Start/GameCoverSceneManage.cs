@@ -27,11 +27,12 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
     /// <summary>So much wider than high a window has to be, or the name of the game lies on her face when she leans aside.</summary>
     const float RoomToLean = 1.6f;
 
-    /// <summary>Where all four stand: beside the middle, and behind the one in front. Each waves with the hand at the left of the picture:
-    /// it passes behind a friend there or has room, and nobody's hand lands in a face. Who begins at rest would else begin with a turn, and lay
-    /// her hand on the friend behind her. Those two also don't move as one.</summary>
+    /// <summary>How far a girl stands beside the middle, and behind the one in front. Who begins at rest would else begin with a turn, and lay her
+    /// hand on the friend behind her; also, the two who only wave don't move as one.</summary>
     readonly record struct Place(float Aside, float Behind, bool OnlyWaves = false, bool BeginsAtRest = false);
 
+    /// <summary>Where all four stand. Each waves with the hand at the left of the picture: it passes behind a friend there or has room, and nobody's
+    /// hand lands in a face.</summary>
     static readonly Place[] places =
     [
         new( 0.24f, 0.45f),

@@ -34,13 +34,12 @@ public sealed class CoreLogicBalanceBeam : ConnectedRoutine<BalanceBeamAnimation
         yield return ChalkHands(powder);
 
         // What still flies would come along to where nobody stands.
-        powder.Active = false;
+        powder.Destroy();
         onHerWay.Place(m_StageParent);
         m_CurRole.Shadow?.EnableFollowFreezeY(0);
         yield return WalkIn();
 
         View.Place(m_StageParent);
-        powder.Destroy();
         foreach (var choice in (ReadOnlySpan<string>)[ANIMTION_START, ANIMTION_LANDING, ANIMTION_END]) m_ContestData.videoParamsDict[choice] = VXRandom.Bool;
     }
 

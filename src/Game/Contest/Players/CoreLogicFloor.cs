@@ -78,7 +78,7 @@ public sealed class CoreLogicFloor : RoutinePlayer
         yield return ChalkHands(powder);
 
         // What still flies would come along to where nobody stands.
-        powder.Active = false;
+        powder.Destroy();
         View.Place(m_StageParent);
         m_CurRole.Shadow?.EnableFollowFreezeY(0);
         var walks = WalkIn();
@@ -95,7 +95,6 @@ public sealed class CoreLogicFloor : RoutinePlayer
         Gymnast.Play(pose[1]);
         yield return Wait.Seconds(CountDown);
         yield return Perform(pose[2]);
-        powder.Destroy();
     }
 
     (List<VXAnimationData> Pose, string Film) Pose(int pose) => (m_ContestData.ContestShowAnim[pose], $"camera@dance_show0{pose + 1}");

@@ -28,6 +28,8 @@ public sealed class HerPicture : Component
             camera.Background = Color.Clear;
             camera.Enabled = false;
         });
+        // Beside the film of a show, its hall's light would leave her in the dark.
+        eye.Add<StageLight>();
         return LivePicture.Build(eye, width, height).With(how);
     }
 
