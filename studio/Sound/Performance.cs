@@ -24,7 +24,7 @@ static class Performance
             Adjust(34, 2700);
         }
 
-        if (player.Damps) Adjust(38, -1200);
+        if (player.Rings != 0) Adjust(38, player.Rings);
 
         // Sound font generators: 0 is where in the recording a note begins, 34 how softly it comes in, 38 how long it rings on.
         void Adjust(int generator, int by)
