@@ -2,15 +2,15 @@ namespace Studio.Sound;
 
 /// <summary>What accompanists play without notes: one word a bar, its letters spread evenly, the words repeated in turn; "x...*3" thrice.
 /// <code>
-///     x chord   X accented   o softly (drums)   1 to 9 single tones of the chord   - hold   . rest
+///     x chord   X accented   o softly (drums)   1 to 9 single tones of the chord   - hold, over the bar line too   . rest
 ///     r root    f fifth      o octave           s a step that leads to the next root</code></summary>
 static class Pattern
 {
     public static List<Note> Play(Player player, string[] words, List<(double Beat, Chord Chord)> chords, double start, int length, int beatsPerBar)
     {
         var bars = words.SelectMany(word => word.Split('*') is [var bar, var times] ? Enumerable.Repeat(bar, int.Parse(times)) : [word]).ToArray();
-        var signs = Enumerable.Range(0, length).SelectMany(bar => bars[bar % bars.Length] is var pattern
-            ? pattern.Select((sign, i) => (Sign: sign, Beat: start + (bar + (double)i / pattern.Length) * beatsPerBar)) : []).ToList();
+        var signs = Enumerable.Range(0, length).Select(bar => (Beat: start + bar * beatsPerBar, Signs: bars[bar % bars.Length]))
+            .SelectMany(bar => bar.Signs.Select((sign, i) => (Sign: sign, Beat: bar.Beat + i * ((double)beatsPerBar / bar.Signs.Length)))).ToList();
         var notes = new List<Note>();
         int[]? hands = null;
         Chord? held = null;
@@ -25,7 +25,7 @@ static class Pattern
                 notes.Add(new(beat, end - beat, player.Key, sign == 'o' ? -22 : accent));
                 continue;
             }
-            // Nobody holds on to a chord that has moved on, but to notes that are in both.
+            // Nobody holds on to a chord that has moved on. Where its notes stay the same, they aren't struck again.
             var since = beat;
             for (double from = beat, till; from < end - 0.01; from = till)
             {

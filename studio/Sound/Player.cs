@@ -11,10 +11,9 @@ public sealed record Player(string Name, int Program, int Low, int High, double 
     public double Strum { get; init; } = 0.003;
     /// <summary>The font's bows were recorded with slow beginnings, in which a quick tune drowns: so many samples are passed over.</summary>
     public int Skip { get; init; }
-    /// <summary>How much longer than in the font a note rings on after its end: 600 is twice as long. Less than nothing puts a hand on strings
-    /// that would ring into the next chord.</summary>
+    /// <summary>How much longer than in the font a note rings on: 600 is twice as long, and less than nothing is a hand on the strings.</summary>
     public int Rings { get; init; }
-    /// <summary>Who sits in front of a section and plays along. The font's was recorded from the other end of a hall, where bows sound like brass.</summary>
+    /// <summary>Who sits in front of a section and plays along: the font's was recorded from so far away that one hears no bows.</summary>
     public string? Leader { get; init; }
     public bool Breathes { get; init; }
     public bool Ducks { get; init; }
