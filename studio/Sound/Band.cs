@@ -64,6 +64,11 @@ static class Band
     static Wave Stem(Score score, Player player, List<Note> notes, bool loop)
     {
         var played = Tools.Play(Performance.Midi(score, player.Name, notes));
+        if (player.Leader != null)
+        {
+            var leader = Tools.Play(Performance.Midi(score, player.Leader, notes));
+            played.Add(leader, gain: Gain(Loudness.Whole(played) - 3 - Loudness.Whole(leader)));
+        }
         var stem = Wave.Of(score.Seconds + (loop ? 0 : 2)).Add(played, at: -Performance.Before, loop: loop)
             .Through(Filter.LowCut(player.LowCut), loop);
         if (loop && player.Low > 0) Even(stem, [.. notes.Select(note => Performance.Seconds(score, note.Beat)).Distinct()]);

@@ -20,10 +20,10 @@ public static partial class Effects
         new("sound_effect/clap_along", -24,   () => Crowd.Applause(120, 0.3, 816, together: 1)) { Air = 0.3 },                      // on the beat, from her first great flight on
         new("sound_effect/landed",     -21,   () => Figure(120, "G", "kick X.......", "lowtom X.......", "crash x.......")),        // the band strikes with her feet
         new("sound_effect/go",         -21,   () => Together(1.6, (0, 1, Figure(120, "G", "kick X.......", "snare x.......", "crash X.......")), (0, 0.02, Crowd.Hey(40, 815)))),
-        new("sound_effect/mark_1",     -25,   () => Figure(120, "G", "celesta G5:4 |", "harp G4:4 |", "vibes G4:4 |")) { Air = 0.25 },   // a card, and the next, and the third
-        new("sound_effect/mark_2",     -24,   () => Figure(120, "G", "celesta B5:4 |", "harp B4:4 |", "vibes B4:4 |", "pizzicato G3:4 |")) { Air = 0.25 },
-        new("sound_effect/mark_3",     -23.5, () => Figure(120, "G", "celesta D6:4 |", "harp D5:4 |", "vibes D5:4 |", "pizzicato G3:4 |", "strings x-------")) { Air = 0.25 },
-        new("sound_effect/total",      -15,   () => Band.Phrase(new("total", Total))) { Air = 0.2 },                                // her marks together
+        new("sound_effect/mark_1",     -27,   () => Figure(120, "G", "celesta G5:4 |", "harp G4:4 |", "vibes G4:4 |")) { Air = 0.25 },   // a card, and the next, and the third
+        new("sound_effect/mark_2",     -26,   () => Figure(120, "G", "celesta B5:4 |", "harp B4:4 |", "vibes B4:4 |", "pizzicato G3:4 |")) { Air = 0.25 },
+        new("sound_effect/mark_3",     -25.5, () => Figure(120, "G", "celesta D6:4 |", "harp D5:4 |", "vibes D5:4 |", "pizzicato G3:4 |", "strings x-------")) { Air = 0.25 },
+        new("sound_effect/total",      -18,   () => Band.Phrase(new("total", Total))) { Air = 0.2 },                                // her marks together
         new("sound_effect/medal_comes", -20,  () => Figure(100, "D7sus4", "harp A3:.125 C4 D G A C5 D G A C6 D G A:2.5 |", "vibes r:1.5 G5:.25 A C6 D:1.75 |", "horn r:1 D4:3 |", "strings x-------")) { Air = 0.3 },
         new("sound_effect/medal",      -16.5, Medal) { Air = 0.15, Tune = "medal" },                                                // over bgm/medal, in the same moment
         new("sound_effect/star",       -18.5, () => Figure(165, "G", "glocken B5:.5 D6 G:3 |", "harp B4:.5 D5 G:.125 B D6 G:2.625 |", "horn r:1 G4:3 |", "vibes r:1 B4:3 |", "strings ..x-----")) { Air = 0.25 }, // a room's star

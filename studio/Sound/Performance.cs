@@ -18,13 +18,9 @@ static class Performance
         void Tell(double at, int order, params int[] bytes) => events.Add((at, order, [.. bytes.Select(b => (byte)b)]));
         if (!drums) Tell(0, 0, 0xC0 | channel, player.Program);
         Tell(0, 0, 0xB0 | channel, 11, 110);
-        if (player.Skip > 0)
-        {
-            Adjust(0, player.Skip);
-            Adjust(34, 2700);
-        }
-
-        if (player.Damps) Adjust(38, -1200);
+        Adjust(0, player.Skip);
+        Adjust(34, player.Skip > 0 ? 2700 : 0);
+        Adjust(38, player.Rings);
 
         // Sound font generators: 0 is where in the recording a note begins, 34 how softly it comes in, 38 how long it rings on.
         void Adjust(int generator, int by)

@@ -11,8 +11,10 @@ public sealed record Player(string Name, int Program, int Low, int High, double 
     public double Strum { get; init; } = 0.003;
     /// <summary>The font's bows were recorded with slow beginnings, in which a quick tune drowns: so many samples are passed over.</summary>
     public int Skip { get; init; }
-    /// <summary>Puts a hand on strings that would ring into the next chord.</summary>
-    public bool Damps { get; init; }
+    /// <summary>How much longer than in the font a note rings on: 600 is twice as long, and less than nothing is a hand on the strings.</summary>
+    public int Rings { get; init; }
+    /// <summary>Who sits in front of a section and plays along: the font's was recorded from so far away that one hears no bows.</summary>
+    public string? Leader { get; init; }
     public bool Breathes { get; init; }
     public bool Ducks { get; init; }
 
@@ -36,18 +38,19 @@ public sealed record Player(string Name, int Program, int Low, int High, double 
         new("dulcimer",    15, 57, 81, -25.0,  0.30, 0.20),
         new("accordion",   21, 50, 70, -24.0, -0.25, 0.15, 0.015) { Skip = 1500, Breathes = true },
         new("nylon",       24, 48, 69, -23.5,  0.28, 0.14) { Strum = 0.011 },
-        new("steel",       25, 48, 69, -25.0, -0.30, 0.12) { Strum = 0.011, Damps = true },
-        new("banjo",      105, 55, 76, -27.0,  0.30, 0.10) { Strum = 0.009, Damps = true },
+        new("steel",       25, 48, 69, -25.0, -0.30, 0.12) { Strum = 0.011, Rings = -1200 },
+        new("banjo",      105, 55, 76, -27.0,  0.30, 0.10) { Strum = 0.009, Rings = -1200 },
         new("upright",     32, 28, 48, -22.0,  0.00, 0.05) { LowCut = 30 },
         new("bass",        33, 28, 48, -21.5,  0.00, 0.02) { LowCut = 30 },
         new("synthbass",   38, 28, 48, -24.0,  0.00, 0.00) { LowCut = 30 },
         new("cello",       42, 40, 64, -24.0,  0.25, 0.26, 0.05) { Skip = 5000, Breathes = true },
         new("pizzicato",   45, 50, 74, -25.0, -0.15, 0.25),
-        new("harp",        46, 52, 84, -25.0,  0.12, 0.28) { Strum = 0.028, Damps = true },
+        new("harp",        46, 52, 84, -25.0,  0.12, 0.28) { Strum = 0.028, Rings = -1200 },
         new("timpani",     47, 38, 55, -27.0,  0.10, 0.30) { LowCut = 40 },
-        new("strings",     48, 48, 70, -27.5,  0.00, 0.30, 0.11) { Breathes = true, Ducks = true },
-        new("violins",     48, 60, 88, -20.5, -0.20, 0.30, 0.02) { Skip = 2500, Breathes = true },
-        new("choir",       52, 50, 70, -31.0,  0.00, 0.40, 0.09) { Breathes = true, Ducks = true },
+        new("strings",     48, 48, 70, -27.5,  0.00, 0.30, 0.04) { Breathes = true, Ducks = true },
+        new("violin",      40, 60, 88, -20.5, -0.20, 0.30, 0.035) { Skip = 1000, Breathes = true },
+        new("violins",     48, 60, 88, -20.5, -0.20, 0.30, 0.02) { Skip = 2500, Breathes = true, Rings = -1200, Leader = "violin" },
+        new("choir",       52, 50, 70, -31.0,  0.00, 0.40, 0.06) { Breathes = true, Ducks = true },
         new("trumpet",     56, 58, 80, -21.0,  0.12, 0.20, 0.005) { Breathes = true },
         new("muted",       59, 58, 80, -22.0,  0.15, 0.16, 0.005),
         new("trombone",    57, 45, 65, -25.0,  0.25, 0.20, 0.015) { Breathes = true },
@@ -55,7 +58,7 @@ public sealed record Player(string Name, int Program, int Low, int High, double 
         new("horn",        60, 46, 65, -24.5, -0.25, 0.32, 0.015) { Skip = 1500, Breathes = true },
         new("brass",       61, 50, 69, -24.0,  0.05, 0.22, 0.012),
         new("oboe",        68, 60, 82, -21.0,  0.15, 0.25, 0.02) { Skip = 4000, Breathes = true },
-        new("clarinet",    71, 52, 80, -20.5, -0.12, 0.20, 0.015) { Breathes = true },
+        new("clarinet",    71, 52, 80, -20.5, -0.12, 0.20, 0.015) { Breathes = true, Rings = 4900 },
         new("piccolo",     72, 74, 98, -25.0,  0.20, 0.25, 0.02) { Breathes = true },
         new("flute",       73, 62, 91, -20.5,  0.05, 0.26, 0.035) { Breathes = true },
         new("kick",       128, 0, 0, 0, 0, 0) { Key = 36, Force = 96 },

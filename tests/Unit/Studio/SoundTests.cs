@@ -94,6 +94,13 @@ public sealed class SoundTests
         Assert.Equal(72, score.Parts["oboe"][0].Pitch);
     }
 
+    [Fact]
+    public void A_held_chord_ends_with_the_harmony_and_not_with_the_bar()
+    {
+        var score = new Score("held", "play A\n[A]\nchords C | C F | F | G\nstrings = x--- ---- ---- --..");
+        Assert.Equal([(0, 6.0), (6, 6.0), (12, 2.0)], score.Parts["strings"].Select(note => (note.Beat, note.Length)).Distinct());
+    }
+
     [Theory]
     [InlineData("C5:2~", "C5:1", "bar 1 has 3 beats")]
     [InlineData("F G7", "F H7", "'H'")]
