@@ -87,6 +87,9 @@ public static class Sounds
             if (LevelOf(group) > VolumeOf(group)) Reach(group, Math.Max(LevelOf(group) - Clock.RealDelta / seconds, VolumeOf(group)));
     }
 
+    /// <summary>True while a voice is heard, whoever plays it.</summary>
+    public static bool SomebodySpeaks => Playing.Exists(static source => source.Speaks);
+
     /// <summary>How much of the music is left while something greater is heard.</summary>
     internal static float Aside { get; private set; } = 1;
 

@@ -11,11 +11,12 @@ public sealed class ConductorTests : GameTest
         var show = new SceneObject("show").With<SoundSource>(source =>
         {
             source.Clip = Resources.Load<SoundClip>($"Sounds/bgm/{tune}");
+            source.Group = SoundGroup.Music;
             source.Loop = true;
             source.Play();
             source.Position = from;
         }).Enter();
-        return (new(new() { SceneMusic = show }, show.Get<SoundSource>()!, live), show.Get<SoundSource>()!);
+        return (new(new() { SceneMusic = show, gameGlobalData = Get<GameGlobalData>() }, show.Get<SoundSource>()!, live), show.Get<SoundSource>()!);
     }
 
     [Theory]
@@ -112,5 +113,56 @@ public sealed class ConductorTests : GameTest
         for (; band.UntilChord > 0 && waits < 300; waits++) Steps(1);
         Assert.InRange((float)waits / Clock.FramesPerSecond, seconds - 0.7f, seconds + 0.7f);
         Assert.False(source.Loop, "The tune goes on without an end.");
+    }
+
+    /// <summary>Nothing presses the chord down, and nobody calls in a room to which she has gone meanwhile. The second tune has no end.</summary>
+    [Theory]
+    [InlineData("dance_01")]
+    [InlineData("map")]
+    public void Her_coach_calls_when_the_last_chord_has_died_away(string tune)
+    {
+        foreach (var leaves in (ReadOnlySpan<bool>)[false, true])
+        {
+            var (band, source) = Play(tune, 20.2f);
+            band.End(2);
+            while (band.UntilChord > 0) Steps(1);
+            Seconds(1);
+            Assert.Equal((true, false), (Heard("sound_effect/ovation"), Heard("voice/coach_whoop")));
+            if (leaves) source.Object.Destroy();
+            Seconds(1.5f);
+            Assert.Equal(!leaves, Heard("voice/coach_whoop"));
+            VimoAudio.StopAll();
+        }
+
+        static bool Heard(string name) => Get<SoundManager>().IsClipPlaying($"Sounds/{name}", SoundLayer.Main);
+    }
+
+    /// <summary>The end of a tune keeps its level beside who speaks. When the tune comes back it makes way like any other.</summary>
+    [Fact]
+    public void Nothing_presses_the_last_chord_down()
+    {
+        var (band, source) = Play("dance_01", 20.2f);
+        band.End(2);
+        while (band.UntilChord > 0) Steps(1);
+        Assert.Equal(1, Left());
+        Seconds(10);
+        Assert.Equal((true, true), (source.Loop, source.Playing));
+        Assert.Equal(0.4f, Left(), 0.01f);
+
+        // How much of the tune is left beside a voice.
+        float Left()
+        {
+            List<float> levels = [];
+            void Hear(Sounds.Moment moment)
+            {
+                if (moment.Clip.Name == "dance_01") levels.Add(moment.Level);
+            }
+            Sounds.Heard += Hear;
+            Steps(1);
+            VimoAudio.PlaySound("voice/coach_hug");
+            Seconds(0.3f);
+            Sounds.Heard -= Hear;
+            return levels[^1] / levels[0];
+        }
     }
 }

@@ -274,19 +274,20 @@ public sealed class SoundTests : GameTest
         Assert.Equal(0, Level(Long));
         Seconds(0.3f);
         Assert.Equal(whole, Level(Long));
+    }
 
-        static float Level(string tune)
+    /// <summary>How loud a tune is in the next frame.</summary>
+    static float Level(string tune)
+    {
+        var level = -1f;
+        void Hear(Sounds.Moment moment)
         {
-            var level = -1f;
-            void Hear(Sounds.Moment moment)
-            {
-                if (tune.EndsWith(moment.Clip.Name, StringComparison.Ordinal)) level = moment.Level;
-            }
-            Sounds.Heard += Hear;
-            Steps(1);
-            Sounds.Heard -= Hear;
-            return level;
+            if (tune.EndsWith(moment.Clip.Name, StringComparison.Ordinal)) level = moment.Level;
         }
+        Sounds.Heard += Hear;
+        Steps(1);
+        Sounds.Heard -= Hear;
+        return level;
     }
 
     [Fact]
@@ -325,6 +326,61 @@ public sealed class SoundTests : GameTest
             Steps(1);
             Sounds.Heard -= Hear;
             return levels;
+        }
+    }
+
+    /// <summary>It goes by what is heard: for a voice that is paused, cut off or muted nothing makes way.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Music_makes_way_for_who_speaks_also_by_her_own_movement(bool moves)
+    {
+        const string voice = "voice/player@face_hi";
+        var girl = NewGirl().Animation;
+        girl.SetAnimatorController("RoleSelectAnimator");
+        VimoAudio.StopAll();
+        VimoAudio.PlayBgMusic(Long);
+        Seconds(2);
+        var usual = Level(Long);
+
+        Speak();
+        Seconds(0.2f);
+        Assert.Equal(usual * 0.4f, Level(Long), 0.001f);
+        Seconds(0.6f);
+        Assert.Equal(usual * 0.4f, Level(Long), 0.001f);
+        Seconds(2.2f);
+        Assert.Equal(usual, Level(Long));
+
+        foreach (var fallSilent in (Action[])[() => Pause(true), Stop, () => Manager.MuteSoundLayer(SoundLayer.Main)])
+        {
+            Speak();
+            Seconds(0.2f);
+            fallSilent();
+            Seconds(2.1f);
+            Assert.Equal(usual, Level(Long));
+            Pause(false);
+            Seconds(3);
+        }
+        Speak();
+        Seconds(0.2f);
+        Assert.Equal(usual, Level(Long));
+
+        void Speak()
+        {
+            if (moves) girl.Play(new VXAnimationData("du_pose01", voice));
+            else VimoAudio.PlaySound(voice);
+        }
+
+        void Pause(bool on)
+        {
+            if (moves) VimoAudio.PauseOnTarget(girl.Object, on);
+            else VimoAudio.PauseSound(on);
+        }
+
+        void Stop()
+        {
+            if (moves) girl.StopSound();
+            else VimoAudio.StopSound(voice);
         }
     }
 

@@ -13,6 +13,9 @@ sealed class Conductor(ContestData contest, Component show, bool live)
     /// <summary>Seconds of silence after the end, until the tune comes back softly.</summary>
     const float Rests = 4;
 
+    /// <summary>Seconds for which the last chord is heard.</summary>
+    const float DiesAway = 2;
+
     readonly record struct Place(SoundSource Tune, float First, float Beat, StageMusic.Tune Music)
     {
         public float Now => (Tune.Position - First) / Beat;
@@ -80,7 +83,7 @@ sealed class Conductor(ContestData contest, Component show, bool live)
             var (now, turns, last) = (band.Now, band.Music.Turns, band.Music.Chord);
             band.Tune.StartRoutine(End(band, Math.Max(MathF.Ceiling(now / turns), MathF.Round((now + seconds / band.Beat - last) / turns)) * turns));
         }
-        else Stage.After(seconds, contest.SceneMusic, Rise);
+        else Stage.After(seconds, show.Object, Rise);
         ending = true;
     }
 
@@ -101,6 +104,8 @@ sealed class Conductor(ContestData contest, Component show, bool live)
             chord = Clock.Time + left;
             yield return null;
         }
+        // Whoever speaks beside it, the chord rings on.
+        tune.InFront = true;
         Rise();
 
         // A long show may land while its tune begins anew.
@@ -110,11 +115,11 @@ sealed class Conductor(ContestData contest, Component show, bool live)
         static float UntilChordOf(Place band) => Early + band.Music.Chord * band.Beat;
     }
 
-    /// <summary>The first voice is her coach's; then everybody calls.</summary>
-    static void Rise()
+    /// <summary>Everybody calls. Her coach does so when the last chord has died away.</summary>
+    void Rise()
     {
-        VimoAudio.PlaySound("voice/coach_whoop");
         VimoAudio.PlaySound("sound_effect/ovation");
+        Stage.After(DiesAway, show.Object, () => VimoAudio.PlaySound("voice/coach_whoop"));
     }
 
     /// <summary>Plays only the end of a film's tune, so that its last chord falls in so many seconds.</summary>
@@ -143,7 +148,7 @@ sealed class Conductor(ContestData contest, Component show, bool live)
         tune.Play();
         Stage.After(end.Length + Rests, tune, () =>
         {
-            (tune.Clip, tune.Loop) = (whole, true);
+            (tune.Clip, tune.Loop, tune.InFront) = (whole, true, false);
             tune.Position = contest.PartsOf(whole).After;
             contest.PlayFarAway();
         });

@@ -138,12 +138,14 @@ public sealed class SoundManagerPlayer : Component
         }
     }
 
-    /// <summary>How much of the music is left beside a reward.</summary>
-    const float Lowered = 0.4f, SecondsToLower = 0.4f;
+    /// <summary>How much of the music is left beside a reward, or beside somebody who speaks. It makes way at once and comes back slowly, and
+    /// not before it is clear that no answer follows: else it would swell after each sentence.</summary>
+    const float Lowered = 0.4f, SecondsToLower = 0.15f, SecondsToReturn = 1.2f, AwaitsAnswer = 0.7f;
 
     readonly List<SoundManagerClip>[] layers = [[], []];
     readonly List<SceneObject> louder = [];
     float lowered;
+    double answered;
 
     public void LowerMusic(SceneObject owner) => louder.Add(owner);
 
@@ -209,11 +211,12 @@ public sealed class SoundManagerPlayer : Component
     protected override void OnUpdate()
     {
         louder.RemoveAll(static owner => owner == null);
-        var goal = louder.Count > 0 ? 1 : 0;
-        if (lowered != goal)
+        if (Sounds.SomebodySpeaks) answered = Clock.RealTime + AwaitsAnswer;
+        var makesWay = louder.Count > 0 || Clock.RealTime < answered;
+        if (lowered != (makesWay ? 1 : 0))
         {
-            lowered = Math.Clamp(lowered + (goal * 2 - 1) * Clock.RealDelta / SecondsToLower, 0, 1);
-            Sounds.StepBack(float.Lerp(1, Lowered, lowered));
+            lowered = Math.Clamp(lowered + Clock.RealDelta / (makesWay ? SecondsToLower : -SecondsToReturn), 0, 1);
+            Sounds.StepBack(MathF.Pow(Lowered, lowered));
         }
         foreach (var voices in layers)
             for (var i = 0; i < voices.Count; i++)
