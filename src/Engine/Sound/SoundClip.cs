@@ -15,10 +15,6 @@ public sealed class SoundClip : EngineObject
     public byte[] Bytes { get; }
     public float Length { get; }
 
-    /// <summary>Whether it is somebody's voice.</summary>
-    internal bool Speaks => speaks ??= Resources.Exists<SoundClip>($"Sounds/voice/{Name}");
-    bool? speaks;
-
     /// <summary>Each page carries a check sum. The decoder must never see a damaged one: it would take the whole game down with it.</summary>
     static void Check(ReadOnlySpan<byte> ogg)
     {

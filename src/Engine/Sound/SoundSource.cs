@@ -128,10 +128,7 @@ public sealed class SoundSource : Component
     }
 
     /// <summary>How much of the clip's own level is left after all that turns it down.</summary>
-    float Level => muted ? 0 : volume * back * Sounds.LevelOf(Group) * (Group == SoundGroup.Music && !InFront ? Sounds.Aside : 1) * Sounds.Headroom;
-
-    /// <summary>Somebody's voice comes from it, and can be heard.</summary>
-    internal bool Speaks => Playing && clip!.Speaks && Level > 0;
+    internal float Level => muted ? 0 : volume * back * Sounds.LevelOf(Group) * (Group == SoundGroup.Music && !InFront ? Sounds.Aside : 1) * Sounds.Headroom;
 
     internal void Adjust() => speaker?.SetVolume(Level);
 

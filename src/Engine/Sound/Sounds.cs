@@ -87,8 +87,13 @@ public static class Sounds
             if (LevelOf(group) > VolumeOf(group)) Reach(group, Math.Max(LevelOf(group) - Clock.RealDelta / seconds, VolumeOf(group)));
     }
 
-    /// <summary>True while a voice is heard, whoever plays it.</summary>
-    public static bool SomebodySpeaks => Playing.Exists(static source => source.Speaks);
+    /// <summary>True while a clip of this kind is heard, whoever plays it.</summary>
+    public static bool IsHeard(Func<SoundClip, bool> kind)
+    {
+        foreach (var source in Playing)
+            if (source.Playing && source.Level > 0 && kind(source.Clip!)) return true;
+        return false;
+    }
 
     /// <summary>How much of the music is left while something greater is heard.</summary>
     internal static float Aside { get; private set; } = 1;

@@ -149,6 +149,14 @@ public sealed class SoundManagerPlayer : Component
 
     public void LowerMusic(SceneObject owner) => louder.Add(owner);
 
+    static readonly Dictionary<string, bool> voices = [];
+
+    static bool IsVoice(SoundClip clip)
+    {
+        if (!voices.TryGetValue(clip.Name, out var speaks)) voices[clip.Name] = speaks = Resources.Exists<SoundClip>($"Sounds/voice/{clip.Name}");
+        return speaks;
+    }
+
     public void Play(string path, SoundLayer layer, bool loop, bool paused, float volume, bool softly)
     {
         if (Start(path, layer, loop, paused, volume) is { } voice && softly) MusicDoors.Open(voice.Source);
@@ -211,7 +219,7 @@ public sealed class SoundManagerPlayer : Component
     protected override void OnUpdate()
     {
         louder.RemoveAll(static owner => owner == null);
-        if (Sounds.SomebodySpeaks) answered = Clock.RealTime + AwaitsAnswer;
+        if (Sounds.IsHeard(IsVoice)) answered = Clock.RealTime + AwaitsAnswer;
         var makesWay = louder.Count > 0 || Clock.RealTime < answered;
         if (lowered != (makesWay ? 1 : 0))
         {
