@@ -74,17 +74,20 @@ static class Throat
         }
     }
 
-    /// <summary>About six calls a second, no two alike, every one softer. Each swells, arches and ends in a puff of breath; a trace of
+    /// <summary>About five calls a second, no two alike, every one softer. Each swells, arches and ends in a puff of breath; a trace of
     /// voice leads on to the next.</summary>
     static string Laugh(string calls, int seed)
     {
         var random = new Random(seed);
         return string.Join(' ', calls.Split(' ').Select((call, i) =>
         {
-            var (sound, force, arch) = (call.Split('/')[0], 1.7 * Pow(0.93, i), 0.05 + 0.09 * random.NextDouble());
-            var hertz = double.Parse(call.Split('/')[1], CultureInfo.InvariantCulture) * (0.96 + 0.08 * random.NextDouble());
-            return FormattableString.Invariant($"{sound}/{0.95 * hertz:0}/.018/{0.5 * force:0.##}/.1 {sound}/{hertz:0}/.018/{force:0.##} {sound}/{1.04 * hertz:0}/{0.4 * arch:0.###} {sound}/{0.94 * hertz:0}/{0.6 * arch:0.###}/{0.6 * force:0.##} {sound}/{0.87 * hertz:0}/.03/.08/1.5");
+            var (sound, force) = (call.Split('/')[0], 1.7 * Pow(0.93, i));
+            var hertz = double.Parse(call.Split('/')[1], CultureInfo.InvariantCulture) * Between(0.96, 1.04);
+            var (arch, breath) = (Between(0.04, 0.11), Between(0.05, 0.09));
+            return FormattableString.Invariant($"{sound}/{0.95 * hertz:0}/.018/{0.5 * force:0.##}/.1 {sound}/{hertz:0}/.018/{force:0.##}/.05 {sound}/{1.04 * hertz:0}/{0.4 * arch:0.###} {sound}/{0.94 * hertz:0}/{0.6 * arch:0.###}/{0.6 * force:0.##}/.2 {sound}/{0.87 * hertz:0}/.02/.06/1.5 {sound}/{0.87 * hertz:0}/{breath:0.###}/.06/.3");
         }));
+
+        double Between(double least, double most) => least + (most - least) * random.NextDouble();
     }
 
     static Moment At(List<Moment> moments, double second, ref int next)
@@ -173,7 +176,7 @@ static class Throat
                 slow += (Any() / 2 - slow) * 0.012;
                 slower += (Any() / 2 - slower) * 0.003;
                 wander = 1 + 0.16 * slow + 1.5 * slower;
-                firstWidth = 85 * Sqrt(who.Tube) * (1 + 2.2 * Min(1, now.Air) * (1 - 0.6 * loud)) * wide;
+                firstWidth = 85 * Sqrt(who.Tube) * (1 + 2.2 * Min(1, now.Air) * (1 - 0.6 * loud)) * wide * wide;
                 tube[1].Set(sound.Second * who.Tube, (100 + 90 * sound.Nose) * wide);
                 tube[2].Set(sound.Third * who.Tube, 160 + 240 * sound.Nose);
                 for (var j = 3; j < tube.Length; j++) tube[j].Set((600 + 1400 * j) * who.Tube, 90 * j - 20);
@@ -195,7 +198,7 @@ static class Throat
                 t -= 1;
                 jitter = 0.006 * Performance.Normal(random);
                 shimmer = 1 + 0.035 * Performance.Normal(random);
-                pulse = new(Clamp(who.Soft + 1.1 * (1 - now.Force) + 0.5 * now.Air, 0.8, 2.7));
+                pulse = new(Clamp(who.Soft + 1.1 * (1 - now.Force) + 0.5 * now.Air, 0.5, 2.7));
             }
             open = t < pulse.Shut;
             var voice = now.Force < 0.001 ? 0 : pulse.At(t) * shimmer * now.Force;
