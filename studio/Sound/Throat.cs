@@ -201,7 +201,7 @@ static class Throat
                 pulse = new(Clamp(who.Soft + 1.1 * (1 - now.Force) + 0.5 * now.Air, 0.5, 2.7));
             }
             open = t < pulse.Shut;
-            var voice = now.Force < 0.001 ? 0 : pulse.At(t) * shimmer * now.Force;
+            var voice = now.Force < 0.001 ? 0 : pulse.At(t) * shimmer * (1 + 12 * slower) * now.Force;
             dull += (voice - dull) * 0.12;
             voice += (1 + 2 * sound.Nose) * (voice - dull);
 
