@@ -10,7 +10,7 @@ public static partial class Effects
         new("sound_effect/murmur",     -29,   () => Crowd.Murmur(38, 14, 801)) { Loops = true },                                    // until she comes
         new("sound_effect/hush",       -30,   () => Crowd.Hush(6, 802)),                                                            // the lamps go down
         new("sound_effect/far",        -34,   () => Throat.Says(new(0.75, 0.4, 1, 2), Cough, 840)) { Air = 0.4 },                   // so quiet that one hears a cough
-        new("sound_effect/far-2",      -35,   () => Crowd.Applause(1, 0.9, 803, together: 0.29)),
+        new("sound_effect/far-2",      -35,   () => Crowd.Applause(1, 1.1, 803, together: 0.29)),
         new("sound_effect/gasp",       -25,   () => Crowd.Gasp(60, 804)),                                                           // she flies
         new("sound_effect/gasp-2",     -25,   () => Crowd.Gasp(60, 805)),
         new("sound_effect/cheer_1",    -25,   () => Crowd.Applause(60, 1.8, 807).Add(Crowd.Hey(24, 806), gain: 0.6)),
@@ -74,7 +74,7 @@ public static partial class Effects
     }
 
     /// <summary>Three short bursts, and hardly any breath between them.</summary>
-    const string Cough = "uh/600/0/0 uh/700/.01/1.5/1 uh/560/.05/.8/.8 uh/420/.06/.2/.6 uh/400/.09/0/0 uh/700/.01/1.5/1 uh/520/.05/.8/.8 uh/420/.06/.2/.6 uh/400/.09/0/0 uh/600/.01/1/1 uh/450/.05/.5/.8 uh/400/.1/.1/.5";
+    const string Cough = "uh/600/0/0 uh/700/.01/1.5/1 uh/560/.05/.8/.8 uh/420/.06/.2/.6 uh/400/.09/0/0 uh/700/.01/1.5/1 uh/520/.05/.8/.8 uh/420/.06/.2/.6 uh/400/.2/0/0 uh/600/.01/1/1 uh/450/.05/.5/.8 uh/400/.1/.1/.5";
 
     /// <summary>One burst, and what glitters down from it.</summary>
     static Wave Rocket(int number) => Together(1.6, (0, 1, Burst(number)), (0.14, 0.10, Sparkles(22, 0.9, 860 + number, 3800, 7500)));
