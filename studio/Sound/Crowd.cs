@@ -1,166 +1,135 @@
 namespace Studio.Sound;
 
-/// <summary>The people in the stands. Each has hands, a place and a mind of their own.</summary>
+/// <summary>The people in the hall. Each has a place, hands, a voice and a mind of their own.</summary>
 static class Crowd
 {
-    /// <summary>Applause that swells at once and thins out as one after the other stops.</summary>
+    /// <summary>So many metres away somebody is heard through the hall as loudly as from their own place.</summary>
+    const double Halfway = 12;
+
+    /// <summary>So many seconds the hall is still heard when nobody does anything any more.</summary>
+    const double Rings = 0.5;
+
+    /// <summary>What so many people do, each somewhere else: a few near, most far away, and everybody heard through the whole hall.</summary>
+    static Wave Hall(int people, double seconds, int seed, Func<Random, IEnumerable<(double At, double Gain, Wave Sound)>> does, bool loop = false)
+    {
+        Wave near = Wave.Of(loop ? seconds : seconds + Rings), all = Wave.Of(near.Seconds);
+        var heard = ParallelEnumerable.Range(0, people).AsOrdered().Select(person => does(new Random(seed * 1000 + person)).ToArray());
+        foreach (var (person, sounds) in heard.AsEnumerable().Index())
+        {
+            // They sit as evenly as the seeds of a sunflower.
+            double distance = 3 + 0.8 * Math.Sqrt(person), pan = 0.9 * Math.Sin(2.4 * person);
+            foreach (var (at, gain, sound) in sounds)
+            {
+                near.Add(sound, at, gain / distance, pan, loop);
+                all.Add(sound, at, gain / Halfway, pan, loop);
+            }
+        }
+        near.Add(new Room(1.8).Answer(all, loop));
+        return near.Times(Math.Pow(10, -Loudness.Whole(near) / 20));
+    }
+
+    /// <summary>Applause that swells at once and thins out as one after the other stops. Who claps together, in so many seconds each time, never
+    /// does so as one.</summary>
     public static Wave Applause(int people, double seconds, int seed, double together = 0)
     {
-        var random = new Random(seed);
-        var wave = Wave.Of(seconds + 0.3);
-        for (var person = 0; person < people; person++)
+        return Hall(people, seconds, seed, Claps);
+
+        IEnumerable<(double, double, Wave)> Claps(Random random)
         {
-            var hands = Hands(random);
-            double pause = 1 / (3.2 + 1.9 * random.NextDouble()), distance = 0.35 + random.NextDouble() * random.NextDouble() * 2.2;
-            double start = random.NextDouble() * 0.35, stop = seconds * (0.4 + 0.6 * random.NextDouble()), pan = random.NextDouble() * 1.8 - 0.9;
-            if (together > 0) (pause, start) = (together, Math.Abs(Performance.Normal(random)) * 0.018);
-            for (var t = start; t < stop; t += pause * (1 + (together > 0 ? 0 : 0.07) * Performance.Normal(random)))
+            var alone = together == 0;
+            var pitch = 1650 * Math.Pow(2, random.NextDouble() - 0.5);
+            var pause = alone ? 1 / (2.8 + 2.2 * random.NextDouble()) : together;
+            var start = alone ? 0.1 * seconds * random.NextDouble() : 0.12 * together * Math.Abs(Performance.Normal(random));
+            var stop = alone ? seconds * (0.4 + 0.6 * random.NextDouble()) : seconds;
+            for (double t = start, slip = 0; t < stop; t += pause, slip = 0.1 * pause * Performance.Normal(random))
             {
-                var slip = together > 0 ? Math.Abs(Performance.Normal(random)) * 0.014 : 0;
                 var tired = Math.Min(1, (stop - t) / 0.5 + 0.3) * Math.Min(1, 0.5 + t * 1.6);
-                wave.Add(hands[random.Next(hands.Length)], t + slip, tired * (0.75 + 0.5 * random.NextDouble()) / distance, pan);
+                yield return (t + slip, tired * (0.75 + 0.5 * random.NextDouble()), Clap(pitch * (0.85 + 0.3 * random.NextDouble()), random));
             }
         }
-        return wave;
     }
 
-    static Wave[] Hands(Random random)
+    /// <summary>The air between the palms swings two or three times, and the skin crackles. After three milliseconds it is over.</summary>
+    static Wave Clap(double pitch, Random random)
     {
-        double hollow = 750 + 1550 * random.NextDouble(), decay = 0.004 + 0.005 * random.NextDouble();
-        return [.. Enumerable.Range(0, 3).Select(_ =>
+        var (soft, crackles) = (Filter.HighCut(5000), 0.5 + random.NextDouble());
+        return Wave.Of(0.012, t => (Math.Sin(2 * Math.PI * pitch * t) + crackles * soft.Next(2 * random.NextDouble() - 1)) * Math.Exp(-t / 0.0005)).Through(Filter.LowCut(700));
+    }
+
+    /// <summary>Everybody says something when it strikes them, within so many seconds, and again after a pause.</summary>
+    static Wave Voices(int people, double seconds, int seed, double strikes, double pause, Func<Random, string> says, bool loop = false)
+    {
+        return Hall(people, seconds, seed, Talk, loop);
+
+        IEnumerable<(double, double, Wave)> Talk(Random random)
         {
-            var skin = new Random(random.Next());
-            var palm = Filter.Band(hollow * (0.94 + 0.12 * random.NextDouble()), 1.3);
-            var crack = Filter.Band(hollow * 2.7, 0.8);
-            return Wave.Of(0.06, t =>
+            // Of seven people three are children, two women and two men.
+            var (tube, pitch) = random.Next(7) switch { < 3 => (1, 0.9), < 5 => (0.87, 0.66), _ => (0.75, 0.4) };
+            var who = new Throat.Person(tube * Any(0.06), pitch * Any(0.15), Soft: Any(0.2), Breath: Any(0.5), Melody: Any(0.3), Time: Any(0.35));
+            var at = strikes * random.NextDouble();
+            var until = loop ? at + seconds : seconds;
+            while (Throat.Says(who with { Pitch = who.Pitch * Any(0.1) }, says(random), random.Next()) is var voice && at + voice.Seconds < until)
             {
-                var noise = (skin.NextDouble() * 2 - 1) * Math.Min(1, t / 0.0004) * Math.Exp(-t / decay);
-                return palm.Next(noise) + 0.45 * crack.Next(noise);
-            });
-        })];
-    }
+                yield return (at, Any(0.3), voice);
+                at += voice.Seconds + pause * Any(0.6);
+            }
 
-    /// <summary>Shouts of joy: most at once, the rest when the first are out of breath.</summary>
-    public static Wave Cheer(int people, double seconds, int seed)
-    {
-        var random = new Random(seed);
-        var wave = Wave.Of(seconds + 0.2);
-        Voice.Mouth[] open = [Voice.Mouth.A, Voice.Mouth.E, Voice.Mouth.O, Voice.Mouth.A];
-        for (var person = 0; person < people; person++)
-        {
-            var first = person < people * 0.5;
-            double start = first ? Math.Abs(Performance.Normal(random)) * 0.13 : random.NextDouble() * (seconds - 1.4);
-            double length = 0.7 + 0.9 * random.NextDouble(), distance = (first ? 0.6 : 1.3) + 1.6 * random.NextDouble();
-            double ground = 57 + 19 * random.NextDouble(), rise = 3 + 6 * random.NextDouble(), fall = 3 + 8 * random.NextDouble();
-            var (from, to) = (open[random.Next(4)], open[random.Next(4)]);
-            var shout = Voice.Sing(length,
-                t => ground + rise * Math.Min(1, t / 0.12) - fall * Math.Pow(t / length, 2),
-                t => Voice.Mouth.Between(t < 0.1 ? Voice.Mouth.U : from, to, Math.Clamp(t < 0.1 ? t / 0.1 : t / length, 0, 1)),
-                t => Math.Min(1, t / 0.06) * Math.Pow(Math.Cos(Math.PI / 2 * t / length), 0.7),
-                random, breath: 0.35, rough: 0.45, harmonics: 14);
-            wave.Add(Hoarse(shout), start, 1 / distance, random.NextDouble() * 1.8 - 0.9);
+            double Any(double more) => 1 + more * (2 * random.NextDouble() - 1);
         }
-        return wave.Through(Filter.LowCut(260)).Through(Filter.HighCut(5200, 0.6));
     }
 
-    /// <summary>Nobody cheers in a clean voice.</summary>
-    static Wave Hoarse(Wave shout)
-    {
-        for (var i = 0; i < shout.Length; i++) shout.Left[i] = shout.Right[i] = (float)Math.Tanh(shout.Left[i] * 2.5);
-        return shout;
-    }
+    static Func<Random, string> OneOf(params string[] lines) => random => lines[random.Next(lines.Length)];
 
-    /// <summary>Two fingers in the mouth, somewhere far up in the stands.</summary>
-    public static Wave Whistles(int people, double seconds, int seed)
-    {
-        var random = new Random(seed);
-        var wave = Wave.Of(seconds + 0.8);
-        for (var person = 0; person < people; person++)
-        {
-            double phase = 0, ground = 1700 + 500 * random.NextDouble(), length = 0.45 + 0.3 * random.NextDouble();
-            var whistle = Wave.Of(length, t =>
-            {
-                // Up, a little down, and up again at the end.
-                phase += ground * (1 + 0.45 * Math.Sin(Math.PI * Math.Min(1, t / length * 1.7)) + 0.3 * Math.Pow(t / length, 3)) / Wave.Rate;
-                return Math.Sin(2 * Math.PI * phase) * Craft.Pass(t, length, 0.3);
-            });
-            wave.Add(whistle, random.NextDouble() * seconds, 0.05 + 0.06 * random.NextDouble(), random.NextDouble() * 1.6 - 0.8);
-        }
-        return wave;
-    }
+    /// <summary>Shouts of joy, an octave above their speech.</summary>
+    public static Wave Cheer(int people, double seconds, int seed) => Voices(people, seconds, seed, strikes: 0.8, pause: 0.5, OneOf(
+        "y/560/0/0/.1 e/600/.08/1 ae/700/.15 a/660/.4 a/560/.4/.8 uh/450/.2/.3", // yeaah
+        "a/560/0/0/.1 a/680/.12/1 a/700/.4 a/600/.5/.8 a/500/.2/.3",
+        "y/560/0/0/.1 a/700/.12/1 e/680/.3 i/640/.3/.7 i/560/.15/.2", // yaay
+        "w/500/0/0/.1 u/650/.12/1 u/800/.35 u/700/.5/.9 u/600/.15/.3")); // wooo
 
     /// <summary>"Hey!", all at once.</summary>
-    public static Wave Hey(int people, int seed)
-    {
-        var random = new Random(seed);
-        var wave = Wave.Of(1.2);
-        for (var person = 0; person < people; person++)
-        {
-            double length = 0.45 + 0.4 * random.NextDouble(), ground = 57 + 17 * random.NextDouble();
-            var vowel = random.Next(2) == 0 ? Voice.Mouth.A : Voice.Mouth.E;
-            var call = Voice.Sing(length, t => ground + 5 * Math.Min(1, t / 0.07) - 6 * Math.Max(0, t - 0.07) / length, t => Voice.Mouth.Between(vowel, Voice.Mouth.I, t / length),
-                t => Math.Min(1, t / 0.025) * Math.Pow(Math.Cos(Math.PI / 2 * t / length), 0.7), random, breath: 0.3, rough: 0.4, harmonics: 14);
-            wave.Add(Hoarse(call), Math.Abs(Performance.Normal(random)) * 0.035, 0.6 + 0.6 * random.NextDouble(), random.NextDouble() * 1.8 - 0.9);
-        }
-        return wave.Through(Filter.LowCut(260)).Through(Filter.HighCut(5200, 0.6));
-    }
+    public static Wave Hey(int people, int seed) => Voices(people, 1.2, seed, strikes: 0.2, pause: 9, OneOf("ae/560/0/0/.2 ae/680/.05/1.5/.05 e/700/.2 ih/640/.2/1 ih/560/.1/.3"));
 
-    /// <summary>Everybody draws in their breath, higher and higher.</summary>
-    public static Wave Gasp(int people, int seed)
-    {
-        const double until = 1.15;
-        var random = new Random(seed);
-        var wave = Wave.Of(until + 0.1).Add(Craft.Air(until, t => 900 + 750 * Math.Min(1, t / 0.5), 0.9, t => Math.Min(1, t / 0.4) * Math.Min(1, (until - t) / 0.15), seed), gain: 0.5 * Math.Sqrt(people));
-        for (var person = 0; person < people; person++)
-        {
-            double start = random.NextDouble() * 0.3, length = until - start, ground = 55 + 15 * random.NextDouble(), rise = 4 + 4 * random.NextDouble();
-            wave.Add(Voice.Sing(length, t => ground + rise * t / length, t => Voice.Mouth.Between(Voice.Mouth.U, Voice.Mouth.O, t / length),
-                t => (0.25 + 0.75 * t / length) * Math.Min(1, t / 0.1) * Math.Min(1, (length - t) / 0.12), random, breath: 0.5, rough: 0.3, harmonics: 12), start, 0.5 + 0.5 * random.NextDouble(), random.NextDouble() * 1.8 - 0.9);
-        }
-        return wave.Through(Filter.LowCut(260));
-    }
+    /// <summary>She flies, and they follow her with their voices.</summary>
+    public static Wave Gasp(int people, int seed) => Voices(people, 1.5, seed, strikes: 0.5, pause: 0.1, OneOf(
+        "u/450/0/0/.1 o/480/.12/1 aw/560/.3/1.5 aw/660/.35 o/640/.12/.4", // oooh
+        "w/450/0/0/.1 a/680/.12/1.5 a/700/.15 aw/600/.15/1 u/540/.1/.4", // wow
+        "aw/520/0/0/.1 uh/600/.06/1.5 o/640/.15/1 o/600/.1/.4",
+        "uh/500/0/0/.1 a/660/.1/1.5 a/720/.3 a/660/.15/.5"));
 
-    /// <summary>The full hall waits, and everybody talks to a neighbour. A few sit near, or it would be only warm noise; two of them laugh.
-    /// Goes round.</summary>
-    public static Wave Murmur(int people, double seconds, int seed)
+    /// <summary>The full hall waits, and everybody talks to a neighbour. Goes round.</summary>
+    public static Wave Murmur(int people, double seconds, int seed) => Voices(people, seconds, seed, strikes: seconds, pause: 0.9, random =>
     {
-        const int near = 6;
-        var random = new Random(seed);
-        var wave = Wave.Of(seconds);
-        (int Low, int High, double Size)[] kinds = [(45, 50, 0.74), (55, 60, 0.86), (61, 65, 1)];
-        Voice.Mouth[] vowels = [Voice.Mouth.A, Voice.Mouth.E, Voice.Mouth.I, Voice.Mouth.O, Voice.Mouth.U, Voice.Mouth.M];
-        for (var person = 0; person < people; person++)
+        string[] consonants = ["m", "n", "l", "w"], vowels = ["a", "ae", "uh", "e", "ih", "i", "aw", "o", "u"], stress = ["1", ".7", ".7"];
+        var (line, syllables) = ("uh/330/0/0", random.Next(3, 12));
+        for (var i = 0; i < syllables; i++)
         {
-            var (low, high, size) = kinds[person % kinds.Length];
-            double ground = low + (high - low) * random.NextDouble(), pan = random.NextDouble() * 1.8 - 0.9;
-            var distance = person < near ? 0.42 : 1.4 + 2.4 * random.NextDouble();
-            for (var at = random.NextDouble() * 2; at < seconds - 0.5;)
-            {
-                var syllable = 0.20 + 0.08 * random.NextDouble();
-                var said = Enumerable.Range(0, random.Next(4, 12)).Select(_ => (Mouth: vowels[random.Next(vowels.Length)].Grown(size), Pitch: 2.2 * Performance.Normal(random), Stress: 0.5 + 0.5 * random.NextDouble())).ToArray();
-                var length = said.Length * syllable;
-                var phrase = Voice.Sing(length, t => ground + Now(t).Pitch - 3 * t / length, t => Now(t).Mouth,
-                    t => Now(t).Stress * Math.Pow(Math.Sin(Math.PI * (t / syllable % 1)), 0.7), random, breath: 0.15, rough: 0.15, harmonics: 14);
-                wave.Add(phrase, at, 0.4 / distance, pan, loop: true);
-                at += length + 0.4 + 1.8 * random.NextDouble();
-
-                (Voice.Mouth Mouth, double Pitch, double Stress) Now(double t) => said[Math.Min((int)(t / syllable), said.Length - 1)];
-            }
+            // The pitch sinks until the next breath.
+            var hertz = 360 - 80 * i / syllables + random.Next(-40, 60);
+            line += $" {Any(consonants)}/{hertz}/.05/.4 {Any(vowels)}/{hertz + random.Next(-20, 40)}/.05/{Any(stress)} {Any(vowels)}/{hertz - 15}/.08/.8";
         }
-        wave.Add(Laugh(59, 0.86, random), 5.2, 0.5, -0.4, loop: true).Add(Laugh(64, 1, random), 6.1, 0.4, 0.5, loop: true);
-        wave.Through(Filter.LowCut(170), loop: true).Through(Filter.HighCut(2600), loop: true);
-        return wave.Add(new Room(1.6).Answer(wave, loop: true), gain: 0.6);
-    }
+        return line;
 
-    static Wave Laugh(double ground, double size, Random random)
+        string Any(string[] sounds) => sounds[random.Next(sounds.Length)];
+    }, loop: true);
+
+    /// <summary>Two fingers in the mouth, here and there in the stands: up, a little down, and up again at the end.</summary>
+    public static Wave Whistles(int people, double seconds, int seed) => Hall(people, seconds, seed, random =>
     {
-        const double apart = 0.19;
-        var wave = Wave.Of(6 * apart + 0.1);
-        for (var i = 0; i < 6; i++)
+        double phase = 0, ground = 1700 + 500 * random.NextDouble(), length = 0.45 + 0.3 * random.NextDouble();
+        double wavers = 0.03 + 0.07 * random.NextDouble(), often = 3 + 2 * random.NextDouble();
+        return [(random.NextDouble() * (seconds - length), 1, Wave.Of(length, t =>
         {
-            var pitch = ground + 5 - 0.9 * i;
-            wave.Add(Voice.Sing(0.12, t => pitch - 8 * t, _ => Voice.Mouth.A.Grown(size), t => Math.Sin(Math.PI * t / 0.12), random, breath: 0.3, rough: 0.1, harmonics: 14), i * apart);
-        }
-        return wave;
-    }
+            var slide = 0.45 * Math.Sin(Math.PI * Math.Min(1, t / length * 1.7)) + 0.3 * Math.Pow(t / length, 3);
+            phase += ground * (1 + slide + wavers * Math.Sin(2 * Math.PI * often * t)) / Wave.Rate;
+            return Math.Sin(2 * Math.PI * phase) * Craft.Pass(t, length, 0.3);
+        }))];
+    });
+
+    /// <summary>"Sh!", from one place and another: the lamps go down.</summary>
+    public static Wave Hush(int people, int seed) => Hall(people, 1.5, seed, random =>
+    {
+        double length = 0.2 + 0.3 * random.NextDouble(), hertz = 2900 + 800 * random.NextDouble();
+        return [(random.NextDouble(), 1, Craft.Air(length, _ => hertz, 0.6, t => Craft.Pass(t, length, 0.3), random.Next()).Through(Filter.LowCut(2000)).Through(Filter.HighCut(5000)))];
+    });
 }

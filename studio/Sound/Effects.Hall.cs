@@ -8,17 +8,24 @@ public static partial class Effects
     static Effect[] Hall =>
     [
         new("sound_effect/murmur",     -29,   () => Crowd.Murmur(38, 14, 801)) { Loops = true },                                    // until she comes
-        new("sound_effect/hush",       -30,   Hush) { Air = 0.5 },                                                                  // the lamps go down
-        new("sound_effect/far",        -34,   Cough) { Air = 0.9 },                                                                 // so quiet that one hears a cough
-        new("sound_effect/far-2",      -33,   () => Crowd.Applause(1, 0.9, 803, together: 0.29)) { Air = 0.9 },
-        new("sound_effect/gasp",       -25,   () => Crowd.Gasp(70, 804)) { Air = 0.3 },                                             // she flies
-        new("sound_effect/gasp-2",     -25,   () => Crowd.Gasp(70, 805)) { Air = 0.3 },
-        new("sound_effect/cheer_1",    -25,   () => Together(2.4, (0, 0.30, Crowd.Hey(24, 806)), (0, 1, Crowd.Applause(60, 2, 807)))) { Air = 0.3 },
-        new("sound_effect/cheer_2",    -22.5, () => Together(3.2, (0, 0.22, Crowd.Hey(70, 808)), (0, 0.10, Crowd.Cheer(80, 2.3, 809)), (0, 1, Crowd.Applause(110, 2.8, 810)))) { Air = 0.3 },
-        new("sound_effect/cheer_3",    -21.5, () => Together(4.2, (0, 0.22, Crowd.Hey(140, 811)), (0, 0.13, Crowd.Cheer(220, 3.3, 812)), (0, 0.8, Crowd.Applause(150, 3.8, 813)), (0.5, 0.9, Crowd.Whistles(4, 2.5, 814)))) { Air = 0.35 },
-        new("sound_effect/ovation",    -20.5, Ovation) { Air = 0.35 },                                                              // all that she has shown
-        new("sound_effect/clap_along", -24,   () => Crowd.Applause(120, 0.3, 816, together: 1)) { Air = 0.3 },                      // on the beat, from her first great flight on
+        new("sound_effect/hush",       -30,   () => Crowd.Hush(6, 802)),                                                            // the lamps go down
+        new("sound_effect/far",        -34,   () => Throat.Says(new(0.75, 0.4, 1, 2), Cough, 840)) { Air = 0.4 },                   // so quiet that one hears a cough
+        new("sound_effect/far-2",      -35,   () => Crowd.Applause(1, 1.1, 803, together: 0.29)),
+        new("sound_effect/gasp",       -25,   () => Crowd.Gasp(60, 804)),                                                           // she flies
+        new("sound_effect/gasp-2",     -25,   () => Crowd.Gasp(60, 805)),
+        new("sound_effect/cheer_1",    -25,   () => Crowd.Applause(60, 1.8, 807).Add(Crowd.Hey(24, 806), gain: 0.6)),
+        new("sound_effect/cheer_2",    -22.5, () => Crowd.Applause(110, 2.6, 810).Add(Crowd.Cheer(24, 2.6, 809), gain: 0.5)),
+        new("sound_effect/cheer_3",    -21.5, () => Crowd.Applause(150, 3.6, 813).Add(Crowd.Cheer(40, 3.6, 812), gain: 0.6).Add(Crowd.Whistles(3, 3, 814), gain: 0.2)),
+        new("sound_effect/ovation",    -20.5, () => Crowd.Applause(120, 9.3, 822).Add(Crowd.Cheer(50, 9, 821), gain: 0.6).Add(Crowd.Whistles(6, 8, 824), gain: 0.2)), // all that she has shown
+        new("sound_effect/clap_along", -26,   () => Crowd.Applause(120, 0.2, 816, together: 0.4)),                                  // on the beat, from her first great flight on
+        new("sound_effect/clap_along-2", -26, () => Crowd.Applause(120, 0.2, 817, together: 0.4)),
+        new("sound_effect/clap_along-3", -26, () => Crowd.Applause(120, 0.2, 818, together: 0.4)),
         new("sound_effect/landed",     -21,   () => Figure(120, "G", "kick X.......", "lowtom X.......", "crash x.......")),        // the band strikes with her feet
+        new("sound_effect/go",         -21,   () => Together(1.6, (0, 1, Figure(120, "G", "kick X.......", "snare x.......", "crash X.......")), (0, 0.1, Crowd.Hey(40, 815)))),
+        new("sound_effect/mark_1",     -25,   () => Figure(120, "G", "celesta G5:4 |", "harp G4:4 |", "vibes G4:4 |")) { Air = 0.25 },   // a card, and the next, and the third
+        new("sound_effect/mark_2",     -24,   () => Figure(120, "G", "celesta B5:4 |", "harp B4:4 |", "vibes B4:4 |", "pizzicato G3:4 |")) { Air = 0.25 },
+        new("sound_effect/mark_3",     -23.5, () => Figure(120, "G", "celesta D6:4 |", "harp D5:4 |", "vibes D5:4 |", "pizzicato G3:4 |", "strings x-------")) { Air = 0.25 },
+        new("sound_effect/total",      -15,   () => Band.Phrase(new("total", Total))) { Air = 0.2 },                                // her marks together
         new("sound_effect/go",         -21,   () => Together(1.6, (0, 1, Figure(120, "G", "kick X.......", "snare x.......", "crash X.......")), (0, 0.02, Crowd.Hey(40, 815)))),
         new("sound_effect/mark_1",     -27,   () => Figure(120, "G", "celesta G5:4 |", "harp G4:4 |", "vibes G4:4 |")) { Air = 0.25 },   // a card, and the next, and the third
         new("sound_effect/mark_2",     -26,   () => Figure(120, "G", "celesta B5:4 |", "harp B4:4 |", "vibes B4:4 |", "pizzicato G3:4 |")) { Air = 0.25 },
@@ -71,32 +78,8 @@ public static partial class Effects
         static double Ease(double x) => x * x * (3 - 2 * x);
     }
 
-    static Wave Ovation()
-    {
-        var wave = Together(10, (0, 0.16, Crowd.Hey(160, 820)), (0, 0.10, Crowd.Cheer(240, 5, 821)), (0, 0.8, Crowd.Applause(230, 9.4, 822)), (2.4, 0.08, Crowd.Cheer(120, 4, 823)), (0.8, 0.8, Crowd.Whistles(7, 5, 824)));
-        return wave.Shaped(t => Math.Min(1, 0.3 + 0.7 * t / 1.6));
-    }
-
-    static Wave Hush()
-    {
-        var random = new Random(802);
-        var wave = Wave.Of(2);
-        for (var i = 0; i < 5; i++)
-        {
-            double length = 0.45 + 0.4 * random.NextDouble(), hertz = 2900 + 1040 * random.NextDouble();
-            wave.Add(Air(length, t => hertz - 500 * t / length, 0.6, t => Pass(t, length, 0.3), 830 + i), i * 0.17, Math.Pow(0.88, i), random.NextDouble() * 1.8 - 0.9);
-        }
-        return wave.Through(Filter.HighCut(5200));
-    }
-
-    static Wave Cough()
-    {
-        var wave = Wave.Of(0.8);
-        for (var i = 0; i < 2; i++)
-            wave.Add(Air(0.3, t => 700 - 900 * t, 0.9, t => Math.Min(1, t / 0.004) * Math.Exp(-t / 0.05), 840 + i), i * 0.27, 2)
-                .Add(Voice.Sing(0.14, t => 50 - 20 * t, _ => Voice.Mouth.O.Grown(0.74), t => Math.Exp(-t / 0.04), new Random(850 + i), breath: 0.4, rough: 1.5), i * 0.27, 0.6);
-        return wave.Through(Filter.HighCut(2200));
-    }
+    /// <summary>Three short bursts, and hardly any breath between them.</summary>
+    const string Cough = "uh/600/0/0 uh/700/.01/1.5/1 uh/560/.05/.8/.8 uh/420/.06/.2/.6 uh/400/.09/0/0 uh/700/.01/1.5/1 uh/520/.05/.8/.8 uh/420/.06/.2/.6 uh/400/.2/0/0 uh/600/.01/1/1 uh/450/.05/.5/.8 uh/400/.1/.1/.5";
 
     /// <summary>One burst, and what glitters down from it.</summary>
     static Wave Rocket(int number) => Together(1.6, (0, 1, Burst(number)), (0.14, 0.10, Sparkles(22, 0.9, 860 + number, 3800, 7500)));

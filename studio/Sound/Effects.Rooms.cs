@@ -55,7 +55,7 @@ public static partial class Effects
             new Effect($"sound_effect/gym_note_{i + 1:00}", -21, () => Ring(Hertz(note), Marimba, 1.3))),
         new("sound_effect/gym_perfect", -24, () => Notes(Chime, 0.035, "D6 G6")),                                                            // the sparkle on the best ones
         new("sound_effect/gym_miss",    -24, () => Drop(Hertz("G4"), Hertz("D4"), 0.09, 0.06, 0.012)),                                       // a sigh, never a buzzer
-        new("sound_effect/gym_clap",    -24, () => Crowd.Applause(4, 1.8, 505)),                                                             // three friends
+        new("sound_effect/gym_clap",    -26, () => Crowd.Applause(4, 1.4, 505)),                                                             // three friends
         new("sound_effect/gym_plop",    -17, () => Together(0.6, (0, 1, Drum(0.07)), (0, 0.7, Drop(420, 130, 0.05, 0.07)), (0.13, 0.3, Knock(600, 0.03)))), // down she sits
 
         // Beach.

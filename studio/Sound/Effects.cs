@@ -78,9 +78,9 @@ public static partial class Effects
         new("sound_effect/contest_16_medium_jump", -20, () => Landing(0.65)),
         new("sound_effect/contest_16_medium_jump-2", -20.5, () => Landing(0.76)),
         new("sound_effect/contest_15_big_jump", -19, () => Landing(1)),
-        new("sound_effect/contest_07_handclap", -21, () => Crowd.Applause(70, 2.6, 7, together: 0.31)) { Air = 0.3 },
-        new("sound_effect/contest_08_applauded", -22, () => Together(4.6, (0, 1, Crowd.Applause(170, 4.2, 8)), (0.1, 0.05, Crowd.Cheer(26, 2.4, 81))).Through(Filter.Bell(3300, 0.8, -3))) { Air = 0.3 },
-        new("sound_effect/contest_18_intro_crowd_cheering", -21, () => Together(5.2, (0, 0.13, Crowd.Cheer(280, 4.4, 18)), (0, 0.8, Crowd.Applause(130, 4.8, 180)), (0.5, 1, Crowd.Whistles(5, 3.2, 181)))) { Air = 0.35 },
+        new("sound_effect/contest_07_handclap", -25, () => Crowd.Applause(70, 2.3, 7, together: 0.4)),
+        new("sound_effect/contest_08_applauded", -22, () => Crowd.Applause(170, 4, 8)),
+        new("sound_effect/contest_18_intro_crowd_cheering", -21, () => Crowd.Cheer(60, 4.4, 18).Add(Crowd.Applause(80, 4.4, 180), gain: 0.7).Add(Crowd.Whistles(4, 3.6, 181), gain: 0.2)),
 
         // The bars: wood that gives, air that passes, a landing, a bow.
         new("unevenbar/land", -19, () => Landing(0.9)),

@@ -32,7 +32,7 @@ static class Throat
     {
         ["a"]  = new(1030, 1440, 3190, 0, 1),
         ["ae"] = new(1010, 2330, 3370, 0, 1),
-        ["uh"] = new(850,  1590, 3330, 0, 1),
+        ["uh"] = new(850,  1750, 3330, 0, 1),
         ["e"]  = new(700,  2620, 3560, 0, 1),
         ["ih"] = new(530,  2740, 3600, 0, 1),
         ["i"]  = new(400,  3180, 3760, 0, 1),
@@ -42,8 +42,8 @@ static class Throat
         ["w"]  = new(360,  800,  2900, 0, 0.5),
         ["y"]  = new(320,  3150, 3800, 0, 0.7),
         ["l"]  = new(430,  1600, 3600, 0, 0.6),
-        ["m"]  = new(560,  1150, 2300, 1, 0.55),
-        ["n"]  = new(560,  1750, 2450, 1, 0.6),
+        ["m"]  = new(300,  1150, 2300, 1, 0.55),
+        ["n"]  = new(300,  1750, 2450, 1, 0.6),
     };
 
     /// <summary>Moments with blanks between them: sound / pitch in hertz or a note / seconds to get there / force / air / hiss. What is
@@ -54,8 +54,15 @@ static class Throat
         List<Moment> moments = [];
         var last = new Moment(0, default, 300, 0, 0, 0);
         var laugh = line.IndexOf("laugh ", StringComparison.Ordinal);
-        if (laugh >= 0) line = line[..laugh] + Laugh(line[(laugh + 6)..], seed);
-        foreach (var written in line.Split(' '))
+        if (laugh < 0) laugh = line.Length;
+        foreach (var written in line[..laugh].Split(' ', StringSplitOptions.RemoveEmptyEntries)) Add(written);
+        // Nobody keeps a manner while she laughs.
+        who = who with { Melody = 1, Time = 1 };
+        if (laugh < line.Length) foreach (var written in Laugh(line[(laugh + 6)..], seed).Split(' ')) Add(written);
+        moments.Add(last with { At = last.At + Fade, Force = 0, Air = 0 });
+        return moments;
+
+        void Add(string written)
         {
             var parts = written.Split('/');
             if (!sounds.TryGetValue(parts[0], out var sound)) throw new FormatException($"'{parts[0]}' in '{written}' is no sound.");
@@ -65,21 +72,23 @@ static class Throat
 
             double Part(int place, double otherwise) => parts.Length > place ? double.Parse(parts[place], CultureInfo.InvariantCulture) : otherwise;
         }
-        moments.Add(last with { At = last.At + Fade, Force = 0, Air = 0 });
-        return moments;
     }
 
-    /// <summary>Nobody laughs like a clock: how many seconds pass before a call, and how high it is against what is written.</summary>
-    static readonly (double Wait, double Higher)[] uneven = [(0.115, 1.04), (0.055, 0.97), (0.1, 1.03), (0.065, 0.98)];
-
-    /// <summary>Puffs of breath with a little voice in each, about five a second, every one softer.</summary>
-    static string Laugh(string calls, int seed) => string.Join(' ', calls.Split(' ').Select((call, i) =>
+    /// <summary>About five calls a second, no two alike, every one softer. Each swells, arches and ends in a puff of breath; a trace of
+    /// voice leads on to the next.</summary>
+    static string Laugh(string calls, int seed)
     {
-        var (sound, force) = (call.Split('/')[0], 1 - 0.1 * i);
-        var (wait, higher) = i == 0 ? (0.08, 1) : uneven[(seed + i) % uneven.Length];
-        var hertz = higher * double.Parse(call.Split('/')[1], CultureInfo.InvariantCulture);
-        return FormattableString.Invariant($"{sound}/{0.92 * hertz:0}/{wait:0.###}/.05/.35 {sound}/{hertz:0}/.03/{force:0.##}/.08 {sound}/{0.91 * hertz:0}/.06/{0.7 * force:0.##}/.1 {sound}/{0.87 * hertz:0}/.03/0/.35");
-    }));
+        var random = new Random(seed);
+        return string.Join(' ', calls.Split(' ').Select((call, i) =>
+        {
+            var (sound, force) = (call.Split('/')[0], 1.7 * Pow(0.93, i));
+            var hertz = double.Parse(call.Split('/')[1], CultureInfo.InvariantCulture) * Between(0.96, 1.04);
+            var (arch, breath) = (Between(0.04, 0.11), Between(0.05, 0.09));
+            return FormattableString.Invariant($"{sound}/{0.95 * hertz:0}/.018/{0.5 * force:0.##}/.1 {sound}/{hertz:0}/.018/{force:0.##}/.05 {sound}/{1.04 * hertz:0}/{0.4 * arch:0.###} {sound}/{0.94 * hertz:0}/{0.6 * arch:0.###}/{0.6 * force:0.##}/.2 {sound}/{0.87 * hertz:0}/.02/.06/1.5 {sound}/{0.87 * hertz:0}/{breath:0.###}/.06/.3");
+        }));
+
+        double Between(double least, double most) => least + (most - least) * random.NextDouble();
+    }
 
     static Moment At(List<Moment> moments, double second, ref int next)
     {
@@ -151,7 +160,8 @@ static class Throat
         var random = new Random(seed);
         var samples = new double[(int)((moments[^1].At + Rest) * Rate) / 2 * 2];
         var tube = new Resonance[12];
-        Resonance nose = default, lips = default;
+        Resonance nose = default, lips = default, beyond = default;
+        beyond.Set(0, 9700 * who.Tube);
         Filter sharp = Filter.Band(5200 * who.Tube / 2, 0.9), sharper = Filter.Band(9000 * who.Tube / 2, 0.9);
         var pulse = new Pulse(who.Soft);
         double t = 0, wander = 1, slow = 0, slower = 0, jitter = 0, shimmer = 1, dull = 0, noise = 0, wind = 0, puff = 0, firstWidth = 0;
@@ -159,27 +169,26 @@ static class Throat
         for (var i = 0; i < samples.Length; i++)
         {
             var now = At(moments, (double)i / Rate, ref next);
-            var (sound, loud) = (now.Sound, Min(1, now.Force));
+            var (sound, loud, wide) = (now.Sound, Min(1, now.Force), Max(1, now.Force));
             if (i % 64 == 0)
             {
                 // Nobody holds a pitch.
                 slow += (Any() / 2 - slow) * 0.012;
                 slower += (Any() / 2 - slower) * 0.003;
-                wander = 1 + 0.16 * slow + 0.3 * slower;
-                firstWidth = 85 * Sqrt(who.Tube) * (1 + 2.2 * Min(1, now.Air) * (1 - 0.6 * now.Force));
-                tube[1].Set(sound.Second * who.Tube, 180 + 90 * sound.Nose);
-                tube[2].Set(sound.Third * who.Tube, 285 + 240 * sound.Nose);
-                tube[3].Set(5050 * who.Tube, 450 + 450 * sound.Nose);
-                for (var j = 0; j < 8; j++) tube[4 + j].Set((6230 + 1480 * j) * who.Tube, 430 + 130 * j);
-                nose.Set((360 - 60 * sound.Nose) * who.Tube, 110);
-                lips.Set((360 + 250 * sound.Nose) * who.Tube, 110);
+                wander = 1 + 0.16 * slow + 1.5 * slower;
+                firstWidth = 85 * Sqrt(who.Tube) * (1 + 2.2 * Min(1, now.Air) * (1 - 0.6 * loud)) * wide * wide;
+                tube[1].Set(sound.Second * who.Tube, (100 + 90 * sound.Nose) * wide);
+                tube[2].Set(sound.Third * who.Tube, 160 + 240 * sound.Nose);
+                for (var j = 3; j < tube.Length; j++) tube[j].Set((600 + 1400 * j) * who.Tube, 90 * j - 20);
+                nose.Set(1700 * who.Tube, 200);
+                lips.Set((1700 + (sound.Second - 1700) * sound.Nose) * who.Tube, 200);
             }
 
             var open = t < pulse.Shut;
             if (i % 16 == 0)
             {
                 // For high notes a child opens the mouth, or only a whistle is left. While the larynx is open the lungs take some of the ringing away.
-                var first = Max(sound.First * who.Tube, now.Hertz * who.Pitch * 1.12);
+                var first = Max(sound.First * who.Tube, now.Hertz * who.Pitch * 1.12 * (1 - sound.Nose));
                 tube[0].Set(first * (open ? 1.02 : 0.99), firstWidth * (open ? 1.5 : 0.85));
             }
 
@@ -189,10 +198,10 @@ static class Throat
                 t -= 1;
                 jitter = 0.006 * Performance.Normal(random);
                 shimmer = 1 + 0.035 * Performance.Normal(random);
-                pulse = new(Clamp(who.Soft + 1.1 * (1 - loud) + 0.5 * now.Air, 0.8, 2.7));
+                pulse = new(Clamp(who.Soft + 1.1 * (1 - now.Force) + 0.5 * now.Air, 0.5, 2.7));
             }
             open = t < pulse.Shut;
-            var voice = now.Force < 0.001 ? 0 : pulse.At(t) * shimmer * now.Force;
+            var voice = now.Force < 0.001 ? 0 : pulse.At(t) * shimmer * (1 + 12 * slower) * now.Force;
             dull += (voice - dull) * 0.12;
             voice += (1 + 2 * sound.Nose) * (voice - dull);
 
@@ -202,12 +211,12 @@ static class Throat
 
             var x = (voice + breath) * sound.Open;
             for (var j = 0; j < tube.Length; j++) x = tube[j].Rings(x);
-            x = lips.Swallows(nose.Rings(x));
+            x = beyond.Swallows(lips.Swallows(nose.Rings(x)));
 
             // High up a voice is puffs of breath, one with every pulse.
             puff = Max(0.9975 * puff, -voice);
             var high = 0.4 * voice + 0.05 * noise * puff + 0.25 * breath + noise * now.Hiss;
-            samples[i] = x + (sharp.Next(high) + 0.06 * sharper.Next(high)) * (sound.Nose > 0.5 ? 0.25 : sound.First / 500);
+            samples[i] = x + (sharp.Next(high) + 0.06 * sharper.Next(high)) * Min(sound.First / 500, Pow(sound.First * sound.Second * sound.Third / 3.3e9, 2));
         }
         return Halved(samples).Through(Filter.LowCut(140));
 

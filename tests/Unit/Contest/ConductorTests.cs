@@ -83,7 +83,7 @@ public sealed class ConductorTests : GameTest
 
         void Listen(Sounds.Moment moment)
         {
-            if (moment.Clip.Name == "clap_along") claps.TryAdd(moment.Voice, (tune.Position - first) / beat);
+            if (moment.Clip.Name.StartsWith("clap_along")) claps.TryAdd(moment.Voice, (tune.Position - first) / beat);
         }
     }
 
