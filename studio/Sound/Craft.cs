@@ -27,6 +27,33 @@ static class Craft
         });
     }
 
+    /// <summary>What is no instrument is struck: thirty places of it ring at once, none of them a note, the higher the softer and shorter.</summary>
+    public static Wave Struck(double low, double high, double decay, int seed)
+    {
+        const int places = 30;
+        var random = new Random(seed);
+        var ringing = Enumerable.Range(0, places).Select(i => low + (high - low) * (i + random.NextDouble()) / places)
+            .Select(hertz => (Hertz: hertz, High: Math.Sqrt(hertz / low), Met: random.NextDouble() / 4 / low)).ToArray();
+        return Wave.Of(decay * 7, t => ringing.Where(place => t > place.Met)
+            .Sum(place => Math.Sin(2 * Math.PI * place.Hertz * (t - place.Met)) * Math.Exp((place.Met - t) * place.High / decay) / place.High));
+    }
+
+    /// <summary>Under a drop that falls into water a bubble closes. It rings by its size, higher and higher, and the smaller the shorter.</summary>
+    public static Wave Drip(double hertz)
+    {
+        var fades = 0.043 * hertz + 0.0014 * Math.Pow(hertz, 1.5);
+        return Wave.Of(7 / fades, t => Math.Sin(2 * Math.PI * hertz * t * (1 + 0.05 * fades * t)) * Math.Exp(-fades * t));
+    }
+
+    /// <summary>Strews in many small sounds of all heights between two. The rarer the loud ones, the more it bubbles. They go round.</summary>
+    public static Wave Strewn(this Wave wave, int count, double low, double high, Func<double, Wave> one, int seed, double rare = 4)
+    {
+        var random = new Random(seed);
+        for (var i = 0; i < count; i++)
+            wave.Add(one(low * Math.Pow(high / low, random.NextDouble())), random.NextDouble() * wave.Seconds, Math.Pow(random.NextDouble(), rare), random.NextDouble() * 1.6 - 0.8, loop: true);
+        return wave;
+    }
+
     /// <summary>Air: noise around a moving frequency. Both sides breathe for themselves, which makes it wide.</summary>
     public static Wave Air(double seconds, Func<double, double> hertz, double width, Func<double, double> level, int seed)
     {

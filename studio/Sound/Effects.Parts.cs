@@ -6,6 +6,8 @@ namespace Studio.Sound;
 public static partial class Effects
 {
     static Partial[] Bar => [new(1, 1, 0.13), new(4, 0.22, 0.035), new(9.2, 0.05, 0.012)];
+    /// <summary>A round skin, as over a drum.</summary>
+    static Partial[] Skin => [new(1, 1, 0.09), new(1.59, 0.6, 0.07), new(2.14, 0.4, 0.05), new(2.3, 0.3, 0.05), new(2.92, 0.25, 0.04)];
     static Partial[] Chime => [new(1, 1, 0.2), new(2, 0.3, 0.12), new(3, 0.13, 0.07), new(4.16, 0.06, 0.03)];
 
     /// <summary>A fingertip on a bar of wood; the air of the first moment makes it brighter or duller.</summary>
@@ -16,9 +18,9 @@ public static partial class Effects
     static Wave Breath(double hertz, double decay, int seed) =>
         Air(decay * 6, t => hertz * (0.75 + 0.25 * Math.Exp(-t / decay)), 0.9, t => Math.Min(1, t / 0.002) * Math.Exp(-t / decay), seed).Through(Filter.LowCut(220));
 
-    static Wave Knock(double hertz, double decay) => Drop(hertz * 1.15, hertz, 0.006, decay);
-
-    static Wave Drum(double decay) => Together(decay * 7, (0, 1, Drop(240, 110, 0.02, decay)), (0, 0.8, Knock(520, 0.03)));
+    /// <summary>Hardly anything is struck once: the heel comes after the toes, one foot after the other, and wood springs back.</summary>
+    static Wave Thump(double low, double high, double decay, double again, int seed) =>
+        Together(again + decay * 7, (0, 1, Struck(low, high, decay, seed)), (again, 0.6, Struck(low * 1.3, high, decay, seed + 50)));
 
     static Wave Bubble(double hertz) => Drop(hertz * 0.7, hertz, 0.02, 0.018, 0.002);
 
@@ -39,7 +41,7 @@ public static partial class Effects
     static Wave Stream(double seconds, double hertz, Func<double, double> level, int seed)
     {
         const double over = 0.2;
-        var longer = Air(seconds + over, _ => hertz, 0.9, _ => 1, seed).Through(Filter.LowCut(220));
+        var longer = Air(seconds + over, t => hertz * (0.4 + 0.6 * level(t)), 0.9, _ => 1, seed).Through(Filter.LowCut(220));
         var wave = Wave.Of(seconds);
         foreach (var (to, from) in wave.Sides.Zip(longer.Sides))
             for (var i = 0; i < to.Length; i++)
@@ -50,13 +52,12 @@ public static partial class Effects
         return wave.Shaped(level);
     }
 
-    static Wave WithDrops(this Wave wave, int count, int seed, double gain, double low = 900, double high = 2600)
-    {
-        var random = new Random(seed);
-        for (var i = 0; i < count; i++)
-            wave.Add(Bubble(low + (high - low) * random.NextDouble()), random.NextDouble() * wave.Seconds, gain * random.NextDouble(), random.NextDouble() * 1.6 - 0.8, loop: true);
-        return wave;
-    }
+    /// <summary>Hundreds of hairs, each of which lets go with a tick of its own. Goes round.</summary>
+    static Wave Bristles(double seconds, double hertz, int seed) =>
+        Wave.Of(seconds).Strewn((int)(2500 * seconds), hertz / 2, hertz * 2, each => Drop(each, each, 1, 0.0003, 0.0001), seed, rare: 1);
+
+    /// <summary>One stroke of a brush or a puff.</summary>
+    static Wave Stroke(double seconds, double hertz, int seed) => Bristles(seconds, hertz, seed).Shaped(t => Pass(t, seconds, 0.3));
 
     /// <summary>So many swells in the whole loop, never quite silent.</summary>
     static Func<double, double> Swells(double seconds, int times, double least = 0.3) => t => least + (1 - least) * Math.Pow(Math.Sin(Math.PI * times * t / seconds), 2);
