@@ -28,39 +28,34 @@ public static partial class Effects
 
     static Wave InPlace(string note) => Together(0.7, (0, 0.5, Drop(Hertz(note) * 0.75, Hertz(note), 0.012, 0.03, 0.001)), (0.02, 1, Ring(Hertz(note), Bar)));
 
-    static Wave Bubbles(int count, double seconds, int seed, double low = 500, double high = 900)
+    static Wave Bubbles(int count, double seconds, int seed)
     {
         var random = new Random(seed);
         var wave = Wave.Of(seconds + 0.15);
         for (var i = 0; i < count; i++)
-            wave.Add(Bubble(low + (high - low) * random.NextDouble()), i == 0 ? 0 : random.NextDouble() * seconds, 0.5 + 0.5 * random.NextDouble(), random.NextDouble() - 0.5);
+            wave.Add(Bubble(500 + 400 * random.NextDouble()), i == 0 ? 0 : random.NextDouble() * seconds, 0.5 + 0.5 * random.NextDouble(), random.NextDouble() - 0.5);
         return wave;
     }
 
-    /// <summary>Air that goes round: its end is led over into its beginning. The level must fit the length a whole number of times.</summary>
+    /// <summary>Air that goes round: its end is led over into its beginning. The level must fit the length a whole number of times; the
+    /// quicker something rubs or flows, the brighter.</summary>
     static Wave Stream(double seconds, double hertz, Func<double, double> level, int seed)
     {
         const double over = 0.2;
-        var longer = Air(seconds + over, t => hertz * (0.4 + 0.6 * level(t)), 0.9, _ => 1, seed).Through(Filter.LowCut(220));
-        var wave = Wave.Of(seconds);
-        foreach (var (to, from) in wave.Sides.Zip(longer.Sides))
-            for (var i = 0; i < to.Length; i++)
-            {
-                var part = Math.Min(1, i / (over * Wave.Rate)) * Math.PI / 2;
-                to[i] = (float)(from[i] * Math.Sin(part) + (part < Math.PI / 2 ? from[i + to.Length] * Math.Cos(part) : 0));
-            }
-        return wave.Shaped(level);
+        return Wave.Of(seconds).Add(Air(seconds + over, t => hertz * (0.4 + 0.6 * level(t)), 0.9, t => Math.Sin(Math.PI / 2 * Math.Min(1, Math.Min(t, seconds + over - t) / over)), seed)
+            .Through(Filter.LowCut(220)), loop: true).Shaped(level);
     }
 
-    /// <summary>Hundreds of hairs, each of which lets go with a tick of its own. Goes round.</summary>
-    static Wave Bristles(double seconds, double hertz, int seed) =>
-        Wave.Of(seconds).Strewn((int)(2500 * seconds), hertz / 2, hertz * 2, each => Drop(each, each, 1, 0.0003, 0.0001), seed, rare: 1);
-
-    /// <summary>One stroke of a brush or a puff.</summary>
-    static Wave Stroke(double seconds, double hertz, int seed) => Bristles(seconds, hertz, seed).Shaped(t => Pass(t, seconds, 0.3));
+    /// <summary>One stroke of a brush or a puff: hundreds of hairs, each of which lets go with a tick of its own.</summary>
+    static Wave Stroke(double seconds, double hertz, int seed) => Wave.Of(seconds)
+        .Strewn((int)(2500 * seconds), hertz / 2, hertz * 2, each => Drop(each, each, 1, 0.0003, 0.0001), seed, rare: 1).Shaped(t => Pass(t, seconds, 0.3));
 
     /// <summary>So many swells in the whole loop, never quite silent.</summary>
     static Func<double, double> Swells(double seconds, int times, double least = 0.3) => t => least + (1 - least) * Math.Pow(Math.Sin(Math.PI * times * t / seconds), 2);
+
+    /// <summary>Bells so small and high that they only glitter.</summary>
+    static Wave Sparkles(int count, double seconds, int seed) => Wave.Of(seconds)
+        .Strewn(count, 3200, 7400, near => Ring(new[] { "A7", "D8", "E8", "A8" }.Select(Hertz).MinBy(hertz => Math.Abs(hertz - near)), Bar, 0.35), seed, rare: 0.6);
 
     static Wave Hum(double seconds, int waves, string notes) =>
         Wave.Of(seconds, t => notes.Split(' ').Sum(note => Math.Sin(2 * Math.PI * Math.Round(Hertz(note) * seconds) / seconds * t)) * Swells(seconds, waves, 0.5)(t));

@@ -27,7 +27,7 @@ public static partial class Effects
         new("sound_effect/makeup_02_stroke", -28, () => Stream(1.2, 1800, Swells(1.2, 4), 106)) { Loops = true },                                      // lipstick, eye shadow
 
         // Spa.
-        new("sound_effect/spa_01_cleanser",      -29, () => Stream(1.2, 1300, Swells(1.2, 4), 301).Strewn(120, 400, 3000, Drip, 302)) { Loops = true }, // rubbing
+        new("sound_effect/spa_01_cleanser",      -29, () => Stream(1.2, 7000, _ => 0.3, 301).Strewn(800, 300, 5000, Drip, 302).Shaped(Swells(1.2, 3, 0.1))) { Loops = true }, // rubbing
         new("sound_effect/spa_03_acne",          -15, () => Together(0.3, (0, 1, Bubble(700)), (0.04, 0.8, Bubble(930)))),                   // a pimple goes, softly
         new("sound_effect/spa_04_cottonswabs",   -17, () => Whoosh(0.12, 500, 1100, 303, 0.3)) { Air = 0.04 },                               // a dab
         new("sound_effect/spa_05_nosepaste_up",  -23, () => Together(0.35, (0, 0.5, Breath(1500, 0.05, 304)), (0, 1, Drop(440, Hertz("E5"), 0.03, 0.06, 0.002)))), // the strip on
@@ -41,13 +41,13 @@ public static partial class Effects
         new("sound_effect/hospital_01_syringes",    -21, () => Together(2, (0, 1, Drop(Hertz("E5"), Hertz("A4"), 0.7, 0.4, 0.01)), (0, 0.8, Bubbles(14, 1.5, 401)))), // liquid goes in
         new("sound_effect/hospital_02_thermometer", -20, () => Notes(Bar, 0.4, "D5 E5 A5 D6")),                                              // it fills
         new("sound_effect/hospital_03_move",        -26, () => Breath(800, 0.14, 402)),                                                      // a thing is rolled near
-        new("sound_effect/hospital_04_heart",       -18, () => Together(0.5, (0, 1, Thump(55, 500, 0.04, 0.17, 405)), (0, 0.4, Ring(Hertz("D5"), Bar, 0.5)), (0.17, 0.4, Ring(Hertz("A4"), Bar, 0.5)))),
+        new("sound_effect/hospital_04_heart",       -18, () => Thump(45, 400, 0.05, 0.2, 405)),
         new("sound_effect/hospital_05_spray",       -30, () => Stream(1.2, 3000, Swells(1.2, 3, 0.05), 403)) { Loops = true },
         new("sound_effect/hospital_06_xray",        -27, () => Hum(2, 6, "D4 A4 D5")) { Loops = true, Quality = 8 },
         new("sound_effect/hospital_07_alarm",       -24, () => Notes(Bar, 0.14, "A5 E5", 1.3)),                                              // a doorbell, never a siren
-        new("sound_effect/hospital_13_bone",        -19, () => Bone("A4")) { Air = 0.04 },                                                                  // a bone fits
-        new("sound_effect/hospital_14_bone",        -19, () => Bone("D5")) { Air = 0.04 },
-        new("sound_effect/hospital_15_bone",        -19, () => Bone("E5")) { Air = 0.04 },
+        new("sound_effect/hospital_13_bone",        -19, () => Bone("A4")),                                                                  // a bone fits
+        new("sound_effect/hospital_14_bone",        -19, () => Bone("D5")),
+        new("sound_effect/hospital_15_bone",        -19, () => Bone("E5")),
         new("sound_effect/hospital_16_icebag",      -22, () => Together(0.8, (0, 1, Notes(Chime, 0.06, "E6 A6", 0.8)), (0, 0.5, Breath(3200, 0.12, 404)))),
 
         // Gym. Every hit has a note of its own: they climb with her streak, and all of them fit every chord of the gym's tune.
@@ -56,7 +56,7 @@ public static partial class Effects
         new("sound_effect/gym_perfect", -24, () => Notes(Chime, 0.035, "D6 G6")),                                                            // the sparkle on the best ones
         new("sound_effect/gym_miss",    -24, () => Drop(Hertz("G4"), Hertz("D4"), 0.09, 0.06, 0.012)),                                       // a sigh, never a buzzer
         new("sound_effect/gym_clap",    -24, () => Crowd.Applause(4, 1.8, 505)),                                                             // three friends
-        new("sound_effect/gym_plop",    -17, () => Thump(80, 1200, 0.05, 0.06, 506)),                // down she sits
+        new("sound_effect/gym_plop",    -17, () => Together(0.6, (0, 1, Thump(110, 1500, 0.035, 0.015, 506)), (0.02, 2, Bubble(420)))),                // down she sits
 
         // Beach.
         new("sound_effect/beach_waves",  -31, Surf) { Loops = true },
@@ -66,15 +66,15 @@ public static partial class Effects
         new("sound_effect/gift_star_1", -20, () => Ring(Hertz("D5"), Chime, 1.2)),
         new("sound_effect/gift_star_2", -19, () => Ring(Hertz("A5"), Chime, 1.3)),
         new("sound_effect/gift_star_3", -18, () => Notes(Chime, 0.04, "D6 A6", 1.5)),
-        new("sound_effect/photo",       -20, () => Together(0.3, (0, 1, Struck(400, 5000, 0.01, 701)), (0.03, 0.6, Click(702)), (0.065, 0.8, Click(703)), (0.15, 0.8, Struck(400, 5000, 0.01, 704)), (0, 1, Bristles(0.24, 2500, 705)))) { Air = 0 }, // the shutter
+        new("sound_effect/photo",       -20, () => Together(0.3, (0, 1, Click(701)), (0.03, 0.7, Click(702)), (0.065, 0.8, Click(703)), (0.15, 0.8, Click(704)), (0, 0.03, Air(0.2, _ => 3000, 0.9, _ => 1, 705)))) { Air = 0 }, // the shutter
     ];
 
-    static Wave Click(int seed) => Struck(900, 6000, 0.005, seed);
+    static Wave Click(int seed) => Breath(4000, 0.005, seed);
 
     /// <summary>The blades glide along each other, and the handles meet.</summary>
-    static Wave Snip(double seconds, int seed) => Together(0.25, (0, 4, Stroke(seconds, 5000, seed)), (seconds, 0.7, Click(seed + 50)));
+    static Wave Snip(double seconds, int seed) => Together(0.25, (0, 4, Stroke(seconds, 5000, seed)), (seconds, 0.7, Struck(900, 6000, 0.005, seed + 50)));
 
-    static Wave Bone(string note) => Together(0.5, (0, 0.4, Struck(500, 4000, 0.012, (int)Hertz(note))), (0.01, 1, Ring(Hertz(note), Bar, 0.6)));
+    static Wave Bone(string note) => Together(0.5, (0, 0.3, Struck(300, 3000, 0.012, (int)Hertz(note))), (0, 1, Ring(Hertz(note), Bar, 0.3)));
 
     /// <summary>A large wave and a small one. Each is heard deep at first, then it breaks, and its foam hisses up the sand.</summary>
     static Wave Surf()
@@ -82,7 +82,7 @@ public static partial class Effects
         const double seconds = 8;
         var wave = Wave.Of(seconds);
         foreach (var (at, size) in ((double, double)[])[(0, 1), (4.4, 0.6)])
-            foreach (var (later, hertz, level, fades) in ((double, double, double, double)[])[(0, 350, 3, 0.8), (0.3, 1100, 1.5, 0.9), (0.7, 4500, 0.4, 1.5)])
+            foreach (var (later, hertz, level, fades) in ((double, double, double, double)[])[(0, 250, 4, 1.2), (0.3, 800, 2, 1.2), (0.7, 3000, 0.4, 1.8)])
                 wave.Add(Air(6, _ => hertz, 0.9, t => Math.Min(1, t / 0.7) * Math.Exp(-t / fades), 601 + (int)hertz), at + later, size * level, loop: true);
         return wave;
     }

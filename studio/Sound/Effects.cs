@@ -74,18 +74,18 @@ public static partial class Effects
         new("sound_effect/1.15", -22, () => Together(1.4, (0, 0.8, Ring(Hertz("A5"), Bar, 0.2)), (0.07, 0.9, Notes(Chime, 0.06, "A5 E7 A6")))),        // a lock springs open
 
         // The hall.
-        new("sound_effect/contest_17_small_jump", -21, () => Landing(0.35)),
-        new("sound_effect/contest_17_small_jump-2", -22, () => Landing(0.26)),
-        new("sound_effect/contest_17_small_jump-3", -21.5, () => Landing(0.44)),
-        new("sound_effect/contest_16_medium_jump", -20, () => Landing(0.65)),
-        new("sound_effect/contest_16_medium_jump-2", -20.5, () => Landing(0.76)),
-        new("sound_effect/contest_15_big_jump", -19, () => Landing(1)),
+        new("sound_effect/contest_17_small_jump", -21, () => Thump(115, 2500, 0.029, 0.015, 35)),
+        new("sound_effect/contest_17_small_jump-2", -22, () => Thump(117, 2500, 0.026, 0.013, 26)),
+        new("sound_effect/contest_17_small_jump-3", -21.5, () => Thump(112, 2500, 0.031, 0.016, 44)),
+        new("sound_effect/contest_16_medium_jump", -20, () => Thump(106, 2500, 0.036, 0.015, 65)),
+        new("sound_effect/contest_16_medium_jump-2", -20.5, () => Thump(102, 2500, 0.039, 0.017, 76)),
+        new("sound_effect/contest_15_big_jump", -19, () => Thump(95, 2500, 0.045, 0.015, 100)),
         new("sound_effect/contest_07_handclap", -21, () => Crowd.Applause(70, 2.6, 7, together: 0.31)) { Air = 0.3 },
         new("sound_effect/contest_08_applauded", -22, () => Together(4.6, (0, 1, Crowd.Applause(170, 4.2, 8)), (0.1, 0.05, Crowd.Cheer(26, 2.4, 81))).Through(Filter.Bell(3300, 0.8, -3))) { Air = 0.3 },
         new("sound_effect/contest_18_intro_crowd_cheering", -21, () => Together(5.2, (0, 0.13, Crowd.Cheer(280, 4.4, 18)), (0, 0.8, Crowd.Applause(130, 4.8, 180)), (0.5, 1, Crowd.Whistles(5, 3.2, 181)))) { Air = 0.35 },
 
         // The bars: wood that gives, air that passes, a landing, a bow.
-        new("unevenbar/land", -19, () => Landing(0.9)),
+        new("unevenbar/land", -19, () => Thump(98, 2500, 0.042, 0.014, 90)),
         new("unevenbar/final_jump_woosh", -26, () => Whoosh(0.75, 260, 1700, 201, 0.55)),
         new("unevenbar/jump_between_bar_woosh", -27, () => Whoosh(0.5, 320, 1500, 202, 0.5)),
         new("unevenbar/jump_between_bar_woosh-01", -27, () => Whoosh(0.42, 360, 1800, 203, 0.45)),
@@ -137,27 +137,19 @@ public static partial class Effects
     static Wave Figure(double tempo, string chords, params string[] lines) => Band.Phrase(new("figure", string.Join('\n', [$"tempo {tempo}", "beats 4", "play A", "[A]", $"chords {chords}",
         .. lines.Select(line => line.Contains('|') ? line : line.Replace(" ", " = "))])));
 
-    /// <summary>Sixteen ticks a second on wood, with a little tune in them.</summary>
+    /// <summary>A little wheel with sixteen teeth a second, of which each second one comes late, and a tune so faint that it only colours them.</summary>
     static Wave Counter()
     {
-        string[] tune = ["D5", "D6", "A6", "D6"];
-        var wave = Wave.Of(0.5);
-        for (var i = 0; i < 8; i++) wave.Add(Struck(600, 5000, 0.006, 100 + i), i / 16.0, pan: i % 2 * 0.3 - 0.15, loop: true).Add(Ring(Hertz(tune[i % 4]), Bar, 0.2), i / 16.0, 0.15, loop: true);
+        var wave = Wave.Of(0.5).Add(Notes(Bar, 1 / 16.0, "D5 D6 A6 D6 D5 D6 A6 D6", 0.2), gain: 0.05, loop: true);
+        for (var i = 0; i < 8; i++) wave.Add(Click(100 + i), i / 16.0 + i % 2 * 0.012, i % 2 == 0 ? 1 : 0.7, i % 2 * 0.3 - 0.15, loop: true);
         return wave;
     }
 
     static Wave Coin(string note, string chime) => Together(0.5, (0, 1, Drop(Hertz(note) * 0.7, Hertz(note), 0.015, 0.05, 0.002)), (0.02, 0.4, Ring(Hertz(chime), Chime, 0.4)));
 
-    /// <summary>Feet on the sprung floor.</summary>
-    static Wave Landing(double weight) => Thump(125 - 30 * weight, 2500, 0.02 + 0.025 * weight, 0.015, (int)(weight * 100));
-
     /// <summary>A soft pop, right or left.</summary>
-    static Wave Burst(int number)
-    {
-        var pan = (number % 2 * 2 - 1) * (0.3 + 0.1 * number);
-        return Wave.Of(1.2)
-            .Add(Drop(190, 70, 0.03, 0.07), pan: pan)
-            .Add(Struck(200, 900, 0.03, 31 + number), gain: 0.1, pan: pan)
-            .Add(Air(0.6, t => 700 + 1900 * Math.Exp(-t / 0.06), 0.8, t => Math.Min(1, t / 0.001) * Math.Exp(-t / 0.09), 21 + number), gain: 1.5, pan: pan);
-    }
+    static Wave Burst(int number) => Wave.Of(1.2).Add(Together(1.2,
+        (0, 1, Drop(190, 70, 0.03, 0.07)),
+        (0, 0.1, Struck(200, 900, 0.03, 31 + number)),
+        (0, 1.5, Air(0.6, t => 700 + 1900 * Math.Exp(-t / 0.06), 0.8, t => Math.Min(1, t / 0.001) * Math.Exp(-t / 0.09), 21 + number))), pan: (number % 2 * 2 - 1) * (0.3 + 0.1 * number));
 }
