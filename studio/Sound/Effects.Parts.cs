@@ -55,7 +55,7 @@ public static partial class Effects
 
     /// <summary>Bells so small and high that they only glitter.</summary>
     static Wave Sparkles(int count, double seconds, int seed) => Wave.Of(seconds)
-        .Strewn(count, 3200, 7400, near => Ring(new[] { "A7", "D8", "E8", "A8" }.Select(Hertz).MinBy(hertz => Math.Abs(hertz - near)), Bar, 0.35), seed, rare: 0.6);
+        .Strewn(count, 3200, 7400, near => Ring(new[] { "A7", "D8", "E8", "A8" }.Select(Hertz).MinBy(hertz => Math.Abs(hertz - near)), [new(1, 1, 0.04)]), seed, rare: 0.6);
 
     static Wave Hum(double seconds, int waves, string notes) =>
         Wave.Of(seconds, t => notes.Split(' ').Sum(note => Math.Sin(2 * Math.PI * Math.Round(Hertz(note) * seconds) / seconds * t)) * Swells(seconds, waves, 0.5)(t));

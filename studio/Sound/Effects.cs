@@ -79,13 +79,13 @@ public static partial class Effects
         new("sound_effect/contest_17_small_jump-3", -21.5, () => Thump(112, 2500, 0.031, 0.016, 44)),
         new("sound_effect/contest_16_medium_jump", -20, () => Thump(106, 2500, 0.036, 0.015, 65)),
         new("sound_effect/contest_16_medium_jump-2", -20.5, () => Thump(102, 2500, 0.039, 0.017, 76)),
-        new("sound_effect/contest_15_big_jump", -19, () => Thump(95, 2500, 0.045, 0.015, 100)),
+        new("sound_effect/contest_15_big_jump", -19, () => Thump(95, 2500, 0.06, 0.015, 100)),
         new("sound_effect/contest_07_handclap", -21, () => Crowd.Applause(70, 2.6, 7, together: 0.31)) { Air = 0.3 },
         new("sound_effect/contest_08_applauded", -22, () => Together(4.6, (0, 1, Crowd.Applause(170, 4.2, 8)), (0.1, 0.05, Crowd.Cheer(26, 2.4, 81))).Through(Filter.Bell(3300, 0.8, -3))) { Air = 0.3 },
         new("sound_effect/contest_18_intro_crowd_cheering", -21, () => Together(5.2, (0, 0.13, Crowd.Cheer(280, 4.4, 18)), (0, 0.8, Crowd.Applause(130, 4.8, 180)), (0.5, 1, Crowd.Whistles(5, 3.2, 181)))) { Air = 0.35 },
 
         // The bars: wood that gives, air that passes, a landing, a bow.
-        new("unevenbar/land", -19, () => Thump(98, 2500, 0.042, 0.014, 90)),
+        new("unevenbar/land", -19, () => Thump(98, 2500, 0.05, 0.014, 90)),
         new("unevenbar/final_jump_woosh", -26, () => Whoosh(0.75, 260, 1700, 201, 0.55)),
         new("unevenbar/jump_between_bar_woosh", -27, () => Whoosh(0.5, 320, 1500, 202, 0.5)),
         new("unevenbar/jump_between_bar_woosh-01", -27, () => Whoosh(0.42, 360, 1800, 203, 0.45)),
