@@ -99,5 +99,5 @@ public static partial class Effects
     }
 
     /// <summary>One burst, and what glitters down from it.</summary>
-    static Wave Rocket(int number) => Together(1.6, (0, 1, Burst(number)), (0.14, 0.07, Sparkles(22, 1.2, 860 + number)));
+    static Wave Rocket(int number) => Together(1.6, (0, 1, Burst(number)), (0.14, 0.10, Sparkles(22, 0.9, 860 + number)));
 }

@@ -6,9 +6,8 @@ namespace Studio.Sound;
 public static partial class Effects
 {
     static Partial[] Bar => [new(1, 1, 0.13), new(4, 0.22, 0.035), new(9.2, 0.05, 0.012)];
-    /// <summary>A round skin, as over a drum.</summary>
-    static Partial[] Skin => [new(1, 1, 0.09), new(1.59, 0.6, 0.07), new(2.14, 0.4, 0.05), new(2.3, 0.3, 0.05), new(2.92, 0.25, 0.04)];
     static Partial[] Chime => [new(1, 1, 0.2), new(2, 0.3, 0.12), new(3, 0.13, 0.07), new(4.16, 0.06, 0.03)];
+    static Partial[] Skin => [new(1, 1, 0.09), new(1.59, 0.6, 0.07), new(2.14, 0.4, 0.05), new(2.3, 0.3, 0.05), new(2.92, 0.25, 0.04)]; // round, as over a drum
 
     /// <summary>A fingertip on a bar of wood; the air of the first moment makes it brighter or duller.</summary>
     static Wave Tap(string note, double bright) => Together(0.3,
@@ -53,9 +52,7 @@ public static partial class Effects
     /// <summary>So many swells in the whole loop, never quite silent.</summary>
     static Func<double, double> Swells(double seconds, int times, double least = 0.3) => t => least + (1 - least) * Math.Pow(Math.Sin(Math.PI * times * t / seconds), 2);
 
-    /// <summary>Bells so small and high that they only glitter.</summary>
-    static Wave Sparkles(int count, double seconds, int seed) => Wave.Of(seconds)
-        .Strewn(count, 3200, 7400, near => Ring(new[] { "A7", "D8", "E8", "A8" }.Select(Hertz).MinBy(hertz => Math.Abs(hertz - near)), [new(1, 1, 0.04)]), seed, rare: 0.6);
+    static Wave Sparkles(int count, double seconds, int seed) => Wave.Of(seconds).Strewn(count, 3800, 7500, each => Drop(each, each, 1, 0.04), seed, rare: 0.6);
 
     static Wave Hum(double seconds, int waves, string notes) =>
         Wave.Of(seconds, t => notes.Split(' ').Sum(note => Math.Sin(2 * Math.PI * Math.Round(Hertz(note) * seconds) / seconds * t)) * Swells(seconds, waves, 0.5)(t));
