@@ -64,7 +64,8 @@ static class Program
         var working = new ConcurrentDictionary<string, Stopwatch>();
         using var silence = new Timer(_ =>
         {
-            var now = string.Join(", ", working.OrderBy(job => job.Key).Select(job => $"{job.Key} for {job.Value.Elapsed.TotalSeconds:0} s"));
+            // A job may end in this very moment: sorted without a copy, it would leave an empty place, and the whole studio would end with it.
+            var now = string.Join(", ", working.ToArray().OrderBy(job => job.Key).Select(job => $"{job.Key} for {job.Value.Elapsed.TotalSeconds:0} s"));
             lock (list) Console.Error.WriteLine($"  {outputs.Sum(job => list.Left(job.Key.Name, job.Value))} files to come, now {now}");
         }, null, Silence, Silence);
         foreach (var round in outputs.Keys.GroupBy(job => job.Makes.Round))

@@ -27,6 +27,33 @@ static class Craft
         });
     }
 
+    /// <summary>What is no instrument is struck: thirty places of it ring at nearly the same moment, none of them a note. A place that rings
+    /// four times as high is half as loud and dies twice as soon.</summary>
+    public static Wave Struck(double low, double high, double decay, int seed)
+    {
+        var random = new Random(seed);
+        var places = Enumerable.Range(0, 30).Select(i => (Hertz: low + (high - low) * (i + random.NextDouble()) / 30, Met: random.NextDouble() / 4 / low)).ToArray();
+        return Wave.Of(decay * 7, t => places.Sum(place => Rings(place.Hertz, Math.Max(0, t - place.Met), Math.Sqrt(place.Hertz / low))));
+
+        double Rings(double hertz, double t, double high) => Math.Sin(2 * Math.PI * hertz * t) * Math.Exp(-t * high / decay) / high;
+    }
+
+    /// <summary>Under a drop that falls into water a bubble closes. It rings by its size, higher and higher, and the smaller the shorter.</summary>
+    public static Wave Drip(double hertz)
+    {
+        var fades = 0.043 * hertz + 0.0014 * Math.Pow(hertz, 1.5);
+        return Wave.Of(7 / fades, t => Math.Sin(2 * Math.PI * hertz * t * (1 + 0.05 * fades * t)) * Math.Exp(-fades * t));
+    }
+
+    /// <summary>Strews in many small sounds of all heights between two. The rarer the loud ones, the more it bubbles. They go round.</summary>
+    public static Wave Strewn(this Wave wave, int count, double low, double high, Func<double, Wave> one, int seed, double rare = 4)
+    {
+        var random = new Random(seed);
+        for (var i = 0; i < count; i++)
+            wave.Add(one(low + (high - low) * random.NextDouble()), random.NextDouble() * wave.Seconds, Math.Pow(random.NextDouble(), rare), random.NextDouble() * 1.6 - 0.8, loop: true);
+        return wave;
+    }
+
     /// <summary>Air: noise around a moving frequency. Both sides breathe for themselves, which makes it wide.</summary>
     public static Wave Air(double seconds, Func<double, double> hertz, double width, Func<double, double> level, int seed)
     {
@@ -58,16 +85,6 @@ static class Craft
 
     public static Wave Whoosh(double seconds, double low, double high, int seed, double peak = 0.5) =>
         Air(seconds, t => low + (high - low) * Pass(t, seconds, peak), 0.9, t => Pass(t, seconds, peak), seed).Through(Filter.LowCut(180));
-
-    public static Wave Sparkles(int count, double seconds, int seed, double low = 5000, double high = 9500)
-    {
-        var random = new Random(seed);
-        var wave = Wave.Of(seconds + 0.4);
-        for (var i = 0; i < count; i++)
-            wave.Add(Drop(low + (high - low) * random.NextDouble(), low, 9, 0.02 + 0.04 * random.NextDouble()),
-                random.NextDouble() * seconds, 0.25 + 0.5 * random.NextDouble(), random.NextDouble() * 1.4 - 0.7);
-        return wave;
-    }
 
     /// <summary>Notes one after the other, softer or louder as given.</summary>
     public static Wave Notes(Partial[] body, double apart, string notes, double longer = 1)

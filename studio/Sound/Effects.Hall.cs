@@ -77,5 +77,5 @@ public static partial class Effects
     const string Cough = "uh/600/0/0 uh/700/.01/1.5/1 uh/560/.05/.8/.8 uh/420/.06/.2/.6 uh/400/.09/0/0 uh/700/.01/1.5/1 uh/520/.05/.8/.8 uh/420/.06/.2/.6 uh/400/.2/0/0 uh/600/.01/1/1 uh/450/.05/.5/.8 uh/400/.1/.1/.5";
 
     /// <summary>One burst, and what glitters down from it.</summary>
-    static Wave Rocket(int number) => Together(1.6, (0, 1, Burst(number)), (0.14, 0.10, Sparkles(22, 0.9, 860 + number, 3800, 7500)));
+    static Wave Rocket(int number) => Together(1.6, (0, 1, Burst(number)), (0.14, 0.10, Sparkles(22, 0.9, 860 + number)));
 }

@@ -7,6 +7,7 @@ public static partial class Effects
 {
     static Partial[] Bar => [new(1, 1, 0.13), new(4, 0.22, 0.035), new(9.2, 0.05, 0.012)];
     static Partial[] Chime => [new(1, 1, 0.2), new(2, 0.3, 0.12), new(3, 0.13, 0.07), new(4.16, 0.06, 0.03)];
+    static Partial[] Skin => [new(1, 1, 0.09), new(1.59, 0.6, 0.07), new(2.14, 0.4, 0.05), new(2.3, 0.3, 0.05), new(2.92, 0.25, 0.04)]; // round, as over a drum
 
     /// <summary>A fingertip on a bar of wood; the air of the first moment makes it brighter or duller.</summary>
     static Wave Tap(string note, double bright) => Together(0.3,
@@ -16,9 +17,9 @@ public static partial class Effects
     static Wave Breath(double hertz, double decay, int seed) =>
         Air(decay * 6, t => hertz * (0.75 + 0.25 * Math.Exp(-t / decay)), 0.9, t => Math.Min(1, t / 0.002) * Math.Exp(-t / decay), seed).Through(Filter.LowCut(220));
 
-    static Wave Knock(double hertz, double decay) => Drop(hertz * 1.15, hertz, 0.006, decay);
-
-    static Wave Drum(double decay) => Together(decay * 7, (0, 1, Drop(240, 110, 0.02, decay)), (0, 0.8, Knock(520, 0.03)));
+    /// <summary>Hardly anything is struck once: the heel comes after the toes, one foot after the other, and wood springs back.</summary>
+    static Wave Thump(double low, double high, double decay, double again, int seed) =>
+        Together(again + decay * 7, (0, 1, Struck(low, high, decay, seed)), (again, 0.6, Struck(low * 1.3, high, decay, seed + 50)));
 
     static Wave Bubble(double hertz) => Drop(hertz * 0.7, hertz, 0.02, 0.018, 0.002);
 
@@ -26,40 +27,32 @@ public static partial class Effects
 
     static Wave InPlace(string note) => Together(0.7, (0, 0.5, Drop(Hertz(note) * 0.75, Hertz(note), 0.012, 0.03, 0.001)), (0.02, 1, Ring(Hertz(note), Bar)));
 
-    static Wave Bubbles(int count, double seconds, int seed, double low = 500, double high = 900)
+    static Wave Bubbles(int count, double seconds, int seed)
     {
         var random = new Random(seed);
         var wave = Wave.Of(seconds + 0.15);
         for (var i = 0; i < count; i++)
-            wave.Add(Bubble(low + (high - low) * random.NextDouble()), i == 0 ? 0 : random.NextDouble() * seconds, 0.5 + 0.5 * random.NextDouble(), random.NextDouble() - 0.5);
+            wave.Add(Bubble(500 + 400 * random.NextDouble()), i == 0 ? 0 : random.NextDouble() * seconds, 0.5 + 0.5 * random.NextDouble(), random.NextDouble() - 0.5);
         return wave;
     }
 
-    /// <summary>Air that goes round: its end is led over into its beginning. The level must fit the length a whole number of times.</summary>
+    /// <summary>Air that goes round: its end is led over into its beginning. The level must fit the length a whole number of times; the
+    /// quicker something rubs or flows, the brighter.</summary>
     static Wave Stream(double seconds, double hertz, Func<double, double> level, int seed)
     {
         const double over = 0.2;
-        var longer = Air(seconds + over, _ => hertz, 0.9, _ => 1, seed).Through(Filter.LowCut(220));
-        var wave = Wave.Of(seconds);
-        foreach (var (to, from) in wave.Sides.Zip(longer.Sides))
-            for (var i = 0; i < to.Length; i++)
-            {
-                var part = Math.Min(1, i / (over * Wave.Rate)) * Math.PI / 2;
-                to[i] = (float)(from[i] * Math.Sin(part) + (part < Math.PI / 2 ? from[i + to.Length] * Math.Cos(part) : 0));
-            }
-        return wave.Shaped(level);
+        return Wave.Of(seconds).Add(Air(seconds + over, t => hertz * (0.4 + 0.6 * level(t)), 0.9, t => Math.Sin(Math.PI / 2 * Math.Min(1, Math.Min(t, seconds + over - t) / over)), seed)
+            .Through(Filter.LowCut(220)), loop: true).Shaped(level);
     }
 
-    static Wave WithDrops(this Wave wave, int count, int seed, double gain, double low = 900, double high = 2600)
-    {
-        var random = new Random(seed);
-        for (var i = 0; i < count; i++)
-            wave.Add(Bubble(low + (high - low) * random.NextDouble()), random.NextDouble() * wave.Seconds, gain * random.NextDouble(), random.NextDouble() * 1.6 - 0.8, loop: true);
-        return wave;
-    }
+    /// <summary>One stroke of a brush or a puff: hundreds of hairs, each of which lets go with a tick of its own.</summary>
+    static Wave Stroke(double seconds, double hertz, int seed) => Wave.Of(seconds)
+        .Strewn((int)(2500 * seconds), hertz / 2, hertz * 2, each => Drop(each, each, 1, 0.0003, 0.0001), seed, rare: 1).Shaped(t => Pass(t, seconds, 0.3));
 
     /// <summary>So many swells in the whole loop, never quite silent.</summary>
     static Func<double, double> Swells(double seconds, int times, double least = 0.3) => t => least + (1 - least) * Math.Pow(Math.Sin(Math.PI * times * t / seconds), 2);
+
+    static Wave Sparkles(int count, double seconds, int seed) => Wave.Of(seconds).Strewn(count, 3800, 7500, each => Drop(each, each, 1, 0.04), seed, rare: 0.6);
 
     static Wave Hum(double seconds, int waves, string notes) =>
         Wave.Of(seconds, t => notes.Split(' ').Sum(note => Math.Sin(2 * Math.PI * Math.Round(Hertz(note) * seconds) / seconds * t)) * Swells(seconds, waves, 0.5)(t));

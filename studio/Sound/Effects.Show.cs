@@ -7,29 +7,26 @@ public static partial class Effects
 {
     static Effect[] Show =>
     [
-        new("sound_effect/foot",             -22, () => Step(1, 41)),                                                                        // a step of the run-up or of a dance
-        new("sound_effect/foot-2",           -23, () => Step(0.94, 42)),
-        new("sound_effect/foot-3",           -22, () => Step(1.07, 43)),
-        new("sound_effect/chalk",            -26, () => Together(0.4, (0, 1, Breath(2300, 0.05, 44)), (0.11, 0.7, Breath(1900, 0.06, 45)))), // hands clap in chalk
-        new("sound_effect/chalk-2",          -26, () => Together(0.4, (0, 1, Breath(2000, 0.06, 46)), (0.13, 0.8, Breath(2400, 0.04, 47)))),
-        new("sound_effect/whoosh_low",       -27, () => Breath(700, 0.12, 48)),                                                              // a leap
+        new("sound_effect/foot",             -22, () => Thump(110, 2500, 0.025, 0.05, 41)),                                                   // a step of the run-up or of a dance
+        new("sound_effect/foot-2",           -23, () => Thump(104, 2500, 0.025, 0.056, 42)),
+        new("sound_effect/foot-3",           -22, () => Thump(118, 2500, 0.025, 0.046, 43)),
+        new("sound_effect/chalk",            -26, () => Together(0.4, (0, 0.3, Thump(900, 6000, 0.004, 0.11, 44)), (0, 2, Stroke(0.3, 3000, 45)))) { Air = 0.04 }, // hands clap in chalk
+        new("sound_effect/chalk-2",          -26, () => Together(0.4, (0, 0.3, Thump(800, 6000, 0.004, 0.13, 46)), (0, 2, Stroke(0.34, 2600, 47)))) { Air = 0.04 },
+        new("sound_effect/whoosh_low",       -27, () => Whoosh(0.45, 300, 1300, 48, 0.3)),                                                         // a leap
         new("sound_effect/whoosh_high",      -26, () => Together(0.7, (0, 1, Breath(1100, 0.16, 49)), (0.05, 0.6, Whoosh(0.5, 500, 1900, 50)))), // a somersault
-        new("sound_effect/springboard",      -18, () => Together(0.6, (0, 1, Drum(0.07)), (0.01, 0.5, Drop(330, 520, 0.05, 0.07)))),          // both feet on the board
-        new("sound_effect/beam",             -20, () => Together(0.3, (0, 1, Knock(420, 0.035)), (0, 0.5, Breath(900, 0.02, 51)))),           // a foot on the beam
-        new("sound_effect/beam-2",           -21, () => Together(0.3, (0, 1, Knock(455, 0.032)), (0, 0.5, Breath(850, 0.02, 52)))),
-        new("sound_effect/beam_step",        -17, () => Together(0.5, (0, 1, Landing(0.35)), (0, 0.5, Knock(420, 0.03)))),                    // she walks and dances on it
-        new("sound_effect/beam_step-2",      -18, () => Together(0.5, (0, 1, Landing(0.26)), (0, 0.5, Knock(455, 0.028)))),
-        new("sound_effect/beam_step-3",      -17, () => Together(0.5, (0, 1, Landing(0.44)), (0, 0.5, Knock(395, 0.032)))),
-        new("sound_effect/fall",             -18, () => Together(0.8, (0, 1, Landing(0.5)), (0.12, 0.6, Breath(700, 0.1, 55)))),              // on the soft mat, nothing hurts
-        new("sound_effect/climb_1",          -20, () => Climb("D5", 61)),                                                                    // a rival is passed, higher each time
-        new("sound_effect/climb_2",          -20, () => Climb("E5", 62)),
-        new("sound_effect/climb_3",          -20, () => Climb("A5", 63)),
-        new("sound_effect/climb_4",          -20, () => Climb("D6", 64)),
-        new("sound_effect/climb_5",          -20, () => Climb("E6", 65)),
+        new("sound_effect/springboard",      -18, () => Thump(120, 1800, 0.06, 0.09, 53)),                                                              // both feet on the board
+        new("sound_effect/beam",             -20, () => Thump(160, 3000, 0.03, 0.05, 51)),                                                     // a foot on the beam
+        new("sound_effect/beam-2",           -21, () => Thump(170, 3000, 0.028, 0.056, 52)),
+        new("sound_effect/beam_step",        -17, () => Thump(130, 2500, 0.04, 0.05, 56)),                                                    // she walks and dances on it
+        new("sound_effect/beam_step-2",      -18, () => Thump(140, 2500, 0.035, 0.056, 57)),
+        new("sound_effect/beam_step-3",      -17, () => Thump(124, 2500, 0.045, 0.06, 58)),
+        new("sound_effect/fall",             -18, () => Together(0.8, (0, 1, Thump(80, 1500, 0.05, 0.06, 55)), (0.03, 1, Breath(700, 0.12, 55)))),              // on the soft mat, nothing hurts
+        new("sound_effect/climb_1",          -20, () => Climb("D5", 61)) { Air = 0.2 },                                                      // a rival is passed, higher each time
+        new("sound_effect/climb_2",          -20, () => Climb("E5", 62)) { Air = 0.2 },
+        new("sound_effect/climb_3",          -20, () => Climb("A5", 63)) { Air = 0.2 },
+        new("sound_effect/climb_4",          -20, () => Climb("D6", 64)) { Air = 0.2 },
+        new("sound_effect/climb_5",          -20, () => Climb("E6", 65)) { Air = 0.2 },
     ];
 
-    static Wave Step(double pitch, int seed) =>
-        Together(0.25, (0, 0.7, Drop(150 * pitch, 90, 0.02, 0.03)), (0, 0.8, Knock(500 * pitch, 0.018)), (0, 1.2, Breath(900, 0.018, seed)));
-
-    static Wave Climb(string note, int seed) => Together(0.5, (0, 1, Ring(Hertz(note), Bar)), (0, 0.5, Breath(1200, 0.05, seed)));
+    static Wave Climb(string note, int seed) => Together(0.5, (0, 1, Ring(Hertz(note), Bar, 0.7)), (0, 0.5, Breath(1200, 0.05, seed)));
 }

@@ -30,8 +30,8 @@ public static partial class Effects
         new("sound_effect/generic_tap-4", -20.0, () => Tap("E5", 0.08)),
         new("sound_effect/generic_tap-5", -18.5, () => Tap("A4", 0.36)),
         new("general_button",             -19.0, () => Tap("A4", 0.20)),
-        new("showPopupAudio",  -21, () => Together(0.7, (0, 1, Notes(Bar, 0.055, "D5 A5")), (0, 0.5, Breath(900, 0.09, 11)))),
-        new("closePopupAudio", -23, () => Together(0.6, (0, 1, Notes(Bar, 0.055, "A5 D5")), (0, 0.5, Breath(600, 0.08, 12))).Through(Filter.HighCut(2600))),
+        new("showPopupAudio",  -21, () => Together(0.7, (0, 1, Notes(Bar, 0.055, "D5 D6")), (0, 0.5, Breath(900, 0.09, 11)))),
+        new("closePopupAudio", -23, () => Together(0.6, (0, 1, Notes(Bar, 0.055, "A5 A4")), (0, 0.5, Breath(600, 0.08, 12))).Through(Filter.HighCut(2600))),
         new("sound_effect/curtain", -27, () => Together(1.4, (0, 1, Whoosh(1.2, 420, 1300, 13, 0.4)), (0.62, 0.25, Notes(Bar, 0.07, "D5 A5")))),   // the room changes
 
         // The numbered effects, each with a task of its own.
@@ -42,57 +42,59 @@ public static partial class Effects
         new("sound_effect/button_click_04",   -19, () => InPlace("D5")),                                                                     // arrives at its place
         new("sound_effect/button_click_04-2", -19, () => InPlace("E5")),
         new("sound_effect/button_click_04-3", -19, () => InPlace("A5")),
-        new("sound_effect/button_click_05",   -20, () => Together(0.5, (0, 1, Drop(620, Hertz("A5"), 0.015, 0.05, 0.002)), (0.02, 0.4, Ring(Hertz("A6"), Chime, 0.4)))), // a coin pops up
+        new("sound_effect/button_click_05",   -20, () => Coin("A5", "E7")),                                                                  // a coin pops up
+        new("sound_effect/button_click_05-2", -20, () => Coin("D6", "A7")),
+        new("sound_effect/button_click_05-3", -20, () => Coin("E5", "E7")),
         new("sound_effect/button_click_06",   -26, () => Together(0.7, (0, 1, Breath(1500, 0.14, 6)), (0, 0.5, Whoosh(0.42, 500, 2100, 6, 0.3)))), // something flies
-        new("sound_effect/button_click_07",   -22, () => Notes(Chime, 0.05, "A5 D6 A6")),                                                    // coin or star caught, unlocked
-        new("sound_effect/button_click_07-2", -22, () => Notes(Chime, 0.05, "D6 A5 A6")),
-        new("sound_effect/button_click_07-3", -22, () => Notes(Chime, 0.05, "A5 E6 A6")),
+        new("sound_effect/button_click_07",   -22, () => Notes(Chime, 0.05, "A5 A6 E7")),                                                    // coin or star caught, unlocked
+        new("sound_effect/button_click_07-2", -22, () => Notes(Chime, 0.05, "A6 A5 E7")),
+        new("sound_effect/button_click_07-3", -22, () => Notes(Chime, 0.05, "A5 E7 A6")),
         new("sound_effect/button_click_08",   -26, () => Together(0.4, (0, 1, Breath(2400, 0.05, 8)), (0.09, 0.5, Breath(1500, 0.03, 9)))),   // a page turns
-        new("sound_effect/button_click_09",   -20, () => Tap("D6", 0.1)),                                                                    // a slider's notch, a coin is counted
-        new("sound_effect/button_click_09-2", -20, () => Tap("E6", 0.1)),
-        new("sound_effect/button_click_10",   -20, Counter) { Loops = true },                                                                // a counter runs
+        new("sound_effect/button_click_09",   -20, () => Tap("D6", 0.6)),                                                                    // a slider's notch, a coin is counted
+        new("sound_effect/button_click_09-2", -20, () => Tap("E6", 0.6)),
+        new("sound_effect/button_click_10",   -26, Counter) { Loops = true },                                                                // a counter runs
         new("sound_effect/button_click_11",   -22, () => Together(0.5, (0, 1, Breath(700, 0.08, 111)), (0.16, 0.8, Ring(Hertz("D5"), Bar)))), // a drawer
         new("sound_effect/button_click_12",   -19, () => Drop(480, Hertz("D5"), 0.02, 0.05, 0.002)),                                         // one after the other they pop in
         new("sound_effect/button_click_12-2", -19, () => Drop(520, Hertz("E5"), 0.02, 0.05, 0.002)),
         new("sound_effect/button_click_12-3", -19, () => Drop(700, Hertz("A5"), 0.02, 0.05, 0.002)),
         new("sound_effect/button_click_13",   -20, () => Notes(Bar, 0.09, "D5 A4").Through(Filter.HighCut(3500))),                           // close, not now
         new("sound_effect/button_click_14",   -23, () => Notes(Chime, 0.045, "A6 E6 D6 A6 E7 D7", 0.6)),                                     // magic dust
-        new("sound_effect/button_click_15",   -24, () => Together(1.3, (0, 0.7, Notes(Bar, 0.05, "D5 A5")), (0, 1, Notes(Chime, 0.05, "A5 D6 E6 A6 D7", 0.9)))), // a new look: heard with every dress, so no fanfare
+        new("sound_effect/button_click_15",   -24, () => Together(1.3, (0, 0.7, Notes(Bar, 0.05, "D5 D6")), (0, 1, Notes(Chime, 0.05, "D5 A5 D6 A6 D7", 0.9)))), // a new look: heard with every dress, so no fanfare
         new("sound_effect/reward", -17, () => Together(3, (0, 1, Figure(200, "D", "glocken r:1.5 A5:.5 D6:2 |", "brass D4:.5' A4' A4' D5:2.5 |", "trumpet A4:.5' D5' D5' A5:2.5 |")), (0.35, 0.1, Notes(Chime, 0.06, "A6 D7 A6 E7")))), // a reward; the music steps back
         new("sound_effect/button_click_16",   -22, () => Notes(Bar, 0.075, "D5 A5 D6", 1.3)),                                                // the way on is open
         new("sound_effect/button_click_17",   -20, () => Together(1.2, (0, 0.7, Tap("D5", 0.3)), (0.03, 1, Notes(Chime, 0.07, "D6 A6", 0.8)))), // fits
         new("sound_effect/button_click_18",   -26, () => Breath(1300, 0.09, 18)),                                                            // swings round
-        new("sound_effect/button_click_19",   -24, () => Notes(Chime, 0.04, "D5 A5 D6 E6 A6 D7", 0.8)),                                      // the picture is ready
-        new("sound_effect/button_click_20",   -17, () => Together(0.4, (0, 1, Drum(0.06)), (0, 0.8, Knock(900, 0.02)))),                     // three, two, one
-        new("sound_effect/button_click_21",   -26, () => Together(0.4, (0, 1, Drum(0.05)), (0, 0.5, Ring(Hertz("G4"), Bar, 0.4)), (0, 0.4, Ring(Hertz("D5"), Bar, 0.4)))), // a tap on the beat
+        new("sound_effect/button_click_19",   -24, () => Notes(Chime, 0.04, "D4 D5 A5 D6 A6 D7", 0.8)),                                      // the picture is ready
+        new("sound_effect/button_click_20",   -17, () => Ring(Hertz("D3"), Skin)),                                                           // three, two, one
+        new("sound_effect/button_click_21",   -26, () => Together(0.4, (0, 1, Ring(Hertz("D3"), Skin, 0.6)), (0, 0.5, Ring(Hertz("G4"), Bar, 0.4)), (0, 0.4, Ring(Hertz("D5"), Bar, 0.4)))), // a tap on the beat
         new("sound_effect/take_off",          -25, () => Together(0.5, (0, 1, Breath(1300, 0.1, 24)), (0.02, 0.4, Drop(620, Hertz("A4"), 0.05, 0.07)))), // something is taken off
 
         new("sound_effect/7.11", -22, () => Together(1.4, (0, 1, Notes(Chime, 0.05, "D6 A6 D7")), (0, 0.7, Drop(380, Hertz("D5"), 0.02, 0.07, 0.002)))), // a bonus place is filled
         new("sound_effect/1.17", -19, () => Together(1, (0, 0.5, Breath(900, 0.16, 117)), (0, 0.9, Notes(Bar, 0.07, "D5 A5")))),              // a present comes out
-        new("sound_effect/1.15", -22, () => Together(1.4, (0, 0.8, Knock(1100, 0.025)), (0.07, 0.9, Notes(Chime, 0.06, "A5 D6 A6")))),        // a lock springs open
+        new("sound_effect/1.15", -22, () => Together(1.4, (0, 0.8, Ring(Hertz("A5"), Bar, 0.2)), (0.07, 0.9, Notes(Chime, 0.06, "A5 E7 A6")))),        // a lock springs open
 
         // The hall.
-        new("sound_effect/contest_17_small_jump", -21, () => Landing(0.35)),
-        new("sound_effect/contest_17_small_jump-2", -22, () => Landing(0.26)),
-        new("sound_effect/contest_17_small_jump-3", -21.5, () => Landing(0.44)),
-        new("sound_effect/contest_16_medium_jump", -20, () => Landing(0.65)),
-        new("sound_effect/contest_16_medium_jump-2", -20.5, () => Landing(0.76)),
-        new("sound_effect/contest_15_big_jump", -19, () => Landing(1)),
+        new("sound_effect/contest_17_small_jump", -21, () => Thump(115, 2500, 0.029, 0.015, 35)),
+        new("sound_effect/contest_17_small_jump-2", -22, () => Thump(117, 2500, 0.026, 0.013, 26)),
+        new("sound_effect/contest_17_small_jump-3", -21.5, () => Thump(112, 2500, 0.031, 0.016, 44)),
+        new("sound_effect/contest_16_medium_jump", -20, () => Thump(106, 2500, 0.036, 0.015, 65)),
+        new("sound_effect/contest_16_medium_jump-2", -20.5, () => Thump(102, 2500, 0.039, 0.017, 76)),
+        new("sound_effect/contest_15_big_jump", -19, () => Thump(95, 2500, 0.06, 0.015, 100)),
         new("sound_effect/contest_07_handclap", -25, () => Crowd.Applause(70, 2.3, 7, together: 0.4)),
         new("sound_effect/contest_08_applauded", -22, () => Crowd.Applause(170, 4, 8)),
         new("sound_effect/contest_18_intro_crowd_cheering", -21, () => Crowd.Cheer(60, 4.4, 18).Add(Crowd.Applause(80, 4.4, 180), gain: 0.7).Add(Crowd.Whistles(4, 3.6, 181), gain: 0.2)),
 
         // The bars: wood that gives, air that passes, a landing, a bow.
-        new("unevenbar/land", -19, () => Landing(0.9)),
+        new("unevenbar/land", -19, () => Thump(98, 2500, 0.05, 0.014, 90)),
         new("unevenbar/final_jump_woosh", -26, () => Whoosh(0.75, 260, 1700, 201, 0.55)),
         new("unevenbar/jump_between_bar_woosh", -27, () => Whoosh(0.5, 320, 1500, 202, 0.5)),
         new("unevenbar/jump_between_bar_woosh-01", -27, () => Whoosh(0.42, 360, 1800, 203, 0.45)),
         new("unevenbar/jump_between_bar_woosh-02", -27, () => Whoosh(0.58, 280, 1300, 204, 0.6)),
-        new("unevenbar/bar_squeak_big", -20, () => Squeak(0.34, 300, 1)),
-        new("unevenbar/bar_squeak_small", -21, () => Squeak(0.2, 430, 2)),
-        new("unevenbar/bar_squeak_small-01", -21, () => Squeak(0.17, 470, 3)),
-        new("unevenbar/bar_squeak_small-02", -21, () => Squeak(0.23, 395, 4)),
-        new("unevenbar/bar_squeak_small-03", -21, () => Squeak(0.15, 520, 5)),
+        new("unevenbar/bar_squeak_big", -20, () => Thump(120, 1800, 0.05, 0.13, 1)),
+        new("unevenbar/bar_squeak_small", -21, () => Thump(120, 1800, 0.04, 0.09, 2)),
+        new("unevenbar/bar_squeak_small-01", -21, () => Thump(120, 1800, 0.04, 0.08, 3)),
+        new("unevenbar/bar_squeak_small-02", -21, () => Thump(120, 1800, 0.04, 0.1, 4)),
+        new("unevenbar/bar_squeak_small-03", -21, () => Thump(120, 1800, 0.04, 0.07, 5)),
         new("unevenbar/tada_1", -17, () => Figure(150, "G", "trumpet D5:.5' G:3.5 |", "brass .x------", "timpani .r......", "crash .o......")),
         new("unevenbar/tada_2", -17, () => Figure(150, "C G G G", "trumpet E5:.5' E' G:3 |", "brass ..x-----", "glocken r:1 D6:.5 G:2.5 |", "timpani ..r.....")),
         .. Tadas("dance_01", "Bm7", "A4", "D5",  "F#5"),
@@ -135,46 +137,19 @@ public static partial class Effects
     static Wave Figure(double tempo, string chords, params string[] lines) => Band.Phrase(new("figure", string.Join('\n', [$"tempo {tempo}", "beats 4", "play A", "[A]", $"chords {chords}",
         .. lines.Select(line => line.Contains('|') ? line : line.Replace(" ", " = "))])));
 
-    /// <summary>Sixteen small ticks a second.</summary>
+    /// <summary>A little wheel with sixteen teeth a second, of which each second one comes late, and a tune so faint that it only colours them.</summary>
     static Wave Counter()
     {
-        var wave = Wave.Of(0.5);
-        for (var i = 0; i < 8; i++) wave.Add(Drop(1180 + 30 * (i % 4), 1000, 0.02, 0.009), 0.03 + i / 16.0, i % 2 == 0 ? 1 : 0.7, i % 2 == 0 ? -0.15 : 0.15, loop: true);
+        var wave = Wave.Of(0.5).Add(Notes(Bar, 1 / 16.0, "D5 D6 A6 D6 D5 D6 A6 D6", 0.2), gain: 0.05, loop: true);
+        for (var i = 0; i < 8; i++) wave.Add(Click(100 + i), i / 16.0 + i % 2 * 0.012, i % 2 == 0 ? 1 : 0.7, i % 2 * 0.3 - 0.15, loop: true);
         return wave;
     }
 
-    /// <summary>Feet on the sprung floor: a low thump, a knock that small speakers can play too, and cloth.</summary>
-    static Wave Landing(double weight)
-    {
-        var wave = Together(0.9,
-            (0, 1, Drop(125 + 10 * weight, 78 - 22 * weight, 0.03, 0.05 + 0.06 * weight)),
-            (0.002, 0.9, Drop(560 - 150 * weight, 430 - 150 * weight, 0.02, 0.03 + 0.014 * weight)),
-            (0.004, 2.6, Air(0.3, t => 1300 - 2500 * t, 0.9, t => Math.Exp(-t / (0.02 + 0.03 * weight)), 300 + (int)(weight * 10))));
-        for (var i = 0; weight > 0.8 && i < 4; i++) wave.Add(Drop(260 + 40 * i, 240, 0.05, 0.014), 0.07 + 0.045 * i, 0.2 - 0.04 * i, 0.3 * (i % 2 * 2 - 1));
-        return wave;
-    }
-
-    /// <summary>Wood under load sticks and slips, quicker and quicker.</summary>
-    static Wave Squeak(double seconds, double hertz, int seed)
-    {
-        var random = new Random(seed);
-        double phase = 0, wobble = 0;
-        return Wave.Of(seconds, t =>
-        {
-            wobble = wobble * 0.999 + (random.NextDouble() - 0.5) * 0.004;
-            phase += hertz * (1 + 0.35 * Math.Sin(Math.PI * t / seconds) + wobble) / Wave.Rate;
-            return (Math.Sin(2 * Math.PI * phase) + 0.5 * Math.Sin(4 * Math.PI * phase) + 0.3 * Math.Sin(6 * Math.PI * phase)) * Pass(t, seconds, 0.3)
-                * (0.75 + 0.25 * Math.Sin(2 * Math.PI * 43 * t));
-        }).Through(Filter.Band(hertz * 2.2, 0.6)).Add(Drop(170, 120, 0.02, 0.03), gain: 0.3);
-    }
+    static Wave Coin(string note, string chime) => Together(0.5, (0, 1, Drop(Hertz(note) * 0.7, Hertz(note), 0.015, 0.05, 0.002)), (0.02, 0.4, Ring(Hertz(chime), Chime, 0.4)));
 
     /// <summary>A soft pop, right or left.</summary>
-    static Wave Burst(int number)
-    {
-        var pan = (number % 2 * 2 - 1) * (0.3 + 0.1 * number);
-        return Wave.Of(1.2)
-            .Add(Drop(190, 70, 0.03, 0.07), pan: pan)
-            .Add(Knock(560 + 40 * number, 0.03), gain: 0.6, pan: pan)
-            .Add(Air(0.6, t => 700 + 1900 * Math.Exp(-t / 0.06), 0.8, t => Math.Min(1, t / 0.001) * Math.Exp(-t / 0.09), 21 + number), gain: 1.5, pan: pan);
-    }
+    static Wave Burst(int number) => Wave.Of(1.2).Add(Together(1.2,
+        (0, 1, Drop(190, 70, 0.03, 0.07)),
+        (0, 0.1, Struck(200, 900, 0.03, 31 + number)),
+        (0, 1.5, Air(0.6, t => 700 + 1900 * Math.Exp(-t / 0.06), 0.8, t => Math.Min(1, t / 0.001) * Math.Exp(-t / 0.09), 21 + number))), pan: (number % 2 * 2 - 1) * (0.3 + 0.1 * number));
 }
