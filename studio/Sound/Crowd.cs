@@ -91,11 +91,10 @@ static class Crowd
     public static Wave Hey(int people, int seed) => Voices(people, 1.2, seed, strikes: 0.2, pause: 9, OneOf("ae/560/0/0/.2 ae/680/.05/1.5/.05 e/700/.2 ih/640/.2/1 ih/560/.1/.3"));
 
     /// <summary>She flies, and they follow her with their voices.</summary>
-    public static Wave Gasp(int people, int seed) => Voices(people, 1.5, seed, strikes: 0.5, pause: 0.1, OneOf(
-        "u/450/0/0/.1 o/480/.12/1 aw/560/.3/1.5 aw/660/.35 o/640/.12/.4", // oooh
-        "w/450/0/0/.1 a/680/.12/1.5 a/700/.15 aw/600/.15/1 u/540/.1/.4", // wow
-        "aw/520/0/0/.1 uh/600/.06/1.5 o/640/.15/1 o/600/.1/.4",
-        "uh/500/0/0/.1 a/660/.1/1.5 a/720/.3 a/660/.15/.5"));
+    public static Wave Gasp(int people, int seed) => Voices(people, 1.7, seed, strikes: 0.8, pause: 9, OneOf(
+        "o/400/0/0/.1 aw/450/.12/1.6 aw/540/.4 aw/560/.4 o/500/.2/.3", // oooh
+        "u/400/0/0/.1 o/460/.12/1.6 aw/580/.4 aw/540/.4/1 u/480/.2/.2",
+        "w/400/0/0/.1 a/520/.12/1.7 a/600/.4 aw/540/.3/1 u/440/.2/.2")); // wow
 
     /// <summary>The full hall waits, and everybody talks to a neighbour. Goes round.</summary>
     public static Wave Murmur(int people, double seconds, int seed) => Voices(people, seconds, seed, strikes: seconds, pause: 0.9, random =>

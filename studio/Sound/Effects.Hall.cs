@@ -11,8 +11,8 @@ public static partial class Effects
         new("sound_effect/hush",       -30,   () => Crowd.Hush(6, 802)),                                                            // the lamps go down
         new("sound_effect/far",        -34,   () => Throat.Says(new(0.75, 0.4, 1, 2), Cough, 840)) { Air = 0.4 },                   // so quiet that one hears a cough
         new("sound_effect/far-2",      -35,   () => Crowd.Applause(1, 1.1, 803, together: 0.29)),
-        new("sound_effect/gasp",       -25,   () => Crowd.Gasp(60, 804)),                                                           // she flies
-        new("sound_effect/gasp-2",     -25,   () => Crowd.Gasp(60, 805)),
+        new("sound_effect/gasp",       -25,   () => Crowd.Gasp(24, 804)),                                                           // she flies
+        new("sound_effect/gasp-2",     -25,   () => Crowd.Gasp(24, 805)),
         new("sound_effect/cheer_1",    -25,   () => Crowd.Applause(60, 1.8, 807).Add(Crowd.Hey(24, 806), gain: 0.6)),
         new("sound_effect/cheer_2",    -22.5, () => Crowd.Applause(110, 2.6, 810).Add(Crowd.Cheer(24, 2.6, 809), gain: 0.5)),
         new("sound_effect/cheer_3",    -21.5, () => Crowd.Applause(150, 3.6, 813).Add(Crowd.Cheer(40, 3.6, 812), gain: 0.6).Add(Crowd.Whistles(3, 3, 814), gain: 0.2)),
