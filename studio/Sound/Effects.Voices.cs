@@ -10,7 +10,7 @@ public static partial class Effects
         ("player", new(Tube: 1,    Pitch: 1,    Soft: 1.3, Breath: 1), []),
 
         // She can't keep still: high, quick, up and down.
-        ("mary",   new(Tube: 1.07, Pitch: 1.12, Soft: 1.1, Breath: 0.8, Melody: 1.2,  Time: 0.88),
+        ("mary",   new(Tube: 1.07, Pitch: 1.08, Soft: 1.1, Breath: 1.1, Melody: 1.2,  Time: 0.88),
         [
             ("salon_smile",   "laugh uh/400 uh/410 uh/420 uh/440 uh/460 uh/370"), // hihihihi, higher and higher
             ("salon_smile-2", "i/340/0/0/.1 i/350/.04/.9/.05 i/420/.09/1 laugh uh/450 uh/430 uh/440 uh/420 uh/400 uh/350"), // eee, hihihi
