@@ -54,16 +54,11 @@ static class Throat
         List<Moment> moments = [];
         var last = new Moment(0, default, 300, 0, 0, 0);
         var laugh = line.IndexOf("laugh ", StringComparison.Ordinal);
-        if (laugh < 0) laugh = line.Length;
-        foreach (var written in line[..laugh].Split(' ', StringSplitOptions.RemoveEmptyEntries)) Add(written);
-        // Nobody keeps a manner while she laughs.
-        who = who with { Melody = 1, Time = 1 };
-        if (laugh < line.Length) foreach (var written in Laugh(line[(laugh + 6)..], seed).Split(' ')) Add(written);
-        moments.Add(last with { At = last.At + Fade, Force = 0, Air = 0 });
-        return moments;
-
-        void Add(string written)
+        if (laugh >= 0) line = line[..(laugh + 6)] + Laugh(line[(laugh + 6)..], new(seed));
+        foreach (var written in line.Split(' '))
         {
+            // Nobody keeps a manner while she laughs.
+            if (written == "laugh") { who = who with { Melody = 1, Time = 1 }; continue; }
             var parts = written.Split('/');
             if (!sounds.TryGetValue(parts[0], out var sound)) throw new FormatException($"'{parts[0]}' in '{written}' is no sound.");
             var hertz = parts.Length < 2 ? last.Hertz : char.IsLetter(parts[1][0]) ? Craft.Hertz(parts[1]) / who.Pitch : Part(1, 0) * Pow(Part(1, 0) / Middle, who.Melody - 1);
@@ -72,23 +67,19 @@ static class Throat
 
             double Part(int place, double otherwise) => parts.Length > place ? double.Parse(parts[place], CultureInfo.InvariantCulture) : otherwise;
         }
+        moments.Add(last with { At = last.At + Fade, Force = 0, Air = 0 });
+        return moments;
     }
 
     /// <summary>About five calls a second, no two alike, every one softer. Each swells, arches and ends in a puff of breath; a trace of
     /// voice leads on to the next.</summary>
-    static string Laugh(string calls, int seed)
+    static string Laugh(string calls, Random random) => string.Join(' ', calls.Split(' ').Select((call, i) =>
     {
-        var random = new Random(seed);
-        return string.Join(' ', calls.Split(' ').Select((call, i) =>
-        {
-            var (sound, force) = (call.Split('/')[0], 1.7 * Pow(0.93, i));
-            var hertz = double.Parse(call.Split('/')[1], CultureInfo.InvariantCulture) * Between(0.96, 1.04);
-            var (arch, breath) = (Between(0.04, 0.11), Between(0.05, 0.09));
-            return FormattableString.Invariant($"{sound}/{0.95 * hertz:0}/.018/{0.5 * force:0.##}/.1 {sound}/{hertz:0}/.018/{force:0.##}/.05 {sound}/{1.04 * hertz:0}/{0.4 * arch:0.###} {sound}/{0.94 * hertz:0}/{0.6 * arch:0.###}/{0.6 * force:0.##}/.2 {sound}/{0.87 * hertz:0}/.02/.06/1.5 {sound}/{0.87 * hertz:0}/{breath:0.###}/.06/.3");
-        }));
-
-        double Between(double least, double most) => least + (most - least) * random.NextDouble();
-    }
+        var (sound, force) = (call.Split('/')[0], 1.7 * Pow(0.93, i));
+        var hertz = double.Parse(call.Split('/')[1], CultureInfo.InvariantCulture) * (0.96 + 0.08 * random.NextDouble());
+        var (arch, breath) = (0.04 + 0.07 * random.NextDouble(), 0.05 + 0.04 * random.NextDouble());
+        return FormattableString.Invariant($"{sound}/{0.95 * hertz:0}/.018/{0.5 * force:0.##}/.1 {sound}/{hertz:0}/.018/{force:0.##}/.05 {sound}/{1.04 * hertz:0}/{0.4 * arch:0.###} {sound}/{0.94 * hertz:0}/{0.6 * arch:0.###}/{0.6 * force:0.##}/.2 {sound}/{0.87 * hertz:0}/.02/.06/1.5 {sound}/{0.87 * hertz:0}/{breath:0.###}/.06/.3");
+    }));
 
     static Moment At(List<Moment> moments, double second, ref int next)
     {
@@ -161,7 +152,7 @@ static class Throat
         var samples = new double[(int)((moments[^1].At + Rest) * Rate) / 2 * 2];
         var tube = new Resonance[12];
         Resonance nose = default, lips = default, beyond = default;
-        beyond.Set(0, 9700 * who.Tube);
+        beyond.Set(0, 9700 * who.Tube);   // a throat has endlessly many tones, and each lifts what lies below it
         Filter sharp = Filter.Band(5200 * who.Tube / 2, 0.9), sharper = Filter.Band(9000 * who.Tube / 2, 0.9);
         var pulse = new Pulse(who.Soft);
         double t = 0, wander = 1, slow = 0, slower = 0, jitter = 0, shimmer = 1, dull = 0, noise = 0, wind = 0, puff = 0, firstWidth = 0;
@@ -172,7 +163,7 @@ static class Throat
             var (sound, loud, wide) = (now.Sound, Min(1, now.Force), Max(1, now.Force));
             if (i % 64 == 0)
             {
-                // Nobody holds a pitch.
+                // Nobody holds a pitch, nor a loudness.
                 slow += (Any() / 2 - slow) * 0.012;
                 slower += (Any() / 2 - slower) * 0.003;
                 wander = 1 + 0.16 * slow + 1.5 * slower;
