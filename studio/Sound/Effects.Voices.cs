@@ -12,8 +12,8 @@ public static partial class Effects
         // She can't keep still: high, quick, up and down.
         ("mary",   new(Tube: 1.07, Pitch: 1.08, Soft: 1.1, Breath: 1.1, Melody: 1.2,  Time: 0.88),
         [
-            ("salon_smile",   "laugh uh/400 uh/410 uh/420 uh/440 uh/460 uh/370"), // hihihihi, higher and higher
-            ("salon_smile-2", "i/340/0/0/.1 i/350/.04/.9/.05 i/420/.09/1 laugh uh/450 uh/430 uh/440 uh/420 uh/400 uh/350"), // eee, hihihi
+            ("salon_smile",   "laugh uh/400 uh/410 uh/420 uh/440 uh/460 uh/370"), // higher and higher
+            ("salon_smile-2", "i/340/0/0/.1 i/350/.04/.9/.05 i/420/.09/1 laugh uh/450 uh/430 uh/440 uh/420 uh/400 uh/350"), // eee, and laughs
             ("salon_smile-3", "laugh uh/450 uh/430 uh/460 uh/420 uh/400 uh/340"),
             ("face_look",     "u/300/0/0/.1 u/310/.04/.85/.05 i/400/.12/1 i/420/.1 i/350/.1/.5"), // ooh-ee
             ("face_look-2",   "ae/340/0/0/.5 ae/350/.05/.8/.1 ae/420/.08/1/.05 i/400/.1/.9 i/340/.1/.4"), // ay!
@@ -23,9 +23,9 @@ public static partial class Effects
         // Nothing upsets her: low, calm, few notes.
         ("judi",   new(Tube: 0.92, Pitch: 0.8,  Soft: 1.3, Breath: 0.6, Melody: 0.75, Time: 1.1),
         [
-            ("salon_smile",   "laugh a/540 a/530 a/500 a/460 a/400"), // heh-heh
-            ("salon_smile-2", "a/330/0/0/.2 a/340/.05/.7/.1 a/370/.1/.95/.05 a/340/.05/.2/.4 laugh a/540 a/520 a/480 a/410"), // ah, hehe
-            ("salon_smile-3", "a/330/0/0/.6 a/340/.05/.5/.3 laugh a/530 a/510 a/470 a/420"), // ho ho ho
+            ("salon_smile",   "laugh a/540 a/530 a/500 a/460 a/400"), // haha, hardly louder than she speaks
+            ("salon_smile-2", "a/330/0/0/.2 a/340/.05/.7/.1 a/370/.1/.95/.05 a/340/.05/.2/.4 laugh a/540 a/520 a/480 a/410"), // ah, haha
+            ("salon_smile-3", "a/330/0/0/.6 a/340/.05/.5/.3 laugh a/530 a/510 a/470 a/420"), // huh, haha
             ("face_look",     "a/300/0/0/.1 a/310/.05/.85/.05 a/320/.07/.95 a/315/.03/.05/.6 a/320/.05/.05/.8 a/360/.05/1/.05 a/390/.1 a/330/.12/.6"), // aha
             ("face_look-2",   "o/330/0/0/.1 o/340/.05/.9/.05 o/380/.1/1 o/330/.12/.8 u/290/.1/.4"), // oh
             ("salon_win",     "y/310/0/0/.1 y/320/.05/.8/.05 e/400/.08/1 e/420/.08 ae/390/.1/.95 ae/330/.12/.6 ae/300/.08/.2"), // yeah
