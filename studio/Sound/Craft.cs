@@ -75,13 +75,11 @@ static class Craft
         return wave;
     }
 
+    /// <summary>Comes, stays and goes, each softly.</summary>
+    public static double Stay(double t, double seconds, double comes, double goes) => Math.Pow(Math.Sin(Math.PI / 2 * Math.Clamp(Math.Min(t / comes, (seconds - t) / goes), 0, 1)), 2);
+
     /// <summary>Swells and fades like something that passes by.</summary>
-    public static double Pass(double t, double seconds, double peak = 0.5)
-    {
-        var x = t / seconds;
-        x = x < peak ? x / peak * 0.5 : 0.5 + (x - peak) / (1 - peak) * 0.5;
-        return x is < 0 or > 1 ? 0 : Math.Pow(Math.Sin(Math.PI * x), 2);
-    }
+    public static double Pass(double t, double seconds, double peak = 0.5) => Stay(t, seconds, peak * seconds, (1 - peak) * seconds);
 
     public static Wave Whoosh(double seconds, double low, double high, int seed, double peak = 0.5) =>
         Air(seconds, t => low + (high - low) * Pass(t, seconds, peak), 0.9, t => Pass(t, seconds, peak), seed).Through(Filter.LowCut(180));

@@ -10,7 +10,7 @@ static class Crowd
     const double Rings = 0.5;
 
     /// <summary>What so many people do, each somewhere else: a few near, most far away, and everybody heard through the whole hall.</summary>
-    static Wave Hall(int people, double seconds, int seed, Func<Random, IEnumerable<(double At, double Gain, Wave Sound)>> does, bool loop = false)
+    static Wave Hall(int people, double seconds, int seed, Func<Random, IEnumerable<(double At, double Gain, Wave Sound)>> does, bool loop = false, double echoes = 1.8)
     {
         Wave near = Wave.Of(loop ? seconds : seconds + Rings), all = Wave.Of(near.Seconds);
         var heard = ParallelEnumerable.Range(0, people).AsOrdered().Select(person => does(new Random(seed * 1000 + person)).ToArray());
@@ -24,15 +24,15 @@ static class Crowd
                 all.Add(sound, at, gain / Halfway, pan, loop);
             }
         }
-        near.Add(new Room(1.8).Answer(all, loop));
+        near.Add(new Room(echoes).Answer(all, loop));
         return near.Times(Math.Pow(10, -Loudness.Whole(near) / 20));
     }
 
     /// <summary>Applause that swells at once and thins out as one after the other stops. Who claps together, in so many seconds each time, never
     /// does so as one.</summary>
-    public static Wave Applause(int people, double seconds, int seed, double together = 0)
+    public static Wave Applause(int people, double seconds, int seed, double together = 0, double echoes = 1.8)
     {
-        return Hall(people, seconds, seed, Claps);
+        return Hall(people, seconds, seed, Claps, echoes: echoes);
 
         IEnumerable<(double, double, Wave)> Claps(Random random)
         {
@@ -50,7 +50,7 @@ static class Crowd
     }
 
     /// <summary>The air between the palms swings two or three times, and the skin crackles. After three milliseconds it is over.</summary>
-    static Wave Clap(double pitch, Random random)
+    public static Wave Clap(double pitch, Random random)
     {
         var (soft, crackles) = (Filter.HighCut(5000), 0.5 + random.NextDouble());
         return Wave.Of(0.012, t => (Math.Sin(2 * Math.PI * pitch * t) + crackles * soft.Next(2 * random.NextDouble() - 1)) * Math.Exp(-t / 0.0005)).Through(Filter.LowCut(700));
@@ -125,10 +125,10 @@ static class Crowd
         }))];
     });
 
-    /// <summary>"Sh!", from one place and another: the lamps go down.</summary>
+    /// <summary>"Sh!", from one place and another: the lamps go down. The breath rings twice before the teeth.</summary>
     public static Wave Hush(int people, int seed) => Hall(people, 1.5, seed, random =>
     {
-        double length = 0.2 + 0.3 * random.NextDouble(), hertz = 2900 + 800 * random.NextDouble();
-        return [(random.NextDouble(), 1, Craft.Air(length, _ => hertz, 0.6, t => Craft.Pass(t, length, 0.3), random.Next()).Through(Filter.LowCut(2000)).Through(Filter.HighCut(5000)))];
+        double at = random.NextDouble(), length = 0.3 + 0.25 * random.NextDouble(), hertz = 2600 + 800 * random.NextDouble();
+        return new[] { 1, 1.75 }.Select(higher => (at, 1.0, Craft.Air(length, _ => hertz * higher, 0.35, t => Craft.Stay(t, length, 0.12, 0.15), random.Next()).Through(Filter.LowCut(1800))));
     });
 }

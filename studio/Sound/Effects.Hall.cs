@@ -17,9 +17,8 @@ public static partial class Effects
         new("sound_effect/cheer_2",    -22.5, () => Crowd.Applause(110, 2.6, 810).Add(Crowd.Cheer(24, 2.6, 809), gain: 0.5)),
         new("sound_effect/cheer_3",    -21.5, () => Crowd.Applause(150, 3.6, 813).Add(Crowd.Cheer(40, 3.6, 812), gain: 0.6).Add(Crowd.Whistles(3, 3, 814), gain: 0.2)),
         new("sound_effect/ovation",    -20.5, () => Crowd.Applause(120, 9.3, 822).Add(Crowd.Cheer(50, 9, 821), gain: 0.6).Add(Crowd.Whistles(6, 8, 824), gain: 0.2)), // all that she has shown
-        new("sound_effect/clap_along", -26,   () => Crowd.Applause(120, 0.2, 816, together: 0.4)),                                  // on the beat, from her first great flight on
-        new("sound_effect/clap_along-2", -26, () => Crowd.Applause(120, 0.2, 817, together: 0.4)),
-        new("sound_effect/clap_along-3", -26, () => Crowd.Applause(120, 0.2, 818, together: 0.4)),
+        .. new[] { "", "-2", "-3" }.Select((take, i) => new Effect($"sound_effect/clap_along{take}", -26,                           // on the beat, from her first great flight on; under the band only the hall's first answer is heard
+            () => Crowd.Applause(30, 0.2, 816 + i, together: 0.4, echoes: 0.6)) { Air = 0 }),
         new("sound_effect/landed",     -21,   () => Figure(120, "G", "kick X.......", "lowtom X.......", "crash x.......")),        // the band strikes with her feet
         new("sound_effect/go",         -21,   () => Together(1.6, (0, 1, Figure(120, "G", "kick X.......", "snare x.......", "crash X.......")), (0, 0.1, Crowd.Hey(40, 815)))),
         new("sound_effect/mark_1",     -27,   () => Figure(120, "G", "celesta G5:4 |", "harp G4:4 |", "vibes G4:4 |")) { Air = 0.25 },   // a card, and the next, and the third

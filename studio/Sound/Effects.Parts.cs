@@ -49,6 +49,9 @@ public static partial class Effects
     static Wave Stroke(double seconds, double hertz, int seed) => Wave.Of(seconds)
         .Strewn((int)(2500 * seconds), hertz / 2, hertz * 2, each => Drop(each, each, 1, 0.0003, 0.0001), seed, rare: 1).Shaped(t => Pass(t, seconds, 0.3));
 
+    /// <summary>A nozzle is open or shut, three times in a loop.</summary>
+    static Wave Puffs(double hertz, int seed) => Air(1.2, _ => hertz, 1.2, t => Stay(t % 0.4, 0.25, 0.012, 0.05), seed).Through(Filter.LowCut(2500));
+
     /// <summary>So many swells in the whole loop, never quite silent.</summary>
     static Func<double, double> Swells(double seconds, int times, double least = 0.3) => t => least + (1 - least) * Math.Pow(Math.Sin(Math.PI * times * t / seconds), 2);
 

@@ -34,7 +34,7 @@ public static partial class Effects
         new("sound_effect/spa_06_nosepaste_down", -23, () => Together(0.4, (0, 0.8, Breath(2200, 0.05, 305)), (0.09, 1, Drop(700, Hertz("A4"), 0.02, 0.05)))),   // and off
         new("sound_effect/spa_08_eyebags",       -29, () => Stream(1.2, 900, Swells(1.2, 3), 306)) { Loops = true },                           // cream
         new("sound_effect/spa_09_concealer",     -29, () => Stream(1.2, 1100, Swells(1.2, 4), 307)) { Loops = true },                          // the stick
-        new("sound_effect/spa_10_perfume",       -30, () => Stream(1.2, 3600, Swells(1.2, 3, 0.05), 308)) { Loops = true },                    // puffs of scent
+        new("sound_effect/spa_10_perfume",       -30, () => Puffs(4500, 308)) { Loops = true },                                        // puffs of scent
         new("sound_effect/spa_11_cucumber",      -20, () => Together(0.4, (0, 1, Ring(Hertz("A4"), Bar)), (0, 0.7, Bubble(820)))),             // a slice lands
 
         // Clinic.
@@ -42,12 +42,10 @@ public static partial class Effects
         new("sound_effect/hospital_02_thermometer", -20, () => Notes(Bar, 0.4, "D5 E5 A5 D6")),                                              // it fills
         new("sound_effect/hospital_03_move",        -26, () => Breath(800, 0.14, 402)),                                                      // a thing is rolled near
         new("sound_effect/hospital_04_heart",       -18, () => Thump(45, 400, 0.05, 0.2, 405)),
-        new("sound_effect/hospital_05_spray",       -30, () => Stream(1.2, 3000, Swells(1.2, 3, 0.05), 403)) { Loops = true },
+        new("sound_effect/hospital_05_spray",       -30, () => Puffs(4000, 403)) { Loops = true },
         new("sound_effect/hospital_06_xray",        -27, () => Hum(2, 6, "D4 A4 D5")) { Loops = true, Quality = 8 },
         new("sound_effect/hospital_07_alarm",       -24, () => Notes(Bar, 0.14, "A5 E5", 1.3)),                                              // a doorbell, never a siren
-        new("sound_effect/hospital_13_bone",        -19, () => Bone("A4")),                                                                  // a bone fits
-        new("sound_effect/hospital_14_bone",        -19, () => Bone("D5")),
-        new("sound_effect/hospital_15_bone",        -19, () => Bone("E5")),
+        .. "A4 D5 E5".Split(' ').Select((note, i) => new Effect($"sound_effect/hospital_{i + 13}_bone", -19, () => Bone(note))),             // a bone fits
         new("sound_effect/hospital_16_icebag",      -22, () => Together(0.8, (0, 1, Notes(Chime, 0.06, "E6 A6", 0.8)), (0, 0.5, Breath(3200, 0.12, 404)))),
 
         // Gym. Every hit has a note of its own: they climb with her streak, and all of them fit every chord of the gym's tune.
@@ -56,7 +54,7 @@ public static partial class Effects
         new("sound_effect/gym_perfect", -24, () => Notes(Chime, 0.035, "D6 G6")),                                                            // the sparkle on the best ones
         new("sound_effect/gym_miss",    -24, () => Drop(Hertz("G4"), Hertz("D4"), 0.09, 0.06, 0.012)),                                       // a sigh, never a buzzer
         new("sound_effect/gym_clap",    -26, () => Crowd.Applause(4, 1.4, 505)),                                                             // three friends
-        new("sound_effect/gym_plop",    -17, () => Together(0.6, (0, 1, Thump(110, 1500, 0.035, 0.015, 506)), (0.02, 2, Bubble(420)))),                // down she sits
+        new("sound_effect/gym_plop",    -17, () => Together(0.6, (0, 1, Thump(90, 800, 0.05, 0.04, 506)), (0.01, 1, Breath(700, 0.09, 507)))),      // down she sits, and air leaves the mat
 
         // Beach.
         new("sound_effect/beach_waves",  -31, Surf) { Loops = true },
@@ -71,10 +69,11 @@ public static partial class Effects
 
     static Wave Click(int seed) => Breath(4000, 0.005, seed);
 
-    /// <summary>The blades glide along each other, and the handles meet.</summary>
-    static Wave Snip(double seconds, int seed) => Together(0.25, (0, 4, Stroke(seconds, 5000, seed)), (seconds, 0.7, Struck(900, 6000, 0.005, seed + 50)));
+    /// <summary>The blades glide along each other, brighter as they close, and the handles meet.</summary>
+    static Wave Snip(double seconds, int seed) => Together(0.25, (0, 1, Air(seconds, t => 3000 + 3900 * t / seconds, 0.6, t => Stay(t, seconds, 0.8 * seconds, 0.015), seed)), (seconds, 0.2, Struck(500, 4000, 0.006, seed + 50)));
 
-    static Wave Bone(string note) => Together(0.5, (0, 0.3, Struck(300, 3000, 0.012, (int)Hertz(note))), (0, 1, Ring(Hertz(note), Bar, 0.3)));
+    /// <summary>It touches, and then it sits.</summary>
+    static Wave Bone(string note) => Together(0.5, (0, 0.25, Struck(900, 5000, 0.005, 410)), (0.035, 0.4, Struck(700, 5000, 0.006, 411)), (0.035, 0.7, Ring(Hertz(note), Bar, 0.3)));
 
     /// <summary>A large wave and a small one. Each is heard deep at first, then it breaks, and its foam hisses up the sand.</summary>
     static Wave Surf()
