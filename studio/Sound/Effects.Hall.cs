@@ -21,7 +21,7 @@ public static partial class Effects
             () => Crowd.Applause(30, 0.2, 816 + i, together: 0.4, echoes: 0.6)) { Air = 0 }),
         new("sound_effect/landed",     -21,   () => Figure(120, "G", "kick X.......", "lowtom X.......", "crash x.......")),        // the band strikes with her feet
         new("sound_effect/go",         -21,   () => Together(1.6, (0, 1, Figure(120, "G", "kick X.......", "snare x.......", "crash X.......")), (0, 0.1, Crowd.Hey(40, 815)))),
-        new("sound_effect/mark_1",     -27,   () => Figure(120, "G", "celesta G5:4 |", "harp G4:4 |", "vibes G4:4 |")) { Air = 0.25 },   // a card, and the next, and the third
+        new("sound_effect/mark_1",     -27,   () => Figure(120, "G", "celesta G5:4 |", "harp G4:4 |", "vibes G4:4 |")) { Air = 0.25 }, // a card, and the next, and the third
         new("sound_effect/mark_2",     -26,   () => Figure(120, "G", "celesta B5:4 |", "harp B4:4 |", "vibes B4:4 |", "pizzicato G3:4 |")) { Air = 0.25 },
         new("sound_effect/mark_3",     -25.5, () => Figure(120, "G", "celesta D6:4 |", "harp D5:4 |", "vibes D5:4 |", "pizzicato G3:4 |", "strings x-------")) { Air = 0.25 },
         new("sound_effect/total",      -18,   () => Band.Phrase(new("total", Total))) { Air = 0.2 },                                // her marks together

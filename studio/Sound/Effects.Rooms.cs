@@ -11,7 +11,7 @@ public static partial class Effects
         new("sound_effect/hair_01_shampoo",   -22, () => Bubbles(5, 0.2, 201)),                                                              // a heap of foam
         new("sound_effect/hair_01_shampoo-2", -22, () => Bubbles(5, 0.2, 202)),
         new("sound_effect/hair_01_shampoo-3", -22, () => Bubbles(6, 0.22, 203)),
-        new("sound_effect/hair_02_water",     -30, () => Stream(1.6, 7000, _ => 1, 204).Strewn(1500, 700, 9000, Drip, 205)) { Loops = true },               // the shower
+        new("sound_effect/hair_02_water",     -30, () => Stream(1.6, 7000, _ => 1, 204).Strewn(1500, 700, 9000, Drip, 205)) { Loops = true }, // the shower
         new("sound_effect/hair_03_dryer",     -30, () => Stream(1.5, 900, _ => 1, 206).Add(Stream(1.5, 3000, _ => 0.4, 211)).Add(Hum(1.5, 0, "D4 A6"), gain: 0.2)) { Loops = true }, // the dryer
         new("sound_effect/hair_04_scissors",   -23, () => Snip(0.09, 207)) { Air = 0.04 },                                                   // one cut
         new("sound_effect/hair_04_scissors-2", -23, () => Snip(0.1, 208)) { Air = 0.04 },
@@ -23,8 +23,8 @@ public static partial class Effects
         new("sound_effect/nail_02", -22, () => Notes(Chime, 0.04, "A6 E6", 0.8)),                                                             // how it shines
 
         // Make-up.
-        new("sound_effect/makeup_01_powder", -27, () => Stroke(0.3, 2000, 105)) { Air = 0.04 },                                               // the puff
-        new("sound_effect/makeup_02_stroke", -28, () => Stream(1.2, 1800, Swells(1.2, 4), 106)) { Loops = true },                                      // lipstick, eye shadow
+        new("sound_effect/makeup_01_powder", -27, () => Stroke(0.3, 2000, 105)) { Air = 0.04 },                                              // the puff
+        new("sound_effect/makeup_02_stroke", -28, () => Stream(1.2, 1800, Swells(1.2, 4), 106)) { Loops = true },                            // lipstick, eye shadow
 
         // Spa.
         new("sound_effect/spa_01_cleanser",      -29, () => Stream(1.2, 7000, _ => 0.3, 301).Strewn(800, 300, 5000, Drip, 302).Shaped(Swells(1.2, 3, 0.1))) { Loops = true }, // rubbing
@@ -34,7 +34,7 @@ public static partial class Effects
         new("sound_effect/spa_06_nosepaste_down", -23, () => Together(0.4, (0, 0.8, Breath(2200, 0.05, 305)), (0.09, 1, Drop(700, Hertz("A4"), 0.02, 0.05)))),   // and off
         new("sound_effect/spa_08_eyebags",       -29, () => Stream(1.2, 900, Swells(1.2, 3), 306)) { Loops = true },                           // cream
         new("sound_effect/spa_09_concealer",     -29, () => Stream(1.2, 1100, Swells(1.2, 4), 307)) { Loops = true },                          // the stick
-        new("sound_effect/spa_10_perfume",       -30, () => Puffs(4500, 308)) { Loops = true },                                        // puffs of scent
+        new("sound_effect/spa_10_perfume",       -30, () => Puffs(4500, 308)) { Loops = true },                                              // puffs of scent
         new("sound_effect/spa_11_cucumber",      -20, () => Together(0.4, (0, 1, Ring(Hertz("A4"), Bar)), (0, 0.7, Bubble(820)))),             // a slice lands
 
         // Clinic.
@@ -54,7 +54,7 @@ public static partial class Effects
         new("sound_effect/gym_perfect", -24, () => Notes(Chime, 0.035, "D6 G6")),                                                            // the sparkle on the best ones
         new("sound_effect/gym_miss",    -24, () => Drop(Hertz("G4"), Hertz("D4"), 0.09, 0.06, 0.012)),                                       // a sigh, never a buzzer
         new("sound_effect/gym_clap",    -26, () => Crowd.Applause(4, 1.4, 505)),                                                             // three friends
-        new("sound_effect/gym_plop",    -17, () => Together(0.6, (0, 1, Thump(90, 800, 0.05, 0.04, 506)), (0.01, 1, Breath(700, 0.09, 507)))),      // down she sits, and air leaves the mat
+        new("sound_effect/gym_plop",    -17, () => Together(0.6, (0, 1, Thump(90, 800, 0.05, 0.04, 506)), (0.01, 1, Breath(700, 0.09, 507)))), // down she sits, and air leaves the mat
 
         // Beach.
         new("sound_effect/beach_waves",  -31, Surf) { Loops = true },

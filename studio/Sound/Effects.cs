@@ -71,7 +71,7 @@ public static partial class Effects
 
         new("sound_effect/7.11", -22, () => Together(1.4, (0, 1, Notes(Chime, 0.05, "D6 A6 D7")), (0, 0.7, Drop(380, Hertz("D5"), 0.02, 0.07, 0.002)))), // a bonus place is filled
         new("sound_effect/1.17", -19, () => Together(1, (0, 0.5, Breath(900, 0.16, 117)), (0, 0.9, Notes(Bar, 0.07, "D5 A5")))),              // a present comes out
-        new("sound_effect/1.15", -22, () => Together(1.4, (0, 0.8, Ring(Hertz("A5"), Bar, 0.2)), (0.07, 0.9, Notes(Chime, 0.06, "A5 E7 A6")))),        // a lock springs open
+        new("sound_effect/1.15", -22, () => Together(1.4, (0, 0.8, Ring(Hertz("A5"), Bar, 0.2)), (0.07, 0.9, Notes(Chime, 0.06, "A5 E7 A6")))), // a lock springs open
 
         // The hall.
         new("sound_effect/contest_17_small_jump", -21, () => Thump(115, 2500, 0.029, 0.015, 35)),
