@@ -47,8 +47,8 @@ static class Throat
     };
 
     /// <summary>Moments with blanks between them: sound / pitch in hertz or a note / seconds to get there / force / air / hiss. What is
-    /// left out stays as it was, but for the seconds (0.06) and the hiss (0). "laugh e/400 e/375" has two calls. What is sung is in tune
-    /// with the rooms' music, whoever sings.</summary>
+    /// left out stays as it was, but for the seconds (0.06) and the hiss (0). A force above 1 is a laugh or a shout: the mouth is wide open.
+    /// "laugh e/400 e/375" has two calls. What is sung is in tune with the rooms' music, whoever sings.</summary>
     static List<Moment> Read(string line, Person who, int seed)
     {
         List<Moment> moments = [];

@@ -145,17 +145,15 @@ public sealed class SoundManagerPlayer : Component
     readonly List<SoundManagerClip>[] layers = [[], []];
     readonly List<SceneObject> louder = [];
     float lowered;
-    double answered;
+    double quietUntil;
 
     public void LowerMusic(SceneObject owner) => louder.Add(owner);
 
-    static readonly Dictionary<string, bool> voices = [];
+    /// <summary>Of each clip that was heard, by its name, whether it is somebody's voice.</summary>
+    static readonly Dictionary<string, bool> spoken = [];
 
-    static bool IsVoice(SoundClip clip)
-    {
-        if (!voices.TryGetValue(clip.Name, out var speaks)) voices[clip.Name] = speaks = Resources.Exists<SoundClip>($"Sounds/voice/{clip.Name}");
-        return speaks;
-    }
+    static bool IsVoice(SoundClip clip) =>
+        spoken.TryGetValue(clip.Name, out var voice) ? voice : spoken[clip.Name] = Resources.Exists<SoundClip>($"Sounds/voice/{clip.Name}");
 
     public void Play(string path, SoundLayer layer, bool loop, bool paused, float volume, bool softly)
     {
@@ -219,8 +217,8 @@ public sealed class SoundManagerPlayer : Component
     protected override void OnUpdate()
     {
         louder.RemoveAll(static owner => owner == null);
-        if (Sounds.IsHeard(IsVoice)) answered = Clock.RealTime + AwaitsAnswer;
-        var makesWay = louder.Count > 0 || Clock.RealTime < answered;
+        if (Sounds.IsHeard(IsVoice)) quietUntil = Clock.RealTime + AwaitsAnswer;
+        var makesWay = louder.Count > 0 || Clock.RealTime < quietUntil;
         if (lowered != (makesWay ? 1 : 0))
         {
             lowered = Math.Clamp(lowered + Clock.RealDelta / (makesWay ? SecondsToLower : -SecondsToReturn), 0, 1);
