@@ -67,6 +67,7 @@ static class Stories
         }
         var player = new Player(options.Pictures, options.Each, hand);
         player.Stepped += LeftOn.Listen;
+        player.Stepped += Whole.Listen;
         var news = options.Told ? new News() : null;
         var words = options.Sizes ? new Words() : null;
         var faces = options.Faces ? new Covered(player) : null;

@@ -128,9 +128,12 @@ public sealed class LittleStage : BackKeyView, IHidesHer
 
     IEnumerator Play()
     {
-        // What she has taken off in this room she doesn't wear here either. Her hair is only hidden while it is done.
-        foreach (var worn in VimoRoot.GetInstance<VimoRoleControl>().CurRole?.Dress.GetAllDressItems() ?? [])
-            if (!worn.IsActive && worn.ItemHolder.Category?.id != "hair") her.Girl.Dress.SetDressItemsActive(worn.ItemHolder.id, false);
+        // What she has taken off in this room she doesn't wear here either. Her hair is only hidden while it is done, and all of her while only
+        // her hand is seen.
+        var worn = VimoRoot.GetInstance<VimoRoleControl>().CurRole?.Dress.GetAllDressItems() ?? [];
+        if (worn.Exists(thing => thing.IsActive))
+            foreach (var thing in worn)
+                if (!thing.IsActive && thing.ItemHolder.Category?.id != "hair") her.Girl.Dress.SetDressItemsActive(thing.ItemHolder.id, false);
         if (item != "") her.Girl.Dress.PutOn(item);
         else Applaud();
         var home = Tile;
