@@ -18,6 +18,8 @@ public sealed class OnHerSkin : Component
 /// <summary>Twinkles where a tool is still awaited.</summary>
 public sealed class SpaGuide : Component
 {
+    const float Small = 0.016f;
+
     public readonly List<SceneObject> m_Icons = [];
 
     /// <summary>Shows the marks of all places but those that have been reached.</summary>
@@ -33,8 +35,7 @@ public sealed class SpaGuide : Component
         {
             var mark = new SceneObject("Mark").With<SpaceSprite>(light =>
             {
-                light.Texture = Resources.Load<Picture>("Particles/ring");
-                light.FacesCamera = true;
+                light.Stand("Particles/ring", Small);
                 light.Color = Color.Hex("#FFC62E");
             }).With<OnHerSkin>(mark => mark.Place = her.PlaceOf(place));
             m_Icons.Add(mark);
@@ -48,7 +49,7 @@ public sealed class SpaGuide : Component
         {
             var beat = (Clock.Time * 0.9f + i * 0.17f) % 1;
             var light = m_Icons[i].Get<SpaceSprite>()!;
-            light.Height = 0.016f + 0.022f * beat;
+            light.Height = Small + 0.022f * beat;
             light.Color = light.Color.WithAlpha(MathF.Min(1, 2 - 2 * beat));
         }
     }
