@@ -95,12 +95,13 @@ static class HallScreen
         /// <summary>How far she reaches from her middle, to each side and up and down.</summary>
         static readonly Vector2 reach = new(0.6f, 1);
 
-        /// <summary>The eye has jumped when it is so many metres away from where it was.</summary>
-        const float Cut = 1;
+        /// <summary>The eye has jumped when it is so many metres away from where it was, or looks elsewhere: then the cosine between its old way
+        /// and its new one is smaller than this.</summary>
+        const float Cut = 1, SameWay = 0.9f;
 
         SpaceSprite picture = null!;
         SpaceSprite[] parts = [];
-        Vector3 seenFrom;
+        Vector3 seenFrom, looked;
 
         /// <summary>It isn't wanted until the next cut. Half faded it would hang in the air when she has passed it.</summary>
         bool goes;
@@ -114,8 +115,8 @@ static class HallScreen
             var (eye, star) = (GameCameraAniControl.mainCamera, GameCameraAniControl.Star);
             if (eye == null) return;
             var from = eye.Object.Position;
-            var cut = Vector3.Distance(from, seenFrom) > Cut;
-            seenFrom = from;
+            var cut = Vector3.Distance(from, seenFrom) > Cut || Vector3.Dot(eye.Object.Forward, looked) < SameWay;
+            (seenFrom, looked) = (from, eye.Object.Forward);
             if (cut) goes = false;
             goes |= ShowsNoFace(eye) || star != null && Hides(from, star.Body.GetBone(VimoRoleBoneID.Body)!.Position);
             var seen = !goes ? 1 : cut ? 0 : Math.Max(picture.Color.A - Clock.Delta / FadeSeconds, 0);
