@@ -90,6 +90,18 @@ public sealed class FilmTests : GameTest
         Assert.Equal(["three, watched", "two", ""], seen);
     }
 
+    /// <summary>So it is after another computer's films have come in behind hers.</summary>
+    [Fact]
+    public void Her_fans_see_no_film_that_is_gone_wherever_it_stood()
+    {
+        foreach (var film in (string[])["newest", "one", "two"]) Kept.AddMyRankVideo(film, ContestType.Floor);
+        Kept.MyNewestVideo = "newest";
+        Kept.RemoveMyRankVideo(2);
+        Assert.Equal("newest", Kept.MyNewestVideo);
+        Kept.RemoveMyRankVideo(0);
+        Assert.Equal("one", Kept.MyNewestVideo);
+    }
+
     [Fact]
     public void A_rival_adds_effects_from_the_first_moment_to_the_last()
     {

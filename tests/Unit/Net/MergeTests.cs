@@ -12,6 +12,7 @@ public sealed class MergeTests
     [InlineData("GameRecordState", "{'showCompleteTimes':3}", "{'showCompleteTimes':4}", "{'showCompleteTimes':4}", "{'showCompleteTimes':5}")]
     [InlineData("GameRecordState", "{'currentStar':3}", "{'currentStar':0}", "{'currentStar':1}", "{'currentStar':0}")]
     [InlineData("GameRecordState", "{'styleLevel':1,'styleProgress':0.4}", "{'styleLevel':1,'styleProgress':0.9}", "{'styleLevel':2,'styleProgress':0.3}", "{'styleLevel':2,'styleProgress':0.8}")]
+    [InlineData("GameRecordState", "{'ContestScoreValut':5}", "{'ContestScoreValut':7}", "{'ContestScoreValut':9.25}", "{'ContestScoreValut':9.25}")]
     [InlineData("GameRecordState", "{'m_PlayerLevelScore':5.5}", "{'m_PlayerLevelScore':9.25}", "{'m_PlayerLevelScore':7}", "{'m_PlayerLevelScore':9.25}")]
     [InlineData("GameRecordState", "{'characterCurIndex':120}", "{'characterCurIndex':90}", "{'characterCurIndex':80}", "{'characterCurIndex':80}")]
     [InlineData("GameRecordState", "{'firstEnterScenes':';Map'}", "{'firstEnterScenes':';Map;Gym'}", "{'firstEnterScenes':';Map;Spa'}", "{'firstEnterScenes':';Map;Spa;Gym'}")]

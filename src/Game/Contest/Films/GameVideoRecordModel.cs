@@ -52,8 +52,11 @@ public sealed class GameVideoRecordModel : StateModel<GameVideoRecordData>
         if (pIndex < 0 || pIndex >= _data.myRecordVideoList.Count) return;
         Keep(() =>
         {
-            _data.myRecordVideoList.RemoveAt(pIndex);
-            if (pIndex == _data.myRecordVideoList.Count) _data.newestVideo = GetMyNewVideo();
+            var films = _data.myRecordVideoList;
+            // Where the films of two computers have come together, the newest needn't be the last.
+            var newest = films[pIndex] == _data.newestVideo || pIndex == films.Count - 1 && !films.Contains(_data.newestVideo);
+            films.RemoveAt(pIndex);
+            if (newest) _data.newestVideo = GetMyNewVideo();
         });
     }
 

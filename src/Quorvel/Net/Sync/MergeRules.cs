@@ -41,6 +41,7 @@ public static class MergeRules
         ("GameRecordState",  "styleLevel+styleProgress fitnessLevel+fitnessProgress danceLevel+danceProgress",                          MergeRule.Sum),
         ("GameRecordState",  "m_styleRvUseCount m_fitnessRvUseCount",                                                                   MergeRule.Sum),
         ("GameRecordState",  "m_PlayerLevelScore flowStep maxStar",                                                                     MergeRule.Largest),
+        ("GameRecordState",  "ContestScoreFloor ContestScoreUneven ContestScoreBalance ContestScoreValut",                              MergeRule.Largest),
         ("GameRecordState",  "characterCurIndex",                                                                                       MergeRule.Smallest),
         ("GameRecordState",  "firstEnterScenes finishedPhotoGestureTips m_OwnerGYMLevel",                                               MergeRule.Union),
         ("GameRecordState",  "IsNewUser m_Update2NewPlayer m_Update3NewPlayer firstChooseCharater firstChooseCountry",                  MergeRule.Smallest),
