@@ -39,6 +39,7 @@ sealed partial class Hair
         return low;
     }
 
+    /// <summary>A place on the head: degrees round it to her right, degrees up from the eyes, millimetres above the skin.</summary>
     public static Vector3 On(float round, float up, float above = 0)
     {
         var way = Way(round, up);

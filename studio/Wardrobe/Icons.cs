@@ -67,5 +67,6 @@ static class Icons
     }
 }
 
-/// <summary>From where a thing looks best, how far its sleeves hang down, and whether it is a pair worn far from each other.</summary>
+/// <summary>From where a thing looks best, how far its sleeves hang down, and whether it is a pair worn far from each other.
+/// `Turn` goes round her to her left, in degrees, where `Hair.On` goes to her right.</summary>
 sealed record View(float Turn = 24, float Tilt = 8, float? Arms = null, bool Pair = false);

@@ -65,18 +65,17 @@ static class Now
             return 2;
         }
         var folder = Directory.CreateDirectory(options.Pictures ?? Path.GetFullPath("out/now")).FullName;
+        // There a picture is called after its page, and several have the same.
+        var made = Directory.CreateTempSubdirectory("starleap-").FullName;
         var failed = 0;
         foreach (var (picture, page, count, told) in wanted)
         {
-            var file = Path.Combine(folder, picture + ".png");
             foreach (var known in (string[])["WEAR", "HAIR", "HOUR", "GIRL"]) Environment.SetEnvironmentVariable(known, told.StartsWith(known + "=", StringComparison.Ordinal) ? told[5..] : null);
-            if (File.Exists(Path.Combine(Files.Content, "Motion", page.Split(':')[0] + ".clip")))
-            {
-                if (Stories.Self("strips", page, $"{count}", "--pictures", folder) != 0) { failed++; continue; }
-                File.Move(Path.Combine(folder, page.Replace(':', '_') + ".png"), file, overwrite: true);
-            }
-            else if (Stories.Self(["gallery", .. page.Split(' '), "--picture", file, "--after", $"{count}"]) != 0) failed++;
+            string[] command = File.Exists(Path.Combine(Files.Content, "Motion", page.Split(':')[0] + ".clip")) ? ["strips", page, $"{count}"] : ["gallery", page, "--after", $"{count}"];
+            if (Stories.Self([.. command, "--pictures", made]) == 0) File.Move(Path.Combine(made, page.Replace(':', '_') + ".png"), Path.Combine(folder, picture + ".png"), overwrite: true);
+            else failed++;
         }
+        Directory.Delete(made, recursive: true);
         Console.WriteLine($"The pictures are in {folder}.");
         return failed == 0 ? 0 : 1;
     }

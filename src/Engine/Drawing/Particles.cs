@@ -82,6 +82,7 @@ public sealed class Particles : Visual, IDrawn
 
     public void Clear() => count = 0;
 
+    /// <summary>Lets exactly so many more fly, all at once, but never more than `Most` altogether.</summary>
     public void Emit(int more)
     {
         var world = InWorld ? Object.World : Matrix4x4.Identity;

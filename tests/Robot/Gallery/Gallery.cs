@@ -5,7 +5,7 @@ static class Gallery
 {
     const string Folder = "gallery/";
 
-    /// <summary>gallery NAME [--picture FILE] [--after FRAMES] [--film PICTURES] [--size WIDTHxHEIGHT]
+    /// <summary>gallery NAME [--pictures DIR] [--after FRAMES] [--film PICTURES] [--size WIDTHxHEIGHT]
     /// A film is so many pictures, all those frames apart. "now" is everything at once.</summary>
     public static int Open(Options options)
     {
@@ -13,14 +13,13 @@ static class Gallery
         using var data = options.UseData();
         Game.Program.Prepare();
         Templates.RegisterAll(typeof(Gallery).Assembly);
-        string? name = null, file = null;
+        string? name = null;
         var (frames, film) = (30, 1);
         for (var i = 0; i < options.Words.Count; i++)
             switch (options.Words[i])
             {
-                case "--picture": file = options.Words[++i]; break;
-                case "--after": frames = int.Parse(options.Words[++i]); break;
-                case "--film": film = int.Parse(options.Words[++i]); break;
+                case "--after" when i + 1 < options.Words.Count: frames = int.Parse(options.Words[++i]); break;
+                case "--film" when i + 1 < options.Words.Count: film = int.Parse(options.Words[++i]); break;
                 // Names of several words need no quotation marks.
                 case var word: name = name is null ? word : $"{name} {word}"; break;
             }
@@ -37,8 +36,9 @@ static class Gallery
             Console.Error.WriteLine(trouble);
             return 1;
         }
-        if (file is null)
+        if (options.Pictures is null)
         {
+            Console.WriteLine("It is open until its window is closed. With --pictures DIR it leaves a picture instead.");
             Window.Run();
             return 0;
         }
@@ -55,7 +55,8 @@ static class Gallery
             Window.Frame();
         }
         Window.Close();
-        for (var i = 0; i < film; i++) File.WriteAllBytes(film == 1 ? file : Path.ChangeExtension(file, $"{i + 1:000}.png"), pictures[i].ToPng());
+        var folder = Directory.CreateDirectory(options.Pictures).FullName;
+        for (var i = 0; i < film; i++) File.WriteAllBytes(Path.Combine(folder, name + (film == 1 ? ".png" : $".{i + 1:000}.png")), pictures[i].ToPng());
         return 0;
 
         IEnumerator Photograph()

@@ -82,6 +82,8 @@ public class VimoGenericSceneBase : BackKeyView
         if (Window.DotsPerInch is > 50 and < 400 and var density) Pointers.DragThreshold = (int)(density * 0.5f / 2.54f);
         PlayStart();
     }
+
+    /// <summary>Called when the scene begins for her: its curtain is open.</summary>
     protected virtual void PlayStart() { }
 
     /// <summary>Called when the curtain is about to close.</summary>
@@ -93,6 +95,7 @@ public class VimoGenericSceneBase : BackKeyView
         foreach (var step in (Action[])[PlayEnd, cleanUI, cleanCharacter, cleanScene]) Stage.Protect(step, $"{GetType().Name}.{step.Method.Name}");
     }
 
+    /// <summary>Called first when the scene ends: everything in it is still there.</summary>
     protected virtual void PlayEnd() { }
     protected virtual void cleanUI() { }
     protected virtual void cleanCharacter() { }

@@ -35,7 +35,7 @@ public sealed class UnevenBarsVXAnimationData(string animName, string audio = ""
 /// <summary>What she can show on the bars, and what lies between.</summary>
 static class BarsMoves
 {
-    sealed record Row(int Index, string Icon, UnevenBarAnimType Type, float Seconds, float Cheer, int Group, VimoLockType Lock) : MoveRow(Index, Icon, Cheer, Group, Lock);
+    sealed record Row(int Index, string Icon, UnevenBarAnimType Type, float Seconds, float Highlight, int Group, VimoLockType Lock) : MoveRow(Index, Icon, Highlight, Group, Lock);
 
     static readonly Row[] rows =
     [

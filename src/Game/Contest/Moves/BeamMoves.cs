@@ -45,7 +45,7 @@ public sealed class BalanceBeamAnimationData(string animName, string audio = "",
 /// <summary>What she can show on the beam, and what lies between.</summary>
 static class BeamMoves
 {
-    sealed record Row(int Index, string Icon, BalanceAnimType Type, float Cheer, int Group, VimoLockType Lock) : MoveRow(Index, Icon, Cheer, Group, Lock);
+    sealed record Row(int Index, string Icon, BalanceAnimType Type, float Highlight, int Group, VimoLockType Lock) : MoveRow(Index, Icon, Highlight, Group, Lock);
 
     static readonly Row[] rows =
     [

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>What she can show on the floor: its picture, its movement, how long it lasts, when the hall cheers, and where it takes her.</summary>
 static class FloorMoves
 {
-    sealed record Row(int Index, string Icon, string Clip, float Seconds, float Cheer, SkillMoveType Way, int Group, VimoLockType Lock) : MoveRow(Index, Icon, Cheer, Group, Lock);
+    sealed record Row(int Index, string Icon, string Clip, float Seconds, float Highlight, SkillMoveType Way, int Group, VimoLockType Lock) : MoveRow(Index, Icon, Highlight, Group, Lock);
 
     static readonly Row[] rows =
     [

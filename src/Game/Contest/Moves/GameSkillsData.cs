@@ -5,7 +5,7 @@ namespace Game;
 public enum SkillMoveType { Diagonaphal = 0, Sideline = 1, Center = 2, Stay = 3, None = 4 }
 
 /// <summary>What the table of each apparatus says of a move.</summary>
-abstract record MoveRow(int Index, string Icon, float Cheer, int Group, VimoLockType Lock);
+abstract record MoveRow(int Index, string Icon, float Highlight, int Group, VimoLockType Lock);
 
 /// <summary>A move as it is offered, placed in a routine and kept with its film.</summary>
 public sealed class GameSkillsData
@@ -18,10 +18,12 @@ public sealed class GameSkillsData
     public int m_LockLevel;
     public VimoLockType m_LockType;
 
-    /// <summary>How long it lasts, in seconds. At cheerTime the hall cheers.</summary>
+    /// <summary>How long it lasts, in seconds.</summary>
     public float m_AniTime;
     public string m_AniCameraPath = "";
     public VXAnimationData? animData;
+
+    /// <summary>Her highlight, in seconds. On the floor the hall cheers then; on bars and beam it does so at the `CheerTime` of a piece.</summary>
     public float cheerTime;
 
     public SkillMoveType m_moveType = SkillMoveType.None;
@@ -34,7 +36,7 @@ public sealed class GameSkillsData
     {
         m_Index = row.Index;
         m_IconPath = row.Icon;
-        cheerTime = row.Cheer;
+        cheerTime = row.Highlight;
         m_LockLevel = row.Group;
         m_LockType = row.Lock;
     }

@@ -11,7 +11,7 @@ public sealed class VaultAniData
 /// <summary>What she can show over the vault. Pictures and films have numbers of their own.</summary>
 static class VaultMoves
 {
-    sealed record Row(int Index, string Icon, string Film, float Seconds, float Cheer, int Group, VimoLockType Lock) : MoveRow(Index, Icon, Cheer, Group, Lock);
+    sealed record Row(int Index, string Icon, string Film, float Seconds, float Highlight, int Group, VimoLockType Lock) : MoveRow(Index, Icon, Highlight, Group, Lock);
 
     static readonly Row[] rows =
     [
