@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using System.Threading;
 using System.Threading.Tasks;
 using Raylib_cs;
 
@@ -20,14 +21,15 @@ public static class Sounds
     static bool open;
     static Task? looking;
 
-    /// <summary>As long as there is a device it asks for the next samples. So many seconds without that, and it has gone.</summary>
-    const float Gone = 2;
+    /// <summary>As long as there is a device it asks for the next samples. So many seconds without that, and it has gone. We listen to it
+    /// only once a second: while memory is tidied up it would have to wait for us, and there would be a hole in all that is heard.</summary>
+    const float Seldom = 1, Gone = 3;
     static int asked, heard;
-    static float unasked;
+    static float unasked = Seldom;
     static bool listens;
 
-    /// <summary>True when the sound server has died: closing the device would wait for ever, so it is left as it is.</summary>
-    static bool stuck;
+    /// <summary>The device's own thread, as Linux counts them.</summary>
+    static int asking;
 
     static Sounds()
     {
@@ -113,13 +115,11 @@ public static class Sounds
         Raylib.SetAudioStreamBufferSizeDefault(32768);
         QuietSoundLibrary.Hush();
         KeepMoreReady();
+        // From its first question on the device's thread is known, and can be woken should the sound server die right after that.
+        if (OperatingSystem.IsLinux()) Listen(true);
         TryDevice();
         open = Raylib.IsAudioDeviceReady();
-        if (open)
-        {
-            Listen();
-            return;
-        }
+        if (open) return;
         Log.Warning("There is no sound device; the game goes on in silence.");
         looking = Task.Delay(Pause);
     }
@@ -161,9 +161,7 @@ public static class Sounds
             await Task.Delay(Pause);
             TryDevice();
         });
-        if (!open) return;
-        Listen();
-        GoOn();
+        if (open) GoOn();
     }
 
     /// <summary>Starts all that plays again at the place that it has reached.</summary>
@@ -172,15 +170,20 @@ public static class Sounds
         foreach (var source in Playing) source.FindPlace();
     }
 
-    static unsafe void Listen()
+    static unsafe void Listen(bool now)
     {
-        unasked = 0;
-        if (!listens) Raylib.AttachAudioMixedProcessor(&Ask);
-        listens = true;
+        if (listens == now) return;
+        listens = now;
+        if (now) Raylib.AttachAudioMixedProcessor(&Ask);
+        else Raylib.DetachAudioMixedProcessor(&Ask);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static unsafe void Ask(void* samples, uint count) => asked++;
+    static unsafe void Ask(void* samples, uint count)
+    {
+        asked++;
+        if (OperatingSystem.IsLinux()) asking = ThisThread();
+    }
 
     /// <summary>Headphones are pulled out with their card, the sound server is started anew: then we look for a device again.</summary>
     static void NoticeLoss()
@@ -189,21 +192,39 @@ public static class Sounds
         // A long frame is no silence.
         unasked = asked == heard ? unasked + Math.Min(Clock.RealDelta, 0.1f) : 0;
         heard = asked;
+        Listen(unasked >= Seldom);
         if (unasked < Gone) return;
+        unasked = Seldom;
         Log.Warning("The sound device has gone; the game looks for another.");
         open = false;
         GoOn();
         CloseEchoes();
-        looking = Task.Run(async () =>
+        looking = Task.Run(() =>
         {
-            if (!stuck)
-            {
-                var closing = Task.Run(Raylib.CloseAudioDevice);
-                stuck = await Task.WhenAny(closing, Task.Delay(Pause)) != closing;
-            }
+            CloseFully();
             TryDevice();
         });
     }
+
+    /// <summary>Comes back only when the device's own thread has ended, however long its card sleeps: the next device gets the same
+    /// memory. On Linux that thread waits for a word from the sound server, for ever if that has died. Any signal that is heeded wakes it;
+    /// that of a resized terminal does nothing else.</summary>
+    static void CloseFully()
+    {
+        if (!OperatingSystem.IsLinux())
+        {
+            Raylib.CloseAudioDevice();
+            return;
+        }
+        using var heeded = PosixSignalRegistration.Create(PosixSignal.SIGWINCH, _ => { });
+        using var waking = new Timer(_ => Wake(Environment.ProcessId, asking, Resized), null, 100, 100);
+        Raylib.CloseAudioDevice();
+        asking = 0;
+    }
+
+    const int Resized = 28;
+    [DllImport("libc", EntryPoint = "gettid")] static extern int ThisThread();
+    [DllImport("libc", EntryPoint = "tgkill")] static extern int Wake(int process, int thread, int signal);
 
     // ------------------------------------------------------------------ while the stage stands still
 
@@ -235,7 +256,9 @@ public static class Sounds
         foreach (var source in Playing.ToArray()) source.Stop();
         CloseEchoes();
         open = false;
-        if (!stuck) Raylib.CloseAudioDevice();
+        // A card that sleeps may not keep the game from ending. Elsewhere the thread that has opened the device closes it.
+        if (OperatingSystem.IsLinux()) Task.Run(CloseFully).Wait(TimeSpan.FromSeconds(Gone));
+        else CloseFully();
     }
 
     /// <summary>Null without a sound device, or when the clip is broken.</summary>
