@@ -56,6 +56,21 @@ public sealed class MedalTests : GameTest
         Assert.Equal(1, hung);
     }
 
+    /// <summary>A thumb comes down beside the medal, on the tray's corners.</summary>
+    [Theory]
+    [InlineData(105, 125)]
+    [InlineData(105, -125)]
+    public void Whoever_takes_the_tray_has_her_medal(float x, float y)
+    {
+        var prize = Waiting();
+        var tray = prize.Object.Find("Tray")!.Children[0];
+        Input.Press(tray.GetAbove<Canvas>()!.Camera.ToScreen(tray.ToWorld(new(x, y, 0))).AsVector2());
+        Steps(3);
+        Input.Move(HitTest.PlaceOf(prize.Object.Find("Neck")!)!.Value);
+        Steps(3);
+        Assert.Equal(1, hung);
+    }
+
     /// <summary>As long as the album can't take her picture she tries again, and yet it gets there only once: at the next start.</summary>
     [Fact]
     public void Her_picture_with_the_medal_isnt_lost()
