@@ -74,7 +74,7 @@ public abstract partial class ContestScene
             var (place, points) = (places[i], 4 - places[i]);
             girl.Object.LocalPosition = contestData.podiumPos[place - 1];
             Hang(VimoLoad.Instantiate($"Prize/rank_{place}", girl.Object, VimoLoad.TransStayOption.Local), girl);
-            girl.Object.Add<WinnerAnimControl>().InitData(girl, number);
+            girl.Object.Add<WinnerAnimControl>().InitData(girl, number, highest: place == 1);
             NameTag(girl.Object, leaderboards.NameOf(number), leaderboards.AddCountryPoints(Rivals.Instance.FlagOf(number), points), points, place);
         }
     }

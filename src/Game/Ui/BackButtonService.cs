@@ -6,9 +6,17 @@ public sealed class BackButtonService : MainView, IBackButtonService
     /// <summary>Seconds that popups take to go, and what was below them to be seen again.</summary>
     const double Comes = 0.5;
 
+    /// <summary>Seconds for which the key must have rested before it ends the game: whoever presses it again and again closes what is open, and
+    /// means no more.</summary>
+    const double Rest = 5;
+
     readonly List<IBackButtonListener> listeners = [];
 
     readonly LastPress press = new();
+
+    /// <summary>Whether it is down, when it last was, and whether it had rested before.</summary>
+    bool down, rested = true;
+    double last = double.NegativeInfinity;
 
     [Inject(Optional = true)] INuboCoreServices? nuboCoreServices { get; set; }
 
@@ -18,13 +26,14 @@ public sealed class BackButtonService : MainView, IBackButtonService
     /// <summary>Leaves the game. Whoever has filled the screen with it expects the window back first.</summary>
     public void DefaultBackButtonAction()
     {
-        if (!FullScreen.Leave()) Stage.Quit();
+        if (!FullScreen.Leave() && rested) Stage.Quit();
     }
 
     public ITask GetInitializer(IServiceResolver resolver) => resolver.TaskFactory.FromEnumerableAction(EnumerableAction.NullAction);
 
     protected override void OnUpdate()
     {
+        Feel();
         var first = First;
         press.Watch(first);
         // Whoever touches it has seen where the last press has led. Under the curtain there is nothing to see yet.
@@ -32,6 +41,14 @@ public sealed class BackButtonService : MainView, IBackButtonService
         if (press.Surprises || !Input.AnswersRelease(Key.Back) || nuboCoreServices?.OnBackPressed() == true) return;
         Ask();
         if (first != null) press.Note(First, comes: Comes);
+    }
+
+    /// <summary>Each press counts, also those that nobody answers.</summary>
+    void Feel()
+    {
+        if (Input.IsDown(Key.Back) && !down) rested = Clock.RealTime - last >= Rest;
+        down = Input.IsDown(Key.Back);
+        if (down) last = Clock.RealTime;
     }
 
     /// <summary>Who would be asked first, or nobody while touch is locked.</summary>

@@ -129,6 +129,30 @@ static class MakeupStory
         player.Photograph("in the contest");
     }
 
+    /// <summary>Who can't read waits for the hand and does what it shows, until her star is won.</summary>
+    [Story("a hand until her star", After = "first start")]
+    static void Follow(Player player)
+    {
+        player.GoFromTheTown("Makeup", "Makeup");
+        player.Wait(1);
+        var shown = new List<string>();
+        while (true)
+        {
+            FaceTool? next = null;
+            player.WaitUntil("a hand shows another paint, or her star is won", () => (next = UnderTheHand()) != null || Player.Find("Next").Any(), within: 15);
+            if (next == null) break;
+            var tool = next.Object.Name;
+            Player.Expect(next.Object.Get<GameButtonStateControl>()!.IsPurchased, $"The hand shows {tool}, which is wrapped.");
+            Player.Expect(!shown.Contains(tool), $"The hand shows {tool} again.");
+            shown.Add(tool);
+            Paint(player, tool, MakeupData.SpotsOf(next.CurCategory));
+        }
+        Player.Expect(shown.Count > 2, $"Her star is won after {shown.Count} paints.");
+    }
+
+    static FaceTool? UnderTheHand() =>
+        Player.Find("Drag/Hand").FirstOrDefault() is { } hand ? HitTest.At(hand.GetAbove<Canvas>()!.Camera.ToScreen(hand.Position).AsVector2())?.Object.GetAbove<FaceTool>() : null;
+
     /// <summary>The game may end while she paints and paints.</summary>
     [Story("a brush that never rests", After = "first start")]
     static void Never(Player player)

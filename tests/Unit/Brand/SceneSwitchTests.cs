@@ -180,15 +180,31 @@ public sealed class SceneSwitchTests : GameTest
         Assert.Equal(("904", false), (Scenes.Active.Name, TouchLock.Closed));
     }
 
-    [Fact]
-    public void The_back_key_waits_for_popups_and_leaves_the_game_from_the_last_scene()
+    /// <summary>Whoever presses it again and again, or holds it, wants to see what is behind all this, and not the end of the game.</summary>
+    [Theory]
+    [InlineData(0.1f, 0.05f)]
+    [InlineData(1.7f, 0.05f)]
+    [InlineData(4, 0.05f)]
+    [InlineData(1.7f, 6)]
+    public void The_back_key_waits_for_popups_and_leaves_the_game_from_the_last_scene_when_it_has_rested(float apart, float held)
     {
         Get<RequestOpenSettingsSignal>().Dispatch();
         Seconds(0.6f);
-        PressBack();
-        Seconds(1.6f);
-        Assert.False(Stage.QuitWanted);
-        PressBack();
+        for (var begun = Clock.RealTime; Clock.RealTime - begun < 20; Seconds(apart)) Hold();
+        // She hesitates, and tries once more.
+        Seconds(0.4f);
+        Hold();
+        Assert.Equal((false, false), (Stage.QuitWanted, VimoMainController.isPopupShowing));
+        Seconds(5);
+        Hold();
         Assert.True(Stage.QuitWanted);
+
+        void Hold()
+        {
+            Input.PressKey(Key.Back);
+            Seconds(held);
+            Input.ReleaseKey(Key.Back);
+            Steps(2);
+        }
     }
 }

@@ -56,6 +56,41 @@ public sealed class MedalTests : GameTest
         Assert.Equal(1, hung);
     }
 
+    /// <summary>A thumb comes down beside the medal, on the tray's corners.</summary>
+    [Theory]
+    [InlineData(105, 125)]
+    [InlineData(105, -125)]
+    public void Whoever_takes_the_tray_has_her_medal(float x, float y)
+    {
+        var prize = Waiting();
+        var tray = prize.Object.Find("Tray")!.Children[0];
+        Input.Press(tray.GetAbove<Canvas>()!.Camera.ToScreen(tray.ToWorld(new(x, y, 0))).AsVector2());
+        Steps(3);
+        Input.Move(HitTest.PlaceOf(prize.Object.Find("Neck")!)!.Value);
+        Steps(3);
+        Assert.Equal(1, hung);
+    }
+
+    /// <summary>The words above the highest step would hide the face of one who jumps there.</summary>
+    [Theory]
+    [InlineData(3, true,  "rival_stand_lively dance_pose")]
+    [InlineData(3, false, "rival_stand_lively dance_pose rival_cheer_lively")]
+    [InlineData(0, true,  "rival_stand_proud dance_pose rival_cheer_proud")]
+    public void Rivals_celebrate_and_a_winners_face_is_seen(int number, bool highest, string expected)
+    {
+        VimoRoot.Bind<ContestData>();
+        var rival = Rivals.Instance.Bring(number, Ui);
+        rival.Object.Add<WinnerAnimControl>().InitData(rival, number, highest);
+        var seen = new HashSet<string>();
+        // Long enough for each of her movements to come by chance.
+        for (var i = 0; i < 400; i++)
+        {
+            Seconds(1);
+            seen.Add(rival.Animation.Player.State);
+        }
+        Assert.Equal(expected.Split(' ').ToHashSet(), seen);
+    }
+
     /// <summary>As long as the album can't take her picture she tries again, and yet it gets there only once: at the next start.</summary>
     [Fact]
     public void Her_picture_with_the_medal_isnt_lost()

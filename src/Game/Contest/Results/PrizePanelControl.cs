@@ -20,7 +20,7 @@ public sealed class PrizePanelControl : GameView
     public static SceneObject Build() => new SceneObject("Prize").With<Rectangle>(part => part.Fill()).With<PrizePanelControl>(panel =>
     {
         var medal = new SceneObject("Medal", Kit.Picture("ico_champion_1").Is(out panel.medalImage)).With<Rectangle>(part => part.Size = new(420, 520))
-            .With<Image>(touch => touch.Alpha = 0).With<ShowDragMedalUIView>().Is(out panel.medalDrag);
+            .With<Image>(touch => (touch.Alpha, touch.Reach) = (0, 180)).With<ShowDragMedalUIView>().Is(out panel.medalDrag);
         var tray = new SceneObject("Tray", Kit.Panel(Hue.Gold, 220, 260).At(44, 0), new SceneObject("Slot").At(64, 0).Is(out panel.slot)).Is(out panel.medalPanel);
         panel.Object.Add(new SceneObject("MedalPanel",
             new SceneObject("Mask").With<Rectangle>(part => part.Fill()).With<Image>(image =>

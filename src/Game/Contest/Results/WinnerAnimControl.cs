@@ -8,23 +8,27 @@ public sealed class WinnerAnimControl : GameView
     [Inject] ContestData contestData { get; set; } = null!;
 
     VimoRoleEntity m_Role = null!;
-    int number;
+    int number, drawn;
     Routine? loop;
 
-    public void InitData(VimoRoleEntity pTarget, int pNumber)
+    public void InitData(VimoRoleEntity pTarget, int pNumber, bool highest)
     {
         m_Role = pTarget;
         number = pNumber;
+        // The lively ones jump when they cheer: from the highest step up to behind the words that stand there.
+        drawn = highest && Tempers.Of(number).Temper == Temper.Lively ? moments.Length - 1 : moments.Length;
         loop = StartRoutine(Play());
     }
 
     IEnumerator Play()
     {
-        for (var index = 0; ; index = Chance.Index(moments.Length))
+        for (var index = 0; ; index = Chance.Index(drawn))
         {
             if (moments[index] is { } moment) Rivals.Do(m_Role, number, moment);
             else m_Role.Animation.Play(contestData.ContestPose);
             yield return Wait.Seconds(index == 0 ? Chance.Range(2, 5) : m_Role.Animation.CurrAnimData is { } now ? m_Role.Animation.GetAnimatinClipLength(now) : 1);
+            // Her pose is over, and she would stand there like her own statue.
+            if (moments[index] == null) Rivals.Do(m_Role, number, RivalMoment.Stand);
             yield return Wait.Seconds(1);
         }
     }

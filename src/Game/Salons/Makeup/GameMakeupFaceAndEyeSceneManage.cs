@@ -103,7 +103,7 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
         Eye.Nearest = MakeupData.Near;
         foreach (var tab in MakeupData.Tabs)
             if (tab.IsWrapped) LockTab(tab.Category.ToString(), worn: m_MakeupControl.IsPainted(tab.Category));
-        m_Controller.Way = () => (held != null ? held : Shelf.Object.GetBelow<FaceTool>()) is var tool && HasUsed(tool) ? null : WayToHerFace(tool);
+        m_Controller.Way = () => WayToHerFace(held != null && !HasUsed(held) ? held : NextPaint);
         Shelf.Opened += OnMakeupCategoryClick;
         Hand.Most = MakeupData.MostTurned;
         Object.With<RubbedPlace>(rubbed => rubbed.Tool = ToolFor);
@@ -173,7 +173,8 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
         Eye.Look(MakeupData.Near);
         KeepStill(tool.CurCategory, true);
         m_Controller.PlayPosGuide(tool.CurCategory, item?.m_Index ?? -1);
-        m_Controller.PlayFinger();
+        if (HasUsed(tool)) m_Controller.StopFinger();
+        else m_Controller.PlayFinger();
         if (item == null) return;
         if (tool.WasWrapped) gameGlobalData.m_styleRvUseCount++;
         ((MakeupItemButton)tool).IsNew = false;
@@ -301,6 +302,9 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
 
     /// <summary>Whether such paint has been put on in this visit: then no hand has to show how.</summary>
     bool HasUsed(FaceTool? tool) => tool is MakeupItemButton { m_ItemData: { } item } && m_MakeupControl.MakeupHistory.Contains($"{item.Category}_{item.m_Index}");
+
+    /// <summary>What a hand brings to her when nobody does anything: paint in sight that is open and hasn't been tried.</summary>
+    FaceTool? NextPaint => !WantsHelp ? null : Shelf.Object.GetAll<MakeupItemButton>().Find(tool => tool.Object.Get<GameButtonStateControl>() is { IsPurchased: true } && !HasUsed(tool) && PointingHand.CanBeTapped(tool.Object));
 
     /// <summary>The way from a tool to the place on her face where it works, for the hand that shows it.</summary>
     (Vector3, Vector3)? WayToHerFace(FaceTool? tool)

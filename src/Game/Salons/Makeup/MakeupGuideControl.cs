@@ -44,8 +44,10 @@ public sealed class MakeupGuideControl : Component
                 yield return null;
             }
             // A tool that is out has a finger of its own that shows the way.
-            if (finger == null && !GuideHand.AnyShown) PlayWay(Way());
-            patience = Again;
+            var way = finger == null && !GuideHand.AnyShown ? Way() : null;
+            PlayWay(way);
+            // With nothing to show just now, it looks again soon.
+            patience = way == null ? Later : Again;
         }
     }
 

@@ -171,11 +171,14 @@ public abstract class SalonScene : GirlScene
 
     // ------------------------------------------------------------------ the shelf
 
+    /// <summary>True until her star is won. Then a button leads on.</summary>
+    protected bool WantsHelp => nextButton is { Active: false } && gameGlobalData.m_SceneScore < Whole;
+
     /// <summary>Lets a hand point at something on the shelf when nobody does anything, as long as no button calls.</summary>
     void Invite()
     {
         waited += Clock.RealDelta;
-        if (waited < Every || TouchLight.Idle < PointingHand.Patience || nextButton is not { Active: false } || gameGlobalData.m_SceneScore >= Whole) return;
+        if (waited < Every || TouchLight.Idle < PointingHand.Patience || !WantsHelp) return;
         // What she was given comes first, as it does on the shelf.
         if (Shelf.Things.OrderBy(thing => !thing.IsNew).FirstOrDefault(thing => !thing.Chosen && thing.LockType == VimoLockType.Non && PointingHand.CanBeTapped(thing.Object)) is not { } first) return;
         waited = 0;
