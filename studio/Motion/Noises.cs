@@ -24,10 +24,6 @@ public static class Noises
     /// <summary>Metres between her wrists when her palms meet, and when they come from far enough.</summary>
     const float Together = .14f, Apart = .2f;
 
-    /// <summary>Who claps goes no further, in metres, within so many frames.</summary>
-    const float Moves = .08f;
-    const int Still = 12;
-
     /// <summary>Lines "clip,what,seconds seconds ...".</summary>
     public static string Table(IEnumerable<Mover> movers) => string.Concat(
         from mover in movers.OrderBy(mover => mover.Plan.Name, StringComparer.Ordinal)
@@ -99,9 +95,8 @@ public static class Noises
         }
     }
 
-    /// <summary>Whether she stays nearly where she is, so that hands which meet are a clap: in a run or a turn they come near each other,
-    /// too.</summary>
-    static bool Calm(Mover mover, int frame) => !mover.Flying(frame) && Vector3.Distance(mover[Math.Max(frame - Still, 0)].Hips, mover[frame].Hips) < Moves;
+    /// <summary>Whether she is on the way into the pose of a clap. In a turn, on her heart or folded, hands meet without a sound.</summary>
+    static bool Claps(Mover mover, int frame) => mover.Plan.Keys.Find(key => key.Time >= Seconds(frame))?.PoseName == "clapC";
 
     static IEnumerable<(string, float)> Clapping(Mover mover)
     {
@@ -109,7 +104,7 @@ public static class Noises
         for (var f = 0; f < mover.Frames; f++)
         {
             var far = Vector3.Distance(mover[f].Places[Body.Hand[0]], mover[f].Places[Body.Hand[1]]);
-            if (apart && far < Together && Calm(mover, f)) yield return ("clap", Seconds(f));
+            if (apart && far < Together && Claps(mover, f)) yield return ("clap", Seconds(f));
             apart = far > Apart || apart && far >= Together;
         }
     }

@@ -71,6 +71,7 @@ static class Band
         }
         var stem = Wave.Of(score.Seconds + (loop ? 0 : 2)).Add(played, at: -Performance.Before, loop: loop)
             .Through(Filter.LowCut(player.LowCut), loop);
+        if (player.HighCut is { } high) stem.Through(Filter.HighCut(high), loop);
         if (loop && player.Low > 0) Even(stem, [.. notes.Select(note => Performance.Seconds(score, note.Beat)).Distinct()]);
         if (player.Ducks && score.Parts.TryGetValue("kick", out var kicks)) Duck(stem, kicks.Select(kick => kick.Beat * 60 / score.Tempo));
         return Spotlight(score, player, stem.Times(Gain(score.Levels.GetValueOrDefault(player.Name, player.Level) - Loudness.Whole(stem))));

@@ -8,6 +8,8 @@ public sealed record Player(string Name, int Program, int Low, int High, double 
     public int Key { get; init; }
     public int Force { get; init; }
     public double LowCut { get; init; } = 90;
+    /// <summary>Where the wood swallows what is above. The font's clarinet is nasal: its overtones are louder than the note.</summary>
+    public double? HighCut { get; init; }
     public double Strum { get; init; } = 0.003;
     /// <summary>The font's bows were recorded with slow beginnings, in which a quick tune drowns: so many samples are passed over.</summary>
     public int Skip { get; init; }
@@ -58,7 +60,7 @@ public sealed record Player(string Name, int Program, int Low, int High, double 
         new("horn",        60, 46, 65, -24.5, -0.25, 0.32, 0.015) { Skip = 1500, Breathes = true },
         new("brass",       61, 50, 69, -24.0,  0.05, 0.22, 0.012),
         new("oboe",        68, 60, 82, -21.0,  0.15, 0.25, 0.02) { Skip = 4000, Breathes = true },
-        new("clarinet",    71, 52, 80, -20.5, -0.12, 0.20, 0.015) { Breathes = true, Rings = 4900 },
+        new("clarinet",    71, 52, 80, -20.5, -0.12, 0.20, 0.015) { HighCut = 800, Breathes = true, Rings = 4900 },
         new("piccolo",     72, 74, 98, -25.0,  0.20, 0.25, 0.02) { Breathes = true },
         new("flute",       73, 62, 91, -20.5,  0.05, 0.26, 0.035) { Breathes = true },
         new("kick",       128, 0, 0, 0, 0, 0) { Key = 36, Force = 96 },

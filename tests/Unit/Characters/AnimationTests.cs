@@ -41,6 +41,32 @@ public sealed class AnimationTests : GameTest
     }
 
     [Fact]
+    public void She_says_one_thing_at_a_time_and_may_finish_it_in_her_next_movement()
+    {
+        var girl = NewGirl();
+        girl.Animation.SetAnimatorController("RoleSelectAnimator");
+        girl.Animation.Play(new VXAnimationData("du_pose01", "voice/player@du_pose01"));
+        Seconds(0.2f);
+        girl.Say("salon_smile");
+        Seconds(0.3f);
+        Assert.StartsWith("player@salon_smile", Assert.Single(Said()));
+        girl.Animation.Play("du_pose02");
+        Seconds(0.3f);
+        Assert.StartsWith("player@salon_smile", Assert.Single(Said()));
+
+        static List<string> Said()
+        {
+            List<string> names = [];
+            Sounds.Heard += Note;
+            Steps(1);
+            Sounds.Heard -= Note;
+            return names;
+
+            void Note(Sounds.Moment moment) { if (moment.Clip.Name.Contains('@')) names.Add(moment.Clip.Name); }
+        }
+    }
+
+    [Fact]
     public void Movements_follow_each_other_and_then_the_scene_decides()
     {
         var girl = Moving();

@@ -54,7 +54,13 @@ public sealed class VimoRoleEntity : GameView
     }
 
     /// <summary>Lets her say one of these, such as "salon_smile", a little different each time.</summary>
-    public void Say(params string[] any) => VimoAudio.PlaySound(Voice($"voice/player@{SoundFamily.OneOf(any)}"));
+    public void Say(params string[] any)
+    {
+        // Nobody says two things at once: what her movement let her say makes way. This here doesn't sound from her own source, or her next
+        // movement would end it.
+        Animation.StopSound();
+        VimoAudio.PlaySound(Voice($"voice/player@{SoundFamily.OneOf(any)}"));
+    }
 
     public T AddUnit<T>() where T : VimoRoleUnitBase, new()
     {
