@@ -14,7 +14,8 @@ public static class Curves
         {
             float a = slopes[i], b = slopes[i + 1], c = slopes[i + 2], d = i + 3 < slopes.Length ? slopes[i + 3] : 0;
             float left = MathF.Abs(d - c), right = MathF.Abs(b - a);
-            tangents[i] = left + right < 1e-5f ? (b + c) / 2 : (left * b + right * c) / (left + right);
+            // Between two straight pieces both count alike, or a hair would choose one.
+            tangents[i] = ((left + .05f) * b + (right + .05f) * c) / (left + right + .1f);
             // A pose that is held stays held, however long, and no swing grows beyond its keys.
             var most = MathF.Min(MathF.Abs(b), MathF.Abs(c)) * (b * c > 0 ? 2.5f : .5f);
             tangents[i] = Math.Clamp(tangents[i], -most, most);

@@ -38,7 +38,7 @@ static class Eyes
             if (mover.Plan.Still) upright = 0;
             aside[i] = Math.Clamp((float.RadiansToDegrees(MathF.Atan2(toward.X, toward.Z)) + darting.X) * upright / Aside, -1, 1);
             // Lowered lids look sleepy: she rather nods.
-            up[i] = Math.Clamp((float.RadiansToDegrees(MathF.Asin(toward.Y)) + darting.Y - 14 * bowed) * upright / Up, -.4f - .35f * bowed, 1);
+            up[i] = Math.Clamp((float.RadiansToDegrees(MathF.Asin(Math.Clamp(toward.Y, -1, 1))) + darting.Y - 14 * bowed) * upright / Up, -.4f - .35f * bowed, 1);
         }
         float[] Weights(float[] values, int sign) => [.. Curves.Blurred(values, .7f).Select(value => MathF.Round(100 * MathF.Max(value * sign, 0)))];
         yield return new("lookRight", Weights(aside, 1));

@@ -59,8 +59,8 @@ partial class Mover
             }
         for (var f = 0; f < frames; f++)
         {
-            // Head and back stay above the floor.
-            under[f] = MathF.Max(0, plan.Ground - (Body.LowestOfTrunk(Stances[f]) - Stances[f].Hips.Y + hips[f].Y));
+            // Head and back stay above the floor, by more than her feet may still pull them down.
+            under[f] = MathF.Max(0, plan.Ground + .002f - (Body.LowestOfTrunk(Stances[f]) - Stances[f].Hips.Y + hips[f].Y));
             if (carrying[f] is { } ground) under[f] = MathF.Max(under[f], ground + Air - (Body.LowestOfHead(Stances[f]) - Stances[f].Hips.Y + hips[f].Y));
         }
         for (var f = 0; f < frames; f++) shift[f].Y += under.AsSpan(Math.Max(f - 3, 0)..Math.Min(f + 4, frames)).ToArray().Max();
@@ -137,7 +137,8 @@ partial class Mover
     /// <summary>Metres between her head and what she stands on with her hands.</summary>
     const float Air = .03f;
 
-    static readonly float LegReach = (Skeleton.Bones[Body.Calf[0]].Place.Length() + Skeleton.Bones[Body.Foot[0]].Place.Length()) * .999f;
+    /// <summary>Wholly straight a knee would bend by degrees for each hair that the hips sink: it stays a millimetre away from that.</summary>
+    static readonly float LegReach = (Skeleton.Bones[Body.Calf[0]].Place.Length() + Skeleton.Bones[Body.Foot[0]].Place.Length()) * .999f - .001f;
     static readonly float ArmReach = (Skeleton.Bones[Body.Forearm[0]].Place.Length() + Skeleton.Bones[Body.Hand[0]].Place.Length()) * .999f * Body.Carrying;
 
     /// <summary>Raised further than this the foot tips over its toes, and the ankle comes down again.</summary>
@@ -236,8 +237,19 @@ partial class Mover
     {
         var joint = Stances[frame].Places[Body.Thigh[hold.Side]];
         var heel = Heel(hold, frame);
-        var most = MathF.Min(heel + HeelSpare(hold, frame) + 8, 84);
-        while (heel < most && Vector3.Distance(Ankle(hold, frame, heel), joint) > LegReach) heel += 1;
+        bool IsShort(float heel) => Vector3.Distance(Ankle(hold, frame, heel), joint) > LegReach;
+
+        // Raised beyond the way to her hip the ankle would leave it again.
+        var way = Vector3.Transform(joint - hold.Place - new Vector3(0, Body.Sole, 0), Quaternion.Inverse(Facing(hold.Pointing[frame - hold.From])));
+        var nearest = float.RadiansToDegrees(MathF.Atan2(way.Z, way.Y) - MathF.Atan2(-Body.Ball.Z, -Body.Ball.Y));
+        var most = MathF.Min(heel + HeelSpare(hold, frame) + 8, MathF.Min(nearest, 84));
+        // A nearly straight knee bends by four degrees for one of the heel: whole degrees would let it twitch.
+        while (most - heel > .001f && IsShort(heel))
+        {
+            var half = (heel + most) / 2;
+            if (IsShort(half)) heel = half;
+            else most = half;
+        }
         return (Ankle(hold, frame, heel), Facing(hold.Pointing[frame - hold.From], heel));
     }
 

@@ -278,7 +278,7 @@ public sealed partial class Mover
             var upright = Curves.Ease((stance.World[Body.Chest].Up().Y - .5f) * 3);
             var reachable = Curves.Ease((toward.Z + .55f) * 2);
             turn[f] = -Math.Clamp(float.RadiansToDegrees(MathF.Atan2(toward.X, toward.Z)), -62, 62) * upright * reachable * x[Channel.Look][f];
-            nod[f] = -Math.Clamp(float.RadiansToDegrees(MathF.Asin(toward.Y)), -25, 25) * upright * reachable * x[Channel.Look][f];
+            nod[f] = -Math.Clamp(float.RadiansToDegrees(MathF.Asin(Math.Clamp(toward.Y, -1, 1))), -25, 25) * upright * reachable * x[Channel.Look][f];
         }
         turn = Curves.Blurred(turn, .09f * Rate);
         nod = Curves.Blurred(nod, .09f * Rate);

@@ -91,7 +91,7 @@ public sealed class CoverTests : GameTest
     [Fact]
     public void A_full_disk_takes_no_picture_from_her()
     {
-        File.WriteAllText(Files.Temporary, "no folder");
+        Files.Write(Files.Temporary, "no folder");
         var player = new Player();
         Shoot(player);
         player.Tap("SaveImage");

@@ -7,7 +7,8 @@ namespace Quorvel;
 public static class RecordTypes
 {
     static readonly Dictionary<string, Type> types = Find();
-    static readonly Dictionary<string, string> fresh = [];
+    static readonly Dictionary<string, string> fresh = types.Where(type => type.Value.IsAssignableTo(typeof(IStateData)))
+        .ToDictionary(type => type.Key, type => RecordJson.To(Activator.CreateInstance(type.Value)));
 
     static Dictionary<string, Type> Find()
     {
@@ -24,11 +25,7 @@ public static class RecordTypes
     }
 
     /// <summary>The record of a player who has never played. Rows of tables begin empty.</summary>
-    public static string Fresh(string name)
-    {
-        if (fresh.TryGetValue(name, out var text)) return text;
-        return fresh[name] = types.TryGetValue(name, out var type) && type.IsAssignableTo(typeof(IStateData)) ? RecordJson.To(Activator.CreateInstance(type)) : "{}";
-    }
+    public static string Fresh(string name) => fresh.GetValueOrDefault(name, "{}");
 
     public static bool IsReadable(string name, JsonObject record) => !types.TryGetValue(name, out var type) || IsReadable(type, record);
 
