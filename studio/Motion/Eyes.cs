@@ -36,9 +36,10 @@ static class Eyes
             }
             var upright = Curves.Ease((head.Up().Y - .4f) * 3) * Curves.Ease(MathF.Min(time, mover.Plan.Length - time) / .25f);
             if (mover.Plan.Still) upright = 0;
-            aside[i] = Math.Clamp((float.RadiansToDegrees(MathF.Atan2(toward.X, toward.Z)) + darting.X) * upright / Aside, -1, 1);
+            var way = Sight.Angles(toward);
+            aside[i] = Math.Clamp((float.RadiansToDegrees(way.X) + darting.X) * upright / Aside, -1, 1);
             // Lowered lids look sleepy: she rather nods.
-            up[i] = Math.Clamp((float.RadiansToDegrees(MathF.Asin(Math.Clamp(toward.Y, -1, 1))) + darting.Y - 14 * bowed) * upright / Up, -.4f - .35f * bowed, 1);
+            up[i] = Math.Clamp((float.RadiansToDegrees(way.Y) + darting.Y - 14 * bowed) * upright / Up, -.4f - .35f * bowed, 1);
         }
         float[] Weights(float[] values, int sign) => [.. Curves.Blurred(values, .7f).Select(value => MathF.Round(100 * MathF.Max(value * sign, 0)))];
         yield return new("lookRight", Weights(aside, 1));

@@ -277,8 +277,9 @@ public sealed partial class Mover
             var toward = Vector3.Transform(Vector3.Normalize(eyes - stance.Places[Body.Head] - new Vector3(0, .7f, 0)), Quaternion.Inverse(stance.World[Body.Chest]));
             var upright = Curves.Ease((stance.World[Body.Chest].Up().Y - .5f) * 3);
             var reachable = Curves.Ease((toward.Z + .55f) * 2);
-            turn[f] = -Math.Clamp(float.RadiansToDegrees(MathF.Atan2(toward.X, toward.Z)), -62, 62) * upright * reachable * x[Channel.Look][f];
-            nod[f] = -Math.Clamp(float.RadiansToDegrees(MathF.Asin(Math.Clamp(toward.Y, -1, 1))), -25, 25) * upright * reachable * x[Channel.Look][f];
+            var way = Sight.Angles(toward);
+            turn[f] = -Math.Clamp(float.RadiansToDegrees(way.X), -62, 62) * upright * reachable * x[Channel.Look][f];
+            nod[f] = -Math.Clamp(float.RadiansToDegrees(way.Y), -25, 25) * upright * reachable * x[Channel.Look][f];
         }
         turn = Curves.Blurred(turn, .09f * Rate);
         nod = Curves.Blurred(nod, .09f * Rate);

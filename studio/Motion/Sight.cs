@@ -22,9 +22,12 @@ public static class Sight
             if (depth > 0 && (apart - depth * way).Length() < Covers) return 0;
         }
         var seen = Vector3.Transform(way, Quaternion.Conjugate(stance.World[Body.Head]));
-        var left = Vector2.Max(Vector2.Abs(new(MathF.Atan2(seen.X, seen.Z), MathF.Asin(Math.Clamp(seen.Y, -1, 1)))) - turns * MathF.PI / 180, Vector2.Zero);
+        var left = Vector2.Max(Vector2.Abs(Angles(seen)) - turns * MathF.PI / 180, Vector2.Zero);
         return Math.Clamp((MathF.Cos(left.X) * MathF.Cos(left.Y) - Profile) / (Turned - Profile), 0, 1);
     }
+
+    /// <summary>How far a way of length 1 leads to the side of straight ahead, and up, in radians. Once turned it may be a hair longer.</summary>
+    public static Vector2 Angles(Vector3 way) => new(MathF.Atan2(way.X, way.Z), MathF.Asin(Math.Clamp(way.Y, -1, 1)));
 
     /// <summary>How immodest a picture of her from there is, from 0 to 1.</summary>
     public static float Hurts(Stance stance, Vector3 eye) => Modesty.Hurt(Pose(stance), eye);
