@@ -1,0 +1,97 @@
+using Game;
+
+namespace Robot;
+
+/// <summary>A child who can't read and knows nothing by herself. She waits until a hand on the screen shows something, and does exactly that:
+/// her finger comes down where the hand did, goes the same way in the same time, and lifts where it lifted.</summary>
+sealed class Shown
+{
+    /// <summary>Seconds without a hand after which she goes away, and how often she does the same in vain.</summary>
+    const float Patience = 25;
+    const int Tries = 8;
+
+    /// <summary>A hand is down when it is so near its place. How far its tip goes before that is a way and no tap, in pixels.</summary>
+    const float Down = 3, Way = 20;
+
+    readonly Player player;
+    readonly Dictionary<GuideHand, List<Vector2>> seen = [];
+    readonly Dictionary<(string, int, Vector2, Vector2), int> tried = [];
+
+    List<Vector2>? shown;
+
+    public Shown(Player player)
+    {
+        this.player = player;
+        player.Stepped += Watch;
+    }
+
+    static int Points => VimoRoot.GetInstance<GameGlobalData>().m_SceneScore;
+
+    /// <summary>Remembers where each hand is from its press until it lifts or goes.</summary>
+    void Watch()
+    {
+        if (Input.Touches.Count > 0)
+        {
+            seen.Clear();
+            return;
+        }
+        var down = Scenes.FindParts<GuideHand>().Where(IsDown).ToList();
+        foreach (var guide in down)
+        {
+            if (!seen.TryGetValue(guide, out var way)) seen[guide] = way = [];
+            way.Add(TipOf(guide));
+        }
+        foreach (var guide in seen.Keys.Except(down).ToList())
+        {
+            shown ??= seen[guide];
+            seen.Remove(guide);
+        }
+    }
+
+    static bool IsDown(GuideHand guide)
+    {
+        var hand = guide.Object.Find("Arm")!.Children[0];
+        return OnScreen.Clearness(hand.Get<Image>()!) > 0.5f && OnScreen.Above(guide.Object).All(each => each.LocalScale.X != 0) && hand.LocalPosition.Length() < Down;
+    }
+
+    static Vector2 TipOf(GuideHand guide) => guide.Object.GetAbove<Canvas>()!.Camera.ToScreen(guide.Object.Position).AsVector2();
+
+    /// <summary>Does what she is shown until that has led where it should. In the meantime she may find something to do by herself.</summary>
+    public void Until(string what, Func<bool> reached, Func<bool>? otherwise = null)
+    {
+        for (var since = Clock.RealTime; !reached();)
+        {
+            player.Step();
+            if (shown is { } way)
+            {
+                Repeat(way);
+                since = Clock.RealTime;
+            }
+            else if (otherwise?.Invoke() == true) since = Clock.RealTime;
+            Player.Expect(Clock.RealTime - since < Patience, $"For {Patience} seconds nothing has been shown, and still not: {what}. What is: {Player.Offers()}.");
+        }
+        player.Say($"Done: {what}.");
+    }
+
+    void Repeat(List<Vector2> way)
+    {
+        var pulls = way.Max(place => Vector2.Distance(place, way[0])) > Way;
+        player.Say($"{(pulls ? "pulls" : "taps")} {HitTest.Explain(way[0])}{(pulls ? $" to {HitTest.Explain(way[^1])}" : "")}, {Points} points");
+        var times = tried[Key()] = tried.GetValueOrDefault(Key()) + 1;
+        Player.Expect(times <= Tries, $"She has done the same {Tries} times, without a point more.");
+        Input.Press(way[0]);
+        player.Step();
+        foreach (var place in way.Skip(1))
+        {
+            Input.Move(place);
+            player.Step();
+        }
+        Input.Release();
+        player.Step();
+        player.Step();
+        shown = null;
+
+        (string, int, Vector2, Vector2) Key() => (Scenes.Active.Name, Points, Rounded(way[0]), Rounded(way[^1]));
+        static Vector2 Rounded(Vector2 place) => new(MathF.Round(place.X / Way), MathF.Round(place.Y / Way));
+    }
+}
