@@ -20,7 +20,7 @@ public sealed class Calling : Component
 
     protected override void OnUpdate()
     {
-        if (Input.WasPressed(Key.Enter) && IsSeen && PointingHand.CanBeTapped(Object) && Input.Answers(Key.Enter)) Input.Tap(HitTest.PlaceOf(Object)!.Value);
+        if (Input.WasPressed(Key.Enter) && IsSeen && PointingHand.CanBeTapped(Object) && Input.Answers(Key.Enter)) Input.Tap(PointingHand.PlaceOn(Object));
         waited += Clock.RealDelta;
         if (waited < Every || !PointingHand.CanBeTapped(Object)) return;
         waited = 0;
@@ -63,9 +63,12 @@ public sealed class PointingHand : Component
         pointing.hand.Active = false;
     });
 
-    /// <summary>True when nothing lies over the thing, and touch isn't locked.</summary>
+    /// <summary>True when nothing lies over the thing where the hand would tap it, and touch isn't locked.</summary>
     public static bool CanBeTapped(SceneObject thing) =>
-        HitTest.PlaceOf(thing) is { } place && HitTest.At(place) is { } hit && (hit.Object == thing || hit.Object.Parent == thing);
+        HitTest.PlaceOf(thing) != null && HitTest.At(PlaceOn(thing)) is { } hit && (hit.Object == thing || hit.Object.Parent == thing);
+
+    /// <summary>Its own middle, in pixels. Of what is scrolled half away another place would be the middle of what is seen.</summary>
+    public static Vector2 PlaceOn(SceneObject thing) => thing.GetAbove<Canvas>()!.Camera.ToScreen(thing.Position).AsVector2();
 
     public static void PointAt(SceneObject thing)
     {

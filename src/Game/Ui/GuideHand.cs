@@ -7,7 +7,7 @@ public interface IGreatMoment;
 /// and the hand comes from where it hides neither her face nor itself.</summary>
 public sealed class GuideHand : Component
 {
-    const float Down = 0.16f, Touching = 0.12f, Up = 0.3f, Round = 1.1f;
+    const float Down = 0.16f, Touching = 0.12f, Up = 0.3f, Round = 1.1f, Rubbing = 1.2f;
 
     // It waits a little beside the place and below it.
     static readonly Vector3 lifted = new(24, -30, 0);
@@ -33,6 +33,12 @@ public sealed class GuideHand : Component
 
     /// <summary>True if its way doesn't lead round her face, because she looks away.</summary>
     public bool Straight;
+
+    /// <summary>True if it pulls a tool out of a shelf: up or down that would only scroll.</summary>
+    public bool LeavesShelf;
+
+    /// <summary>How far it rubs to both sides at the end of its way, in units of the interface.</summary>
+    public float Rubs;
 
     /// <summary>True when a hand has already tapped aloud since the last finger. Later ones are silent, for where nobody plays they come
     /// for hours.</summary>
@@ -157,10 +163,13 @@ public sealed class GuideHand : Component
         Object.Active = true;
         StartRoutine(Press(end));
         if (before > 0) yield return Wait.Seconds(before);
-        yield return Object.MoveAlongWorld(WayTo(end), seconds);
+        yield return Object.MoveAlongWorld(LeavesShelf ? [Beside(end), .. WayTo(end)] : WayTo(end), seconds);
+        if (Rubs > 0) yield return Tweens.Value(Object, 0, 2 * MathF.Tau, Rubbing, turn => Object.Position = end + new Vector3(Rubs / Canvas.UnitsPerMetre * MathF.Sin(turn), 0, 0));
         yield return Wait.Seconds(after);
         Object.Active = false;
     }
+
+    Vector3 Beside(Vector3 end) => Object.Position with { X = float.Lerp(Object.Position.X, end.X, 0.3f) };
 
     /// <summary>The way to `end`: straight, or round her face where that lies between.</summary>
     Vector3[] WayTo(Vector3 end)

@@ -5,7 +5,7 @@ namespace Robot;
 /// <summary>Whoever does what a hand shows gets everywhere: she needn't read, and needn't know what to do.</summary>
 static class ShownTheWay
 {
-    static readonly GameRecordStateModel record = VimoRoot.GetInstance<GameRecordStateModel>();
+    static bool IsInTheTown => Scenes.Active.Name == "Map" && !Scenes.Loading;
 
     [Story("shown the way", Hand = Hand.Calm)]
     static void FirstDay(Player player)
@@ -14,15 +14,23 @@ static class ShownTheWay
         player.WaitForScene("CoverPage", within: 10);
         var child = new Shown(player);
         child.Until("the town is hers", () => VimoRoot.GetInstance<GameGlobalData>().FirstTimeFlowFinished && IsInTheTown);
-        var visited = new HashSet<string>();
-        child.Until("she has been in every house", () => IsInTheTown && Next() == null, () =>
-        {
-            if (!IsInTheTown) visited.Add(Scenes.Active.Name);
-            return false;
-        });
-
-        MapHouseButton? Next() => Scenes.FindParts<MapHouseButton>().Find(house => !visited.Contains(house.Object.Name));
     }
 
-    static bool IsInTheTown => Scenes.Active.Name == "Map" && !Scenes.Loading;
+    /// <summary>HOUSE=Makeup before the command: into that house, VISITS=2 times, until she has come out with her star.</summary>
+    [Story("shown in a house", After = "first start", Hand = Hand.Calm)]
+    static void InAHouse(Player player)
+    {
+        player.GoToTheTown();
+        VimoRoot.GetInstance<GameRecordStateModel>().ShowCompleteTimes = 1;
+        var child = new Shown(player);
+        for (var visit = 0; visit < int.Parse(Told.Of("VISITS") ?? "1"); visit++)
+        {
+            player.Tap(Told.Of("HOUSE") ?? "Dressup");
+            player.WaitUntil("she is in there", () => !IsInTheTown);
+            var (begun, most) = (Clock.RealTime, 0);
+            player.Stepped += () => most = Math.Max(most, VimoRoot.GetInstance<GameGlobalData>().m_SceneScore);
+            child.Until("she is back in the town", () => IsInTheTown);
+            player.Say($"has been there for {Clock.RealTime - begun:0} seconds, {most} points");
+        }
+    }
 }

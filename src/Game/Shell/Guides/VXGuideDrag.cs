@@ -6,24 +6,43 @@ public sealed class VXGuideDrag : Component
     const float Pressing = 0.5f, Way = 0.8f, Showing = 1.3f, Pause = 0.3f;
 
     GuideHand m_HandeImage = null!;
+    Image taken = null!;
     Routine? dragging;
+
+    /// <summary>The window in which its way was found.</summary>
+    Vector2 window;
 
     /// <summary>How often the hand goes its way, unless it goes on until it is stopped.</summary>
     public int FingerMaxNum = 3;
 
     public static SceneObject Build() =>
-        new SceneObject("Drag") { Active = false }.With<VXGuideDrag>(guide => guide.Object.Add(GuideHand.Build("Hand", taps: false).Is(out guide.m_HandeImage)));
+        new SceneObject("Drag") { Active = false }.With<VXGuideDrag>(guide => guide.Object.Add(GuideHand.Build("Hand", taps: false).Is(out guide.m_HandeImage)
+            .Add(Kit.Picture("UI/white", more: tool => (tool.Alpha, tool.Object.SiblingIndex) = (0, 0)).Is(out guide.taken))));
 
     /// <summary>Shows a way twice on a scene's interface, unless its object is destroyed before.</summary>
     public static SceneObject ShowTwice(Canvas canvas, Vector3 start, Vector3 end, bool straight = false)
+    {
+        var guide = On(canvas);
+        guide.m_HandeImage.Straight = straight;
+        guide.Play(start, end, loop: false);
+        return guide.Object;
+    }
+
+    /// <summary>Shows twice how a tool is used.</summary>
+    public static SceneObject ShowTwice(HandTool tool, Vector3 place, float rubs)
+    {
+        var guide = On(tool.Object.GetAbove<Canvas>()!);
+        guide.Play(tool, place, rubs);
+        return guide.Object;
+    }
+
+    static VXGuideDrag On(Canvas canvas)
     {
         var drag = Build();
         canvas.Object.Add(drag);
         var guide = drag.Get<VXGuideDrag>()!;
         guide.FingerMaxNum = 2;
-        guide.m_HandeImage.Straight = straight;
-        guide.Play(start, end, loop: false);
-        return drag;
+        return guide;
     }
 
     /// <summary>Shows the hand's way between two places in the world.</summary>
@@ -31,7 +50,33 @@ public sealed class VXGuideDrag : Component
     {
         Stop();
         Object.Active = true;
+        window = Window.Size;
         dragging = StartRoutine(Drag(start, end, loop));
+    }
+
+    /// <summary>Shows how a tool is used: the hand takes a pale picture of it along, brings its point to a place in the world, and rubs there, so many
+    /// units of the interface to both sides.</summary>
+    public void Play(HandTool tool, Vector3 place, float rubs)
+    {
+        var picture = tool.m_DragTrans.Get<Image>()!;
+        var side = tool.Turns?.Invoke(tool.Object.GetAbove<Canvas>()!.Camera.ToScreen(place).AsVector2()) == true ? -1 : 1;
+        var size = new Vector2(side, 1) * tool.InHand;
+        taken.Sprite = tool.Held ?? picture.Sprite;
+        taken.Rectangle.Size = picture.Rectangle.Size;
+        taken.Object.LocalScale = new(size, 1);
+        taken.Alpha = 0.6f;
+        m_HandeImage.LeavesShelf = true;
+        m_HandeImage.Rubs = rubs;
+        Play(tool.m_DragTrans.Position, place - new Vector3(tool.Point * size / Canvas.UnitsPerMetre, 0), loop: false);
+    }
+
+    /// <summary>Ends when a finger comes, and when the window has changed: the way would lead somewhere else.</summary>
+    protected override void OnUpdate()
+    {
+        var touches = Input.Touches;
+        for (var i = 0; i < touches.Count; i++)
+            if (touches[i].Phase == TouchPhase.Begun) Stop();
+        if (Window.Size != window) Stop();
     }
 
     public void Stop()

@@ -25,6 +25,12 @@ public sealed class Shelf : Component
 
     public string Open { get; private set; } = "";
 
+    readonly HashSet<string> seen = [];
+
+    /// <summary>A tab that she hasn't opened in this visit and that isn't wrapped; what is new comes first.</summary>
+    public SceneObject? NextTab => tabs.Select(tab => tab.Tab).Where(tab => !seen.Contains(tab.Name) && tab.Get<GameButtonStateControl>() is not { IsPurchased: false })
+        .OrderBy(tab => !tab.IsNew()).FirstOrDefault(PointingHand.CanBeTapped);
+
     /// <summary>The frame's colour.</summary>
     public Hue Hue { set => list.Object.Parent!.Get<Image>()!.Sprite = Kit.PanelPicture(value); }
 
@@ -94,6 +100,7 @@ public sealed class Shelf : Component
     public void Show(string name)
     {
         Open = name;
+        seen.Add(name);
         foreach (var (tab, normal, chosen) in tabs)
         {
             tab.Children[0].Get<Image>()!.Sprite = tab.Name == name ? chosen : normal;
