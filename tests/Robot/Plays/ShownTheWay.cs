@@ -23,9 +23,9 @@ static class ShownTheWay
         player.GoToTheTown();
         VimoRoot.GetInstance<GameRecordStateModel>().ShowCompleteTimes = 1;
         var child = new Shown(player);
-        for (var visit = 0; visit < int.Parse(Told.Of("VISITS") ?? "1"); visit++)
+        for (var visit = 0; visit < int.Parse(Environment.GetEnvironmentVariable("VISITS") ?? "1"); visit++)
         {
-            player.Tap(Told.Of("HOUSE") ?? "Dressup");
+            player.Tap(Environment.GetEnvironmentVariable("HOUSE") ?? "Dressup");
             player.WaitUntil("she is in there", () => !IsInTheTown);
             var (begun, most) = (Clock.RealTime, 0);
             player.Stepped += () => most = Math.Max(most, VimoRoot.GetInstance<GameGlobalData>().m_SceneScore);
