@@ -7,7 +7,7 @@ namespace Robot;
 sealed class Shown
 {
     /// <summary>Seconds without a hand after which she goes away, and how often she does the same in vain.</summary>
-    const float Patience = 25;
+    const float Patience = 25, Bored = 12;
     const int Tries = 8;
 
     /// <summary>A hand is down when it is so near its place. How far its tip goes before that is a way and no tap, in pixels.</summary>
@@ -56,8 +56,8 @@ sealed class Shown
 
     static Vector2 TipOf(GuideHand guide) => guide.Object.GetAbove<Canvas>()!.Camera.ToScreen(guide.Object.Position).AsVector2();
 
-    /// <summary>Does what she is shown until that has led where it should. In the meantime she may find something to do by herself.</summary>
-    public void Until(string what, Func<bool> reached, Func<bool>? otherwise = null)
+    /// <summary>Does what she is shown until that has led where it should. Where nothing is shown for a while, she may have an idea of her own.</summary>
+    public void Until(string what, Func<bool> reached, Action? idea = null)
     {
         for (var since = Clock.RealTime; !reached();)
         {
@@ -67,7 +67,13 @@ sealed class Shown
                 Repeat(way);
                 since = Clock.RealTime;
             }
-            else if (otherwise?.Invoke() == true) since = Clock.RealTime;
+            // A show is there to be looked at.
+            else if (Scenes.FindPart<ContestPlayDanceUIControl>() != null) since = Clock.RealTime;
+            if (idea != null && Clock.RealTime - since > Bored)
+            {
+                idea();
+                since = Clock.RealTime;
+            }
             Player.Expect(Clock.RealTime - since < Patience, $"For {Patience} seconds nothing has been shown, and still not: {what}. What is: {Player.Offers()}.");
         }
         player.Say($"Done: {what}.");

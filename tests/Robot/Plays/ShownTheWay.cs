@@ -7,6 +7,8 @@ static class ShownTheWay
 {
     static bool IsInTheTown => Scenes.Active.Name == "Map" && !Scenes.Loading;
 
+    /// <summary>From the very first start through her whole first day, into every house. When nothing calls her in the town, she goes into the next one
+    /// that she hasn't seen.</summary>
     [Story("shown the way", Hand = Hand.Calm)]
     static void FirstDay(Player player)
     {
@@ -14,23 +16,42 @@ static class ShownTheWay
         player.WaitForScene("CoverPage", within: 10);
         var child = new Shown(player);
         child.Until("the town is hers", () => VimoRoot.GetInstance<GameGlobalData>().FirstTimeFlowFinished && IsInTheTown);
+        var seen = new HashSet<string>();
+        while (Scenes.FindParts<MapHouseButton>().Find(house => house.IsBuilt && !seen.Contains(house.Object.Name)) is { } next)
+        {
+            child.Until("she goes into a house", () => !IsInTheTown, () => player.Tap(next.Object.Name));
+            seen.Add(child.ComesBackWithHerStar(player));
+        }
     }
 
-    /// <summary>HOUSE=Makeup before the command: into that house, VISITS=2 times, until she has come out with her star.</summary>
+    /// <summary>Answers in which house she was.</summary>
+    static string ComesBackWithHerStar(this Shown child, Player player)
+    {
+        player.WaitUntil("she is in there", () => !Scenes.Loading && !VimoSceneSwitchControl.UnderWay);
+        var her = VimoRoot.GetInstance<GameGlobalData>();
+        var (house, begun, most, wins) = ($"{her.CurSceneID}", Clock.RealTime, 0, Scenes.FindPart<GoldScoreBarView>() != null);
+        child.Until("she is back in the town", () =>
+        {
+            most = Math.Max(most, her.m_SceneScore);
+            return IsInTheTown;
+        });
+        Player.Expect(!wins || most >= 100, $"She comes back from {house} with {most} points.");
+        player.Say($"was in {house} for {Clock.RealTime - begun:0} seconds");
+        return house;
+    }
+
+    /// <summary>HOUSE=Makeup before the command: into that house, VISITS=2 times.</summary>
     [Story("shown in a house", After = "first start", Hand = Hand.Calm)]
     static void InAHouse(Player player)
     {
         player.GoToTheTown();
         VimoRoot.GetInstance<GameRecordStateModel>().ShowCompleteTimes = 1;
         var child = new Shown(player);
-        for (var visit = 0; visit < int.Parse(Environment.GetEnvironmentVariable("VISITS") ?? "1"); visit++)
+        for (var visits = int.Parse(Environment.GetEnvironmentVariable("VISITS") ?? "1"); visits > 0; visits--)
         {
             player.Tap(Environment.GetEnvironmentVariable("HOUSE") ?? "Dressup");
-            player.WaitUntil("she is in there", () => !IsInTheTown);
-            var (begun, most) = (Clock.RealTime, 0);
-            player.Stepped += () => most = Math.Max(most, VimoRoot.GetInstance<GameGlobalData>().m_SceneScore);
-            child.Until("she is back in the town", () => IsInTheTown);
-            player.Say($"has been there for {Clock.RealTime - begun:0} seconds, {most} points");
+            player.WaitUntil("the door opens", () => !IsInTheTown);
+            child.ComesBackWithHerStar(player);
         }
     }
 }
