@@ -75,7 +75,7 @@ static class Stories
         var recording = options.Sound != null ? new Recording() : null;
         try
         {
-            play(player);
+            Patience.Watch(() => play(player));
             player.Say(player.Errors.Count == 0 ? $"The end of \"{name}\"." : $"Reached the end of \"{name}\", but with {player.Errors.Count} errors.");
         }
         catch (StuckException stuck)

@@ -13,7 +13,6 @@ public static class Sounds
     static readonly List<SoundSource> still = [];
     static readonly float[] volumes = [1, 1], levels = [1, 1];
     static readonly HashSet<SoundClip> broken = [];
-    const int Pause = 5000;
 
     /// <summary>Where many sounds meet, their sum must still fit through the device.</summary>
     internal const float Headroom = 0.85f;
@@ -27,6 +26,7 @@ public static class Sounds
     static int asked, heard;
     static float unasked = Seldom;
     static bool listens;
+    static double lastLoss = double.MinValue;
 
     /// <summary>The device's own thread, as Linux counts them.</summary>
     static int asking;
@@ -117,11 +117,10 @@ public static class Sounds
         KeepMoreReady();
         // From its first question on the device's thread is known, and can be woken should the sound server die right after that.
         if (OperatingSystem.IsLinux()) Listen(true);
-        TryDevice();
-        open = Raylib.IsAudioDeviceReady();
-        if (open) return;
-        Log.Warning("There is no sound device; the game goes on in silence.");
-        looking = Task.Delay(Pause);
+        looking = new(Raylib.InitAudioDevice);
+        // Linux's sound server may answer late or never, and the window can't wait for it. Elsewhere this thread must open the device.
+        if (OperatingSystem.IsLinux()) looking.Start();
+        else looking.RunSynchronously();
     }
 
     /// <summary>Milliseconds of sound that Linux's sound server keeps ready, and how many it would keep by itself. That is too little on a
@@ -144,24 +143,19 @@ public static class Sounds
 
     [DllImport("libc", EntryPoint = "setenv")] static extern int SetForLibraries(string name, string value, int overwrite);
 
-    static void TryDevice()
-    {
-        Raylib.SetTraceLogLevel(TraceLogLevel.Error);
-        Raylib.InitAudioDevice();
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-    }
+    /// <summary>Seconds until the next look for a device. Linux's sound library leaves a file open after each, so they become rare.</summary>
+    static int pause = Soon;
+    const int Soon = 5, Rare = 60;
 
-    /// <summary>Looks every few seconds, in a thread of its own, for asking takes longer than a picture may.</summary>
+    /// <summary>Looks in a thread of its own, for asking takes longer than a picture may.</summary>
     static void LookForDevice()
     {
         if (looking is not { IsCompleted: true }) return;
         open = Raylib.IsAudioDeviceReady();
-        looking = open ? null : Task.Run(async () =>
-        {
-            await Task.Delay(Pause);
-            TryDevice();
-        });
         if (open) GoOn();
+        else if (pause == Soon) Log.Warning("There is no sound device; the game goes on in silence.");
+        looking = open ? null : Task.Delay(TimeSpan.FromSeconds(pause)).ContinueWith(_ => Raylib.InitAudioDevice());
+        pause = open ? Soon : Math.Min(pause * 2, Rare);
     }
 
     /// <summary>Starts all that plays again at the place that it has reached.</summary>
@@ -195,14 +189,16 @@ public static class Sounds
         Listen(unasked >= Seldom);
         if (unasked < Gone) return;
         unasked = Seldom;
-        Log.Warning("The sound device has gone; the game looks for another.");
+        // A card that sleeps is found and lost again every few seconds.
+        if (Clock.RealTime - lastLoss > 3 * Gone) Log.Warning("The sound device has gone; the game looks for another.");
+        lastLoss = Clock.RealTime;
         open = false;
         GoOn();
         CloseEchoes();
         looking = Task.Run(() =>
         {
             CloseFully();
-            TryDevice();
+            Raylib.InitAudioDevice();
         });
     }
 

@@ -90,13 +90,19 @@ public static class Window
     static unsafe void HearLibrary(int level, sbyte* format, sbyte* values)
     {
         var text = Logging.GetLogMessage((nint)format, (nint)values);
+        // Sounds says it once, and not after each look for a device.
+        if (text.StartsWith("AUDIO: Failed to ")) return;
         Log.Warning(text);
-        // There is no such interface, no such version, no such pixels.
-        if (IsOpen || !text.StartsWith("GLFW: Error: 6554") || text[17] is not ('2' or '3' or '5')) return;
+        if (IsOpen || !IsNoDriver(text)) return;
         Log.Print(Console.Error, NoGraphics);
         if (OperatingSystem.IsWindows()) Notice.Show("Starleap", NoGraphics);
         Environment.Exit(1);
     }
+
+    /// <summary>There is no such interface, no such version, no such pixels; or the driver's own part on Windows fails, and not only in tidying
+    /// up.</summary>
+    static bool IsNoDriver(string text) =>
+        text.StartsWith("GLFW: Error: 6554") && (text[17] is '2' or '3' or '5' || text.Contains("WGL: Failed to ") && !text.Contains("to clear"));
 
     /// <summary>Another window may cover this one, or lie beside it while a child watches: that can't be told apart. But so many seconds after the
     /// last finger every show and every film has ended, and the game only waits. Then it naps before each picture, and makes up the steps.</summary>

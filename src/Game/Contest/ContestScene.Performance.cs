@@ -149,7 +149,7 @@ public abstract partial class ContestScene
         gameGlobalData.showSceneComplete = true;
         if (show == 1) gameGlobalData.FlowStep = 2;
         gameGlobalData.SetContestScore(show);
-        gameGlobalData.CurContestScore = 4 - gameGlobalData.RankNum(show);
+        gameGlobalData.CurContestScore = GameGlobalData.PointsFor(gameGlobalData.RankNum(show));
         record.CountryScore += gameGlobalData.CurContestScore;
         record.UseUpTraining();
         Pay();

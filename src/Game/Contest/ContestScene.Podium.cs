@@ -71,7 +71,7 @@ public abstract partial class ContestScene
         for (var i = 0; i < m_PrideRoles.Count; i++)
         {
             var (number, girl) = m_PrideRoles[i];
-            var (place, points) = (places[i], 4 - places[i]);
+            var (place, points) = (places[i], GameGlobalData.PointsFor(places[i]));
             girl.Object.LocalPosition = contestData.podiumPos[place - 1];
             Hang(VimoLoad.Instantiate($"Prize/rank_{place}", girl.Object, VimoLoad.TransStayOption.Local), girl);
             girl.Object.Add<WinnerAnimControl>().InitData(girl, number, highest: place == 1);

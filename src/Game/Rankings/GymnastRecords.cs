@@ -14,7 +14,7 @@ public sealed class RecordVideoData
     public int fansNum;
     public int videoDataIndex;
 
-    /// <summary>Floor, uneven bars, balance beam, vault.</summary>
+    /// <summary>Floor, uneven bars, balance beam, vault. They are kept, but no board shows them.</summary>
     public float[] ContestScores = [];
     public float LevelScore;
 }

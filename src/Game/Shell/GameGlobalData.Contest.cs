@@ -91,6 +91,9 @@ public partial class GameGlobalData
         };
     }
 
+    /// <summary>What a medal is worth to the country whose girl wins it.</summary>
+    public static int PointsFor(int medal) => 4 - medal;
+
     int RankByChance()
     {
         if (m_FirstScore) return 1;

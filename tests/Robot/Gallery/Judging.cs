@@ -41,7 +41,7 @@ static class Judging
             record.ShowCompleteTimes = int.Parse(Told.Of("SHOWS") ?? "1");
             data.m_CurTimeRank = int.Parse(Told.Of("PLACE") ?? "2");
             data.SetContestScore(record.ShowCompleteTimes);
-            data.CurContestScore = 4 - data.m_CurTimeRank;
+            data.CurContestScore = GameGlobalData.PointsFor(data.m_CurTimeRank);
             var marks = Told.Of("MARKS") == "perfect" ? new JudegesFinalValue(9.98f, 98, 101, 100) : new(7.6f, 73, 80, 75);
             VimoRoot.GetInstance<ContestData>().m_JudegesFinalValue = marks;
             data.m_bonusUse = Told.Of("MARKS") == "bonus";

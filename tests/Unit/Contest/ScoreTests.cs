@@ -111,7 +111,7 @@ public sealed class ScoreTests : GameTest
         var record = Game.recordStateModel;
         foreach (var (i, apparatus) in Apparatus.All.Index())
             Assert.True(record.BestOf(apparatus.Type) == 6 + i, $"Her best on {apparatus.Type} is {record.BestOf(apparatus.Type)} instead of {6 + i}.");
-        // Her line on the board reads them by their names.
+        // The saved game keeps them by their names.
         Assert.Equal((6, 7, 8, 9), (record.ContestScoreFloor, record.ContestScoreUneven, record.ContestScoreBalance, record.ContestScoreValut));
     }
 

@@ -31,6 +31,9 @@ public sealed class MergeTests
     // A film that was deleted stays deleted, one that was watched is the same film.
     [InlineData("GameVideoState", "{'myRecordVideoList':['{\\'m_VideoImagePath\\':\\'1\\'}','{\\'m_VideoImagePath\\':\\'2\\'}']}", "{'myRecordVideoList':['{\\'m_VideoImagePath\\':\\'2\\',\\'seen\\':1}']}",
         "{'myRecordVideoList':['{\\'m_VideoImagePath\\':\\'1\\'}','{\\'m_VideoImagePath\\':\\'2\\'}','{\\'m_VideoImagePath\\':\\'3\\'}']}", "{'myRecordVideoList':['{\\'m_VideoImagePath\\':\\'2\\',\\'seen\\':1}','{\\'m_VideoImagePath\\':\\'3\\'}']}")]
+    // Two films without a picture are two.
+    [InlineData("GameVideoState", "{'myRecordVideoList':[]}", "{'myRecordVideoList':['{\\'m_VideoImagePath\\':\\'\\',\\'show\\':1}']}", "{'myRecordVideoList':['{\\'m_VideoImagePath\\':\\'\\',\\'show\\':2}']}",
+        "{'myRecordVideoList':['{\\'m_VideoImagePath\\':\\'\\',\\'show\\':2}','{\\'m_VideoImagePath\\':\\'\\',\\'show\\':1}']}")]
     [InlineData("gameXKRState", "{'DailyGiftRecordData':{'RewardPassedDays':1,'OwnedItems':{'a':true}}}", "{'DailyGiftRecordData':{'RewardPassedDays':2,'OwnedItems':{'a':false,'b':true}}}",
         "{'DailyGiftRecordData':{'RewardPassedDays':2,'OwnedItems':{'a':true,'c':true}}}", "{'DailyGiftRecordData':{'RewardPassedDays':2,'OwnedItems':{'a':false,'c':true,'b':true}}}")]
     [InlineData("currencyState", "{'currencies':[{'key':'soft','value':10}]}", "{'currencies':[{'key':'soft','value':4}]}", "{'currencies':[{'key':'soft','value':15}]}", "{'currencies':[{'key':'soft','value':9}]}")]

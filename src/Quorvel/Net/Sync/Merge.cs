@@ -143,14 +143,15 @@ public sealed class Merge
 
     static JsonArray Words(string text) => new([.. text.Split(';').Select(word => JsonValue.Create(word))]);
 
-    /// <summary>The things of a list by their names. Some lists keep their records as texts.</summary>
+    /// <summary>The things of a list by their names, those without one by all that they are. Some lists keep their records as texts.</summary>
     static JsonObject ByName(JsonArray list, string name)
     {
         var things = new JsonObject();
         foreach (var thing in list)
         {
             var record = thing as JsonObject ?? (Text(thing) is { } text ? SyncJson.Read(text) : null);
-            things[record?[name]?.ToJsonString() ?? thing?.ToJsonString() ?? ""] = thing?.DeepClone();
+            var own = record?[name] is { } said && Text(said) != "" ? said : thing;
+            things[own?.ToJsonString() ?? ""] = thing?.DeepClone();
         }
         return things;
     }
