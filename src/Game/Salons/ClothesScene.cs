@@ -9,6 +9,8 @@ public abstract class ClothesScene : SalonScene
 
     [Inject] protected GameXKRStateModel live { get; set; } = null!;
 
+    protected override void Invite() => PointAtShelf();
+
     /// <summary>Puts a thing on, or takes it off again if she wears it. She stays dressed like that in all rooms.</summary>
     protected void PutOnOrOff(ShelfThing thing)
     {

@@ -7,7 +7,7 @@ public interface IGreatMoment;
 /// and the hand comes from where it hides neither her face nor itself.</summary>
 public sealed class GuideHand : Component
 {
-    const float Down = 0.16f, Touching = 0.12f, Up = 0.3f, Round = 1.1f, Rubbing = 1.2f;
+    const float Down = 0.16f, Touching = 0.12f, Up = 0.3f, Round = 1.1f;
 
     // It waits a little beside the place and below it.
     static readonly Vector3 lifted = new(24, -30, 0);
@@ -164,7 +164,7 @@ public sealed class GuideHand : Component
         StartRoutine(Press(end));
         if (before > 0) yield return Wait.Seconds(before);
         yield return Object.MoveAlongWorld(LeavesShelf ? [Beside(end), .. WayTo(end)] : WayTo(end), seconds);
-        if (Rubs > 0) yield return Tweens.Value(Object, 0, 2 * MathF.Tau, Rubbing, turn => Object.Position = end + new Vector3(Rubs / Canvas.UnitsPerMetre * MathF.Sin(turn), 0, 0));
+        if (Rubs > 0) yield return Tweens.Value(Object, 0, 2 * MathF.Tau, 0.8f + 0.01f * Rubs, turn => Object.Position = end + new Vector3(Rubs / Canvas.UnitsPerMetre * MathF.Sin(turn), 0, 0));
         yield return Wait.Seconds(after);
         Object.Active = false;
     }

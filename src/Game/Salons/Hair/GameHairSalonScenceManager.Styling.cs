@@ -141,15 +141,24 @@ public sealed partial class GameHairSalonScenceManager
         if (brushes++ < Shows) Stage.After(Math.Max(turned - Clock.Time, 0), Object, () => { if (color == brush.Color && !stroke) PlayGuide(); });
     }
 
-    /// <summary>Lets a hand stroke down her hair, twice.</summary>
+    protected override void Invite()
+    {
+        if (color == null || Shelf.HasGiven(Shelf.Open)) PointAtShelf();
+        else if (LooksAway) PlayGuide();
+        else ResetCameraAndCharaceter(HairSalonData.Behind, Turning);
+    }
+
+    bool LooksAway => Vector3.Dot(Girl.Body.GetBone(VimoRoleBoneID.Head)!.Forward, Eye.Object.Forward) > 0;
+
+    /// <summary>Lets a hand stroke down her hair, twice. Where she looks at us it would lie on her eyes.</summary>
     void PlayGuide()
     {
         HideStroke();
+        if (!LooksAway) return;
         var head = Girl.Body.GetBone(VimoRoleBoneID.Head)!;
         // On the back of her head, so that the hand keeps off her cheek.
         Vector3 Seen(float high) => VXTool.GetSceneToUIWorldPos(head.Position + new Vector3(0.04f, high, 0) - 0.08f * head.Forward);
-        var looksAway = Vector3.Dot(head.Forward, Eye.Object.Forward) > 0;
-        guide = VXGuideDrag.ShowTwice(Object.Get<Canvas>()!, Seen(0.19f), Seen(0.03f), straight: looksAway);
+        guide = VXGuideDrag.ShowTwice(Object.Get<Canvas>()!, Seen(0.19f), Seen(0.03f), straight: true);
     }
 
     void HideStroke()

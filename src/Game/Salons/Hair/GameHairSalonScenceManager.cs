@@ -64,6 +64,7 @@ public sealed partial class GameHairSalonScenceManager : SalonScene
         Object.With<RubbedPlace>(rubbed => rubbed.Tool = place => Washing.Object.Active ? Washing.ToolFor(place) : null);
         LockTab(nameof(HairsalonCategory.HairColorAuto), worn: gameGlobalData.curRoleInfos.hairColorIndex != gameGlobalData.roleBasicInfos(gameGlobalData.GetRoleId).hairColorIndex);
         Shelf.Opened += OnCategoryClick;
+        Shelf.HasGiven = tab => scored.Contains(Counted(Enum.Parse<HairsalonCategory>(tab)));
         Eye.Settle();
     }
 
@@ -95,12 +96,14 @@ public sealed partial class GameHairSalonScenceManager : SalonScene
         Shelf.Show(nameof(HairsalonCategory.HairDress));
     }
 
-    /// <summary>Gives points for a step, but only once for each. Brush and tint count as the same.</summary>
+    /// <summary>Gives points for a step, but only once for each.</summary>
     void StarScore(HairsalonCategory what)
     {
-        if (what == HairsalonCategory.HairColor) what = HairsalonCategory.HairColorAuto;
-        if (scored.Add(what)) generateStarSingal.Dispatch(Coins, Points);
+        if (scored.Add(Counted(what))) generateStarSingal.Dispatch(Coins, Points);
     }
+
+    /// <summary>Brush and tint count as the same.</summary>
+    static HairsalonCategory Counted(HairsalonCategory what) => what == HairsalonCategory.HairColor ? HairsalonCategory.HairColorAuto : what;
 
     protected override void OnStarWon()
     {

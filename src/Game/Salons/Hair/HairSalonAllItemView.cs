@@ -14,6 +14,9 @@ public sealed class HairSalonAllItemView : Component
     // Seconds until a hand shows what to do, and between two times.
     const float Patience = 5, Again = 8, LostWithTool = 1.2f;
 
+    /// <summary>How far that hand rubs to both sides, in units of the interface: as far as her hair is wide.</summary>
+    const float Rubs = 130;
+
     /// <summary>How soon wind comes up and goes down again.</summary>
     const float WindRises = 0.5f, WindFalls = 0.8f, Strength = 0.11f;
 
@@ -324,7 +327,7 @@ public sealed class HairSalonAllItemView : Component
         if (idle < Patience) return;
         idle = Patience - Again;
         StopGuide();
-        guide = VXGuideDrag.ShowTwice(Object.GetAbove<Canvas>()!, tool.m_DragTrans.Position, VXTool.GetSceneToUIWorldPos(head.ToWorld(new(0, 0.24f, 0))));
+        guide = VXGuideDrag.ShowTwice(tool, VXTool.GetSceneToUIWorldPos(head.ToWorld(new(0, OverEyes, 0))) + new Vector3(tool.Point.X * tool.InHand / Canvas.UnitsPerMetre, 0, 0), Rubs);
     }
 
     void StopGuide()

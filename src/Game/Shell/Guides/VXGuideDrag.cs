@@ -59,15 +59,13 @@ public sealed class VXGuideDrag : Component
     public void Play(HandTool tool, Vector3 place, float rubs)
     {
         var picture = tool.m_DragTrans.Get<Image>()!;
-        var side = tool.Turns?.Invoke(tool.Object.GetAbove<Canvas>()!.Camera.ToScreen(place).AsVector2()) == true ? -1 : 1;
-        var size = new Vector2(side, 1) * tool.InHand;
         taken.Sprite = tool.Held ?? picture.Sprite;
         taken.Rectangle.Size = picture.Rectangle.Size;
-        taken.Object.LocalScale = new(size, 1);
+        taken.Object.LocalScale = new(tool.InHand);
         taken.Alpha = 0.6f;
         m_HandeImage.LeavesShelf = true;
         m_HandeImage.Rubs = rubs;
-        Play(tool.m_DragTrans.Position, place - new Vector3(tool.Point * size / Canvas.UnitsPerMetre, 0), loop: false);
+        Play(tool.m_DragTrans.Position, place - new Vector3(tool.Point * tool.InHand / Canvas.UnitsPerMetre, 0), loop: false);
     }
 
     /// <summary>Ends when a finger comes, and when the window has changed: the way would lead somewhere else.</summary>

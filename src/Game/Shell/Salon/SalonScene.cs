@@ -166,6 +166,9 @@ public abstract class SalonScene : GirlScene
         base.OnUpdate();
         if (Clock.RealTime - painted > Rest) KeepPainted(rests: true);
         else if (Clock.RealTime - paintedFirst > LongestWork) KeepPainted();
+        waited += Clock.RealDelta;
+        if (waited < Every || TouchLight.Idle < PointingHand.Patience || !WantsHelp) return;
+        waited = 0;
         Invite();
     }
 
@@ -174,15 +177,12 @@ public abstract class SalonScene : GirlScene
     /// <summary>True until her star is won. Then a button leads on.</summary>
     protected bool WantsHelp => nextButton is { Active: false } && gameGlobalData.m_SceneScore < Whole;
 
-    /// <summary>Lets a hand point at something on the shelf when nobody does anything, as long as no button calls.</summary>
-    void Invite()
+    /// <summary>Called again and again when nobody does anything, as long as no button calls: a hand shows what to do.</summary>
+    protected virtual void Invite() { }
+
+    protected void PointAtShelf()
     {
-        waited += Clock.RealDelta;
-        if (waited < Every || TouchLight.Idle < PointingHand.Patience || !WantsHelp) return;
-        // What she was given comes first, as it does on the shelf.
-        if (Shelf.Things.OrderBy(thing => !thing.IsNew).FirstOrDefault(thing => !thing.Chosen && thing.LockType == VimoLockType.Non && PointingHand.CanBeTapped(thing.Object)) is not { } first) return;
-        waited = 0;
-        PointingHand.PointAt(first.Object);
+        if (Shelf.Next is { } next) PointingHand.PointAt(next);
     }
 
     /// <summary>Whether something dropped at this point of the window falls on her: on her bones, with a little room round them.</summary>

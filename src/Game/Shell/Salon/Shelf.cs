@@ -25,11 +25,22 @@ public sealed class Shelf : Component
 
     public string Open { get; private set; } = "";
 
-    readonly HashSet<string> seen = [];
+    /// <summary>Tabs in the order in which she has opened them last, and things that she has had in this visit.</summary>
+    readonly List<string> seen = [];
+    readonly HashSet<string> had = [];
 
-    /// <summary>A tab that she hasn't opened in this visit and that isn't wrapped; what is new comes first.</summary>
-    public SceneObject? NextTab => tabs.Select(tab => tab.Tab).Where(tab => !seen.Contains(tab.Name) && tab.Get<GameButtonStateControl>() is not { IsPurchased: false })
-        .OrderBy(tab => !tab.IsNew()).FirstOrDefault(PointingHand.CanBeTapped);
+    /// <summary>Whether a tab has brought all the points that it can.</summary>
+    public Func<string, bool> HasGiven = _ => false;
+
+    /// <summary>Where a hand leads to from this tab: what is new comes first, then what she hasn't opened in this visit, or not for the longest time.</summary>
+    public SceneObject? NextTab => tabs.Select(tab => tab.Tab).Where(tab => tab.Name != Open && IsWorthwhile(tab, tab.Name))
+        .OrderBy(tab => !tab.IsNew()).ThenBy(tab => seen.IndexOf(tab.Name)).FirstOrDefault(PointingHand.CanBeTapped);
+
+    /// <summary>What a hand points at when nobody does anything: what is new, then what she hasn't had in this visit, then the next tab.</summary>
+    public SceneObject? Next => list.GridGroup.Object.Children.Where(thing => !thing.Destroyed && !had.Contains(thing.Name) && IsWorthwhile(thing, Open) && PointingHand.CanBeTapped(thing))
+        .Append(NextTab).OfType<SceneObject>().MinBy(each => !each.IsNew());
+
+    bool IsWorthwhile(SceneObject thing, string tab) => thing.Get<GameButtonStateControl>() is not { IsPurchased: false } && (thing.IsNew() || !HasGiven(tab));
 
     /// <summary>The frame's colour.</summary>
     public Hue Hue { set => list.Object.Parent!.Get<Image>()!.Sprite = Kit.PanelPicture(value); }
@@ -100,6 +111,7 @@ public sealed class Shelf : Component
     public void Show(string name)
     {
         Open = name;
+        seen.Remove(name);
         seen.Add(name);
         foreach (var (tab, normal, chosen) in tabs)
         {
@@ -145,6 +157,7 @@ public sealed class Shelf : Component
     /// <summary>Shows which of them are chosen now.</summary>
     public void Mark(Func<ShelfThing, bool> chosen)
     {
-        foreach (var thing in Things) thing.Chosen = chosen(thing);
+        foreach (var thing in Things)
+            if (thing.Chosen = chosen(thing)) had.Add(thing.Object.Name);
     }
 }
