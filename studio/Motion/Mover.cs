@@ -56,6 +56,8 @@ public sealed partial class Mover
         KeepBalance();
         FindEfforts();
         Live.Breathe(this, x, frames, first);
+        // While she breathes no straight arm bends the wrong way.
+        foreach (var side in new[] { 0, 1 }) Limit(Channel.Arm(side) + Channel.Elbow, 0, 180);
         TurnPalms();
         for (var f = 0; f < frames; f++) Take(Stances[f] = new(), f);
         Gaze();

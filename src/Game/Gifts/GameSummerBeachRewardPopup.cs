@@ -4,7 +4,7 @@ namespace Game;
 public sealed class GameSummerBeachRewardPopup : GameView
 {
     // Her plate and the way home come in from the left when something flies to them.
-    const float ProfileAway = -195, ProfileThere = 98, MapAway = -164, MapThere = 64;
+    const float ProfileAway = -195, ProfileThere = 76, MapAway = -164, MapThere = 64;
 
     /// <summary>She has got what the day had for her, or there was nothing.</summary>
     public Action? onRewarded;
@@ -99,8 +99,12 @@ public sealed class GameSummerBeachRewardPopup : GameView
         }
     }
 
-    /// <summary>Hides the row of weeks while a note over it still tells where her picture is kept.</summary>
-    protected override void OnLateUpdate() => weeks.Active = !VimoNative.ShowsPrompt;
+    /// <summary>Hides the row of weeks while a note over it still tells where her picture is kept. In a narrow window her plate pushes it aside.</summary>
+    protected override void OnLateUpdate()
+    {
+        weeks.Active = !VimoNative.ShowsPrompt;
+        weeks.SetLocal_X(Math.Max(0, weeks.Parent!.ToLocal(m_ProfileObj.Position).X + (m_ProfileObj.Rectangle!.Width + weeks.Rectangle!.Width) / 2 + 4));
+    }
 
     void UpdateFans() => m_FansText.Content = Kit.Amount(recordStateModel.CharacterFans);
 
@@ -135,6 +139,7 @@ public sealed class GameSummerBeachRewardPopup : GameView
 
         walk.Join(item);
         VimoNative.EndPrompt();
+        yield return Wait.Until(() => !VimoNative.ShowsPrompt);
         yield return m_TargetObj.MoveX(m_NeedItemParentX, 0.3f).With(Ease.OutBack);
         // She lands on her stone before anything else comes.
         StartRoutine(walk.Step(item));

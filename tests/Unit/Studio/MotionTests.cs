@@ -150,7 +150,7 @@ public sealed class MotionTests
         Assert.True(faults.Count == 0, string.Join('\n', faults.Take(20)));
     }
 
-    /// <summary>Wherever a routine on beam or bars leads from one clip to the next, she is in the same place and in the same pose.</summary>
+    /// <summary>Wherever a routine on beam or bars, or a greeting on the floor, leads from one clip to the next, she is in the same place and in the same pose.</summary>
     [Fact]
     public void A_routine_goes_on_where_she_is()
     {
@@ -184,6 +184,7 @@ public sealed class MotionTests
             foreach (var to in bars) yield return Names([BarsMoves.Clip(from), .. BarsMoves.Between(from, to), BarsMoves.Clip(to)]);
             foreach (var landing in bars.Contains(from) ? [true, false] : (bool[])[]) yield return Names([BarsMoves.Clip(from), .. BarsMoves.Down(from, landing)]);
         }
+        for (var pose = 1; pose <= 3; pose++) yield return [$"dance_show0{pose}_1", $"dance_show0{pose}standby", $"dance_show0{pose}_2"];
 
         // What has no place of its own is shown wherever she is.
         static List<string> Beam(IEnumerable<BalanceBeamAnimationData> pieces) => Names(pieces.Where(piece => piece.EndPoint != BalancePoint.X));

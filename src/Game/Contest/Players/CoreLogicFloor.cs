@@ -117,8 +117,8 @@ public sealed class CoreLogicFloor : RoutinePlayer
             yield return Show(move, i, i == last);
             yield return GoOn(move.m_moveType, i + 1 < moves.Count ? moves[i + 1]?.m_moveType : null, target, index);
         }
-        // Her last clip would carry her on from where it has brought her.
-        Gymnast.Play(m_ContestData.ContestStandBy);
+        // Her last clip would carry her on from where it has brought her. Her pose begins as it has ended.
+        Gymnast.Play(Pose(lastPose).Pose[0]);
     }
 
     /// <summary>Shows one move, which lasts as long as its film. Until she lands the band has a say in how fast she is.</summary>
@@ -227,6 +227,8 @@ public sealed class CoreLogicFloor : RoutinePlayer
         Gymnast.PlayList([pose[0], pose[1]]);
         yield return Wait.Seconds(until);
         SetSpeed(1);
+        // When her movement would end was reckoned at the other pace.
+        if (Gymnast.CurrAnimData == pose[0]) Gymnast.PlayList([new(pose[0].AnimName, normalizedTime: Gymnast.Player.Progress), pose[1]]);
         mood.Await(0, this);
         // She holds her pose for a moment.
         yield return Wait.Seconds(Held);

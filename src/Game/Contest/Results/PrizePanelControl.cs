@@ -75,7 +75,8 @@ public sealed class PrizePanelControl : GameView
         {
             m_NeedGuide = false;
             StopGuide();
-            words.ScaleTo(0, Slides);
+            // Before the film shows her from near: they would lie on her hair.
+            words.ScaleTo(0, Slides / 2);
             medalPanel.MoveX(Outside, Slides);
             // Nothing bursts before her face.
             Joy.At(centerPoint, JoyStep.Touch);
