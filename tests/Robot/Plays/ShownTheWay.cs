@@ -51,6 +51,7 @@ static class ShownTheWay
         Player.Expect(PointedAt() == NewsIn(), $"Her present lies in {NewsIn()}, and the hand points at {PointedAt()}.");
         child.Until("she is in there", () => !IsInTheTown);
         child.Until("she is back in the town", () => IsInTheTown);
+        player.Reach("Contest");
         Player.Expect(NewsIn() == null, $"Her present still waits in {NewsIn()}.");
         child.Until("she goes on", () => !IsInTheTown);
         player.WaitForScene("Contest");
