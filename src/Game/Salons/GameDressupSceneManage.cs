@@ -60,7 +60,7 @@ public sealed class GameDressupSceneManage : ClothesScene
         foreach (var tab in VimoDressupData.Tabs)
             if (tab.IsWrapped) LockTab(tab.CategoryID, worn: Girl.Dress.GetDressIdsByCategory(tab.CategoryID).Count > 0);
         Shelf.Opened += OnCategoryBtnClick;
-        Shelf.Show(VimoDressupData.Tabs[0].CategoryID);
+        Shelf.ShowFirst();
         Eye.Settle();
     }
 
@@ -101,9 +101,11 @@ public sealed class GameDressupSceneManage : ClothesScene
     void OnCategoryBtnClick(string id)
     {
         var tab = VimoDressupData.Tabs.First(tab => tab.CategoryID == id);
-        ResetCameraAndCharaceter(tab.Seen, Turning);
+        // Whoever comes in sees her whole, also if it is new shoes that lie there.
+        var seen = VimoSceneSwitchControl.UnderWay ? VimoDressupData.Whole : tab.Seen;
+        ResetCameraAndCharaceter(seen, Turning);
         // While only her legs are seen she keeps still: in her poses they would leave the picture, and nobody looks up at a leap of joy.
-        var onlyLegs = tab.Seen == VimoDressupData.Legs;
+        var onlyLegs = seen == VimoDressupData.Legs;
         habits.SetEnableSwitch(!onlyLegs);
         if (onlyLegs || DoesAsSheLikes) Girl.Animation.SwitchAnimation();
         var items = VimoDressupUIControl.GetItemList(Girl.Dress.GetDressSceneHolder(VimoDressupData.SceneName), id);
@@ -127,6 +129,7 @@ public sealed class GameDressupSceneManage : ClothesScene
         var id = thing.Object.Name;
         var tab = VimoDressupData.Tabs.First(tab => tab.CategoryID == Shelf.Open);
         ResetCameraAndCharaceter(tab.Seen, Turning);
+        habits.SetEnableSwitch(tab.Seen != VimoDressupData.Legs);
         if (Girl.Animation.CurrAnimData?.AnimName != tab.Pose.AnimName) Show(tab.Pose);
         if (scored.Add(id)) generateStarSingal.Dispatch(3, Worth(thing));
         GameCenterData.Instance.SetFashionDesignerAchievements(id, ForEverybody(Girl.Dress.GetDressSceneHolder(VimoDressupData.SceneName)));

@@ -118,7 +118,7 @@ public sealed class ShapingSceneManager : SalonScene
         Eye.Follows = Lamps.Head = Girl.Body.GetBone(VimoRoleBoneID.Head);
         Eye.Width = 0.34f;
         Shelf.Opened += OnShapingCategoryBtnClick;
-        Shelf.Show(ShapingData.Tabs[0].Category.ToString());
+        Shelf.ShowFirst();
         Eye.Settle();
     }
 

@@ -41,13 +41,15 @@ public sealed partial class GameMapSceneManager
         return house.Zoom + new Vector2(Math.Clamp(offset, -fits, fits) - offset, 0);
     }
 
-    /// <summary>Open houses call in turn: a nod of the house and of its sign.</summary>
+    /// <summary>Open houses call in turn: a nod of the house and of its sign. When nobody does anything, a hand points at the one where she is
+    /// awaited.</summary>
     IEnumerator CallFromDoors()
     {
         for (var i = 0; ; i++)
         {
             yield return Wait.Seconds(1.7f);
-            if (!m_IsCanClickBtn || VimoMainController.isPopupShowing) continue;
+            if (!IsFree) continue;
+            if (muTipHand == null && TouchLight.Idle >= PointingHand.Patience && HouseForHand is { } waits) LeadTo(waits);
             // Where a hand points, no other house calls her away.
             var open = m_Buttons.FindAll(house => house.IsBuilt && (muTipHand == null || house == pointedAt));
             if (open.Count > 0) open[i % open.Count].Call();

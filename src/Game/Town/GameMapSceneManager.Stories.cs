@@ -134,9 +134,9 @@ public sealed partial class GameMapSceneManager
     }
 
     /// <summary>The house at which a hand points: first one to which she has just been sent, then one with something new today, one to which she
-    /// was sent earlier, and last the make-up house, until she knows it.</summary>
+    /// was sent earlier, and the make-up house, until she knows it. Last comes the arena, when her stars are complete and nobody does anything.</summary>
     MapHouseButton? HouseForHand => telling || !gameGlobalData.FirstTimeFlowFinished ? null
-        : First(IsJustSentTo) ?? First(PrizeWaits) ?? First(GiftWaits) ?? First(recordStateModel.IsSentTo) ?? First(MakeupWaits);
+        : First(IsJustSentTo) ?? First(PrizeWaits) ?? First(GiftWaits) ?? First(recordStateModel.IsSentTo) ?? First(MakeupWaits) ?? First(ShowWaits);
 
     MapHouseButton? First(Predicate<VimoSceneID> calls) => m_Buttons.Find(house => house.IsBuilt && calls(house.m_SceneID));
 
@@ -144,6 +144,7 @@ public sealed partial class GameMapSceneManager
     bool PrizeWaits(VimoSceneID salon) => XKRControl.SummerBeachUnit.NewestFor(salon) is { } prize && XKRControl.SummerBeachUnit.HasWonToday(prize);
     bool GiftWaits(VimoSceneID salon) => XKRControl.DailyGiftUnit.NewestFor(salon) is { } gift && XKRControl.DailyGiftUnit.HasGotToday(gift);
     bool MakeupWaits(VimoSceneID salon) => salon == VimoSceneID.Makeup && recordStateModel.firstEnterScene(salon);
+    bool ShowWaits(VimoSceneID scene) => scene == VimoSceneID.Contest && recordStateModel.currentStar == Places && TouchLight.Idle >= PointingHand.Patience;
 
     /// <summary>Brings a house into the picture and points at it.</summary>
     void LeadTo(MapHouseButton called)

@@ -33,6 +33,16 @@ static class DailyGift
         Gifts.UpdateRewardPassedDays(1);
     }
 
+    /// <summary>She has had those before it, and has used them all.</summary>
+    public static void ComesTomorrow(int gift)
+    {
+        Record.RewardPassedDays = 0;
+        Gifts.UpdateRewardPassedDays(gift - 1);
+        foreach (var had in Record.OwnedItems.Keys.ToList()) Gifts.MarkItemUsed(had);
+        LiveCalendar.DaysAhead++;
+        Live.SummerBeachUnit.ChangeStatusSummerBeachEventShowed();
+    }
+
     static void GoToTheTown(Player player)
     {
         player.Surprises = true;

@@ -93,7 +93,7 @@ public sealed partial class GameHairSalonScenceManager : SalonScene
         Hand.Hint = Resources.Load<Template>("character_rotate_arrow")!.Build();
         Hand.Hint.Get<TurnHint>()!.Aside = 235;
         Object.Add(Kit.Corner(0.5f, 0, Hand.Hint));
-        Shelf.Show(nameof(HairsalonCategory.HairDress));
+        Shelf.ShowFirst();
     }
 
     /// <summary>Gives points for a step, but only once for each.</summary>

@@ -107,7 +107,7 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
         Shelf.Opened += OnMakeupCategoryClick;
         Hand.Most = MakeupData.MostTurned;
         Object.With<RubbedPlace>(rubbed => rubbed.Tool = ToolFor);
-        Shelf.Show(MakeupData.Tabs[0].Category.ToString());
+        Shelf.ShowFirst();
         Eye.Settle();
     }
 

@@ -65,7 +65,7 @@ public sealed class NailUIControl : GameView, IHoldsHerStar
             if (IsWrapped(category)) Shelf.InitLockState(category.GetName(), VimoLockableItemData.Here(category.ToString(), VimoLockType.RV), nailStateModel);
         Shelf.HoldsNews = tab => gifts.IsAnythingIn(VimoSceneID.NailSalon, CategoryOf(tab).ToString(), onlyNew: true);
         Shelf.Opened = OnCategoryClick;
-        Shelf.Show(NailCategory.Shape.GetName());
+        Shelf.ShowFirst();
         Eye.Settle(NailEye.Far);
         hand = Eye.Object.Add<LivingHand>(alive =>
         {

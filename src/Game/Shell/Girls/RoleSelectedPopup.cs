@@ -13,8 +13,8 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
     /// <summary>What it shows: to choose; to jump; the others coming, with room for her name below her feet; and all four at the end.</summary>
     static readonly Portrait choosing = new(1.04f, 1.12f), jumping = new(0.78f, 2.10f), together = new(0.64f, 1.72f), team = new(1.01f, 1.306f);
 
-    /// <summary>Where a hand points into her world without covering her, in the interface's units.</summary>
-    const float BesideHer = 130;
+    /// <summary>Where a hand points into her world without covering her, in the interface's units, and how wide the hand is.</summary>
+    const float BesideHer = 130, HandWide = 104;
 
     /// <summary>From her feet down to the middle of her name, in the interface's units.</summary>
     const float BelowFeet = 52;
@@ -299,10 +299,11 @@ public sealed class RoleSelectedPopup : VimoGenericPopupBase
             var fall = (1 - Ease.OutBack.At(Math.Clamp((age - i * 0.05f) / Falling, 0, 1)) + gone * 1.15f) * screen.Y * (i % 2 == 0 ? 1 : -1);
             windows[i].Rectangle!.Size = new(width, screen.Y);
             windows[i].Rectangle!.AnchoredPosition = new(left + width / 2, fall);
-            // In a narrow window the hand would lie on the line to the next one.
-            windows[i].Children[0].SetLocal_X(Math.Min(BesideHer, width / 2 - 55));
-            // The middle of the part that can be seen. Girls who aren't chosen leave at their own side.
-            var middle = (Math.Max(left, 0) + Math.Min(left + width, screen.X)) / 2 - screen.X / 2;
+            // The part that can be seen. In a narrow one the hand points at herself, or it would lie in the next girl's world or beside the screen.
+            var (start, end) = (Math.Max(left, 0), Math.Min(left + width, screen.X));
+            windows[i].Children[0].SetLocal_X((start + end) / 2 - left - width / 2 + Math.Min(BesideHer, (end - start) / 2 - HandWide));
+            // Girls who aren't chosen leave at their own side.
+            var middle = (start + end) / 2 - screen.X / 2;
             if (m_SelectIndex >= 0 && i != m_SelectIndex) middle += (i < m_SelectIndex ? -1 : 1) * (1 - shares[i]) * 300;
             // Down there her window lies further to the left.
             var lower = Lean * 0.42f * (1 - below);

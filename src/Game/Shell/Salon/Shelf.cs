@@ -108,6 +108,9 @@ public sealed class Shelf : Component
         }
     }
 
+    /// <summary>Opens the first tab that holds something new for her, else the first of all.</summary>
+    public void ShowFirst() => Show(tabs.Select(tab => tab.Tab.Name).FirstOrDefault(HoldsNews) ?? tabs[0].Tab.Name);
+
     public void Show(string name)
     {
         Open = name;
