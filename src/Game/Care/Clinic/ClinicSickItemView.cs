@@ -73,9 +73,10 @@ public sealed class ClinicSickItemView : GameView
     IEnumerator StartTip(HandTool tool)
     {
         yield return Wait.Seconds(time / 2);
-        handTrans?.Get<VXGuideDrag>()!.Play(tool, Object.Position, rubs: 0);
         for (var pass = 0; pass < Passes; pass++)
         {
+            // By now a tool that waits in the air has come to rest, and who pulls it out by herself needs no hand.
+            if (pass == 1 && (!tool.InUse || tool.Hangs)) handTrans?.Get<VXGuideDrag>()!.Play(tool, Object.Position, rubs: 0);
             circleTrans.Active = true;
             circleTrans.PopUp(0.25f, from: 0.5f);
             yield return Wait.Seconds(time);

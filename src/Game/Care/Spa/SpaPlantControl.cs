@@ -97,7 +97,7 @@ public sealed class SpaPlantControl : GameView
     protected override void OnUpdate()
     {
         if (nozzle.Shown && Input.Touches.Count > 0) StopShowing();
-        if (SpaData.Instance.m_CharacterControl == null || SpaData.Instance.m_CharacterControl.IsDressed || TouchLight.Idle < Patience || Clock.Time - calledAt < Patience || GuideHand.AnyShown || TouchLock.Closed) return;
+        if (SpaData.Instance.m_CharacterControl == null || SpaData.Instance.m_CharacterControl.IsDressed || TouchLight.Idle < Patience || Clock.Time - calledAt < Patience || TouchLock.Closed) return;
         calledAt = Clock.Time;
         if (nozzle.Shown) CallToTheShower();
         else if ((HandTool.AtWork as SpaDragButton ?? Waiting) is { } tool) Demonstrate(tool);
@@ -128,7 +128,31 @@ public sealed class SpaPlantControl : GameView
         var her = SpaData.Instance.m_CharacterControl;
         her.LookAt(Seen, 1);
         // A tool that was tapped first flies to her.
+        if (tool.Hangs) yield return Wait.Seconds(0.5f);
+        var picture = tool.m_DragTrans;
+        var ghost = this.ghost = new SceneObject("Ghost").With<Image>(image =>
+        {
+            image.Sprite = tool.Held;
+            image.Alpha = 0.6f;
+            image.Touchable = false;
+            image.TakeNativeSize();
+        });
+        var hand = GuideHand.Build("Hand", taps: false).At(10, -10);
+        // Over everything: the hand begins at the tray, which would hide all of it but the sleeve.
+        Object.GetAbove<Canvas>()!.Object.Add(ghost.Add(hand));
+        ghost.Position = picture.Position;
+        StartRoutine(hand.Get<GuideHand>()!.Press());
         yield return Wait.Seconds(0.5f);
-        ghost = VXGuideDrag.ShowTwice(tool, VXTool.GetSceneToUIWorldPos(her.PlaceOf(tool.FirstMissing).Now), rubs: 40);
+        var (start, missing) = (ghost.Position, her.PlaceOf(tool.FirstMissing));
+        yield return Tweens.Value(ghost, 0, 1, 0.7f, way => ghost.Position = Vector3.Lerp(start, OnHer(), way)).With(Ease.InOutQuad);
+        // It circles on her face: upwards from beside her chin, downwards from all that lies higher.
+        var up = tool.FirstMissing.Y < 0.25f ? 1 : -1;
+        yield return Tweens.Value(ghost, 0, 2 * MathF.Tau, 1.3f, turn => ghost.Position = OnHer() + new Vector3(MathF.Sin(turn), up * (1 - MathF.Cos(turn)), 0) * 0.28f);
+        hand.Active = false;
+        ghost.Get<Image>()!.FadeTo(0, 0.4f);
+        yield return ghost.MoveToWorld(picture.Position, 0.5f).With(Ease.InOutQuad);
+        ghost.Destroy();
+
+        Vector3 OnHer() => VXTool.GetSceneToUIWorldPos(missing.Now) - new Vector3(tool.Point / Canvas.UnitsPerMetre, 0);
     }
 }
