@@ -59,6 +59,7 @@ sealed class Shown
     /// <summary>Does what she is shown until that has led where it should. In the meantime she may find something to do by herself.</summary>
     public void Until(string what, Func<bool> reached, Func<bool>? otherwise = null)
     {
+        tried.Clear();
         for (var since = Clock.RealTime; !reached();)
         {
             player.Step();

@@ -107,7 +107,7 @@ public sealed class SpaPlantControl : GameView
     {
         nozzle.Call();
         StopShowing();
-        ghost = VXGuideDrag.ShowTwice(Object.GetAbove<Canvas>()!, VXTool.GetSceneToUIWorldPos(nozzle.Object.Position), VXTool.GetSceneToUIWorldPos(SpaData.Instance.m_CharacterControl.HeadBone.ToWorld(new(0, 0.1f, 0.1f))));
+        ghost = VXGuideDrag.ShowTwice(Object.GetAbove<Canvas>()!, VXTool.GetSceneToUIWorldPos(nozzle.Object.Position), VXTool.GetSceneToUIWorldPos(SpaData.Instance.m_CharacterControl.PlaceOf(SpaData.Instance.m_NozzlePos[0]).Now));
     }
 
     /// <summary>Shows how the tool is used, also after a mere tap on it.</summary>
