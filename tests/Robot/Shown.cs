@@ -59,6 +59,7 @@ sealed class Shown
     /// <summary>Does what she is shown until that has led where it should. Where nothing is shown for a while, she may have an idea of her own.</summary>
     public void Until(string what, Func<bool> reached, Action? idea = null)
     {
+        tried.Clear();
         for (var since = Clock.RealTime; !reached();)
         {
             player.Step();

@@ -91,7 +91,7 @@ public sealed class ClinicBoneControl : Component
     string bones = "";
     float still;
 
-    /// <summary>A hand that shows once how the first bone is brought to its place.</summary>
+    /// <summary>A hand that shows how a bone is brought to its place.</summary>
     SceneObject? hand;
 
     public static SceneObject Build(string bones)
@@ -165,12 +165,11 @@ public sealed class ClinicBoneControl : Component
     protected override void OnUpdate()
     {
         still = Input.Touches.Count > 0 ? 0 : still + Clock.Delta;
-        if (still == 0) hand?.Destroy();
         if (still < Idle || m_PieceDragItem.Find(piece => piece.Object.Active) is not { } next) return;
         still = 0;
         next.Nod();
-        if (hand is null && m_PieceDragItem.TrueForAll(piece => piece.Object.Active))
-            hand = VXGuideDrag.ShowTwice(Object.GetAbove<Canvas>()!, next.Object.Position, next.targetTrans.Position);
+        hand?.Destroy();
+        hand = VXGuideDrag.ShowTwice(Object.GetAbove<Canvas>()!, next.Object.Position, next.targetTrans.Position);
     }
 
     protected override void OnDisabled() => hand?.Destroy();

@@ -85,14 +85,15 @@ public sealed partial class ClinicSceneManager
             ouchies.Add(scene.rewardStar),
             new SceneObject("heartPar").With<Rectangle>().With<OnHer>(on => (on.Place, on.Beside) = (her.Beside, new(0, 84))).With<Particles>(Hearts).Is(out scene.heartPar),
             new SceneObject("m_IceBagParticle").With<Rectangle>().With<OnHer>(on => on.Place = her.Forehead).With<Particles>(Flakes).Is(out scene.m_IceBagParticle),
-            spots, temperature,
+            temperature,
             Kit.Corner(0, 0.5f, heartbeat.At(0, -30)),
             Kit.Corner(0.5f, 1, GoldScoreBarView.Build().At(-100, -58)),
             Kit.Corner(0.5f, 0, new SceneObject("Anchor_Bottom").With<GameGenerateStarView>()),
             Kit.Corner(0, 1, Kit.RoundButton("home", VimoUIButtonID.Common_Back).At(65, -70)),
             new SceneObject("Shelf").With<Rectangle>(shelf => (shelf.AnchorMin, shelf.AnchorMax) = (Vector2.UnitX, Vector2.One)).Add(scene.itemPanel).At(-112, 42),
             Kit.Corner(1, 0, BuildNext().Is(out scene.nextButton)),
-            carried).Add([.. scene.puzzles.Select(puzzle => puzzle.Object)]);
+            // Over the shelf, for there the hands begin that lead to them.
+            spots, carried).Add([.. scene.puzzles.Select(puzzle => puzzle.Object)]);
 
         var room = Walls();
         var eye = new SceneObject("Eye") { Tag = Camera.MainTag }.With<Camera>().With<BedEye>(eye =>

@@ -7,7 +7,7 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase, IHoldsHer
     const float Patience = 6;
 
     /// <summary>Seconds without a finger until a tool shows what it is for, and how long it does.</summary>
-    const float Idle = 5, Hint = 4;
+    const float Idle = 5, Hint = 5.4f;
 
     public VimoRoleEntity clinicModel = null!;
     public SceneObject chairObj = null!, itemPanel = null!;

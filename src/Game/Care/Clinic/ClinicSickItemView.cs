@@ -5,7 +5,7 @@ namespace Game;
 public sealed class ClinicSickItemView : GameView
 {
     const int Passes = 3;
-    const float BelowTool = 90, ArrowFrom = 124;
+    const float ArrowFrom = 124;
 
     public GameClinicItemId itemId;
 
@@ -20,7 +20,7 @@ public sealed class ClinicSickItemView : GameView
     /// <summary>Seconds for each part of the hint, and where the arrow ends.</summary>
     public float time = 0.5f, targetPos = 70;
 
-    Routine? circle, arrow, led;
+    Routine? circle, arrow;
 
     [Inject] VimoClinicData clinicData { get; set; } = null!;
     [Inject] ClinicTipsSignal tipsSignal { get; set; } = null!;
@@ -44,7 +44,7 @@ public sealed class ClinicSickItemView : GameView
             view.itemId = tool;
             view.woundObj = wound;
             view.Object.Add(Hint(Kit.Icon("UI/tap_ring", 96), "circle").Is(out view.circleTrans), Hint(Kit.Icon("UI/arrow_left", 58).At(ArrowFrom, 0), "arrow").Is(out view.ArrowTrans));
-            if (ownHand) view.Object.Add(Hint(GuideHand.Build("hand", taps: false), "hand").Is(out view.handTrans));
+            if (ownHand) view.Object.Add(VXGuideDrag.Build().Is(out view.handTrans));
         });
     }
 
@@ -56,28 +56,27 @@ public sealed class ClinicSickItemView : GameView
         if (id != itemId || clinicData.GetTreatItem(id) is not { } tool || !Object.ActiveInScene) return;
         ResetSelfPosition();
         if (!on) return;
-        circle = StartRoutine(StartTip());
-        arrow = StartRoutine(StartArrow(tool));
+        circle = StartRoutine(StartTip(tool.Get<HandTool>()!));
+        arrow = StartRoutine(StartArrow());
     }
 
     void ResetSelfPosition()
     {
         circle?.Stop();
         arrow?.Stop();
-        led?.Stop();
         circleTrans.Active = ArrowTrans.Active = false;
         Tweens.Cancel(ArrowTrans);
         ArrowTrans.LocalPosition = new(ArrowFrom, 0, 0);
-        if (handTrans == null) return;
-        Tweens.Cancel(handTrans);
-        handTrans.Active = false;
+        handTrans?.Get<VXGuideDrag>()!.Stop();
     }
 
-    IEnumerator StartTip()
+    IEnumerator StartTip(HandTool tool)
     {
         yield return Wait.Seconds(time / 2);
         for (var pass = 0; pass < Passes; pass++)
         {
+            // By now a tool that waits in the air has come to rest, and who pulls it out by herself needs no hand.
+            if (pass == 1 && (!tool.InUse || tool.Hangs)) handTrans?.Get<VXGuideDrag>()!.Play(tool, Object.Position, rubs: 0);
             circleTrans.Active = true;
             circleTrans.PopUp(0.25f, from: 0.5f);
             yield return Wait.Seconds(time);
@@ -86,18 +85,12 @@ public sealed class ClinicSickItemView : GameView
         }
     }
 
-    IEnumerator StartArrow(SceneObject tool)
+    IEnumerator StartArrow()
     {
         for (var pass = 0; pass < Passes; pass++)
         {
             ArrowTrans.Active = true;
             ArrowTrans.LocalPosition = new(ArrowFrom, 0, 0);
-            if (handTrans is { } hand)
-            {
-                hand.Position = tool.Position;
-                hand.LocalPosition = (hand.LocalPosition - new Vector3(0, BelowTool, 0)) with { Z = 0 };
-                led = StartRoutine(hand.Get<GuideHand>()!.Lead(circleTrans.Position, time, after: 1.5f * time));
-            }
             ArrowTrans.MoveX(targetPos, time);
             yield return Wait.Seconds(time);
             yield return Wait.Seconds(time);
@@ -128,8 +121,7 @@ public sealed class ClinicHandTipView : GameView
 
     public static SceneObject Build(params ReadOnlySpan<SceneObject> spots)
     {
-        var hand = GuideHand.Build("hand", taps: false);
-        hand.Active = false;
+        var hand = VXGuideDrag.Build();
         return new SceneObject("HandTips").With<Rectangle>().Add(spots).Add(hand).With<ClinicHandTipView>(view => view.handTip = hand);
     }
 

@@ -31,6 +31,11 @@ public sealed class GymDanceButtonController : GameView
     /// <summary>How many circles there have been so far.</summary>
     int maxCount;
 
+    GymPrompt? latest;
+
+    /// <summary>For so many seconds there have been circles, but no finger.</summary>
+    float waited;
+
     [Inject] GymData gymData { get; set; } = null!;
 
     public GYMType curType { get; private set; }
@@ -115,6 +120,7 @@ public sealed class GymDanceButtonController : GameView
         maxCount += type == ButtonType.Double ? 2 : 1;
         var prompt = VimoLoad.Instantiate<GymPrompt>(type == ButtonType.Double ? "Catwalk_Button_Double" : "Catwalk_Button_One", CombooButPanel)!;
         prompt.Object.SiblingIndex = 0;
+        latest = prompt;
         var draws = 0;
         do
         {
@@ -126,6 +132,15 @@ public sealed class GymDanceButtonController : GameView
         prompt.SetAnimSpeed(speed);
         prompt.Begin(late);
         ShowPerfect();
+    }
+
+    /// <summary>Lets a hand tap for whoever doesn't know what the circles want.</summary>
+    protected override void OnUpdate()
+    {
+        if (Input.Touches.Count > 0) waited = 0;
+        if (!gymData.isCanCreateGymBtn) return;
+        waited += Clock.Delta;
+        if (waited >= PointingHand.Patience && latest is { Destroyed: false, Next.Object: var circle } && PointingHand.CanBeTapped(circle)) PointingHand.PointAt(circle);
     }
 
     // ------------------------------------------------------------------ what they bring

@@ -54,8 +54,8 @@ public sealed class GymHowToPlayPopupView : VimoGenericPopupBase
         popup.m_PopupKey = "howtoplay";
         popup.m_ScaleParent.At(0, GymSelectGraderPopupView.Low);
     }).Holding(
-        new SceneObject("Demo", new SceneObject("Smaller") { LocalScale = new(0.72f) }.With<Rectangle>().With<GymDemo>()).With<Rectangle>(part => part.Size = new(220, 190)).At(-160, -26),
-        Kit.GoButton("txt_play", "GymDescCloseButton", sign: "play").At(140, -26).Calls());
+        new SceneObject("Demo", new SceneObject("Smaller") { LocalScale = new(0.72f) }.With<Rectangle>().With<GymDemo>().Is(out GymDemo demo)).With<Rectangle>(part => part.Size = new(220, 190)).At(-160, -26),
+        Kit.GoButton("txt_play", "GymDescCloseButton", sign: "play").At(140, -26).Calls().Is(out demo.Play));
 
     protected override void OnButtonClickWithButtonName(string key)
     {
@@ -64,10 +64,14 @@ public sealed class GymHowToPlayPopupView : VimoGenericPopupBase
     }
 }
 
-/// <summary>Shows again and again how a tap on the beat goes. Whoever taps the circle herself gets her own answer.</summary>
+/// <summary>Shows again and again how a tap on the beat goes, and after three times where the game begins. Whoever taps the circle herself gets her own
+/// answer, and after three of them the game.</summary>
 public sealed class GymDemo : Component
 {
-    const float Speed = 0.75f, Beat = 1, Pause = 0.3f, Before = 0.16f;
+    const float Speed = 0.75f, Beat = 1, Pause = 0.3f, Before = 0.16f, Points = 2.4f;
+    const int Turns = 3;
+
+    public SceneObject Play = null!;
 
     protected override void OnEnabled() => StartRoutine(Again());
 
@@ -77,7 +81,7 @@ public sealed class GymDemo : Component
         var hand = GuideHand.Build("Hand", taps: false);
         Object.Add(answers, hand);
         hand.At(8, -14);
-        while (true)
+        for (int shown = 0, tried = 0; tried < Turns;)
         {
             GymMark? own = null;
             GymCircle circle = null!;
@@ -103,6 +107,15 @@ public sealed class GymDemo : Component
             yield return Wait.RealSeconds(0.12f);
             yield return hand.Get<GuideHand>()!.Lift();
             yield return Wait.RealSeconds(Pause);
+            if (own != null) tried++;
+            else if (++shown % Turns == 0)
+            {
+                hand.Active = false;
+                PointingHand.PointAt(Play);
+                yield return Wait.RealSeconds(Points);
+                hand.Active = true;
+            }
         }
+        Object.GetAbove<GymHowToPlayPopupView>()!.CloseBtnClick();
     }
 }

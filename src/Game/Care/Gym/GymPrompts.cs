@@ -19,6 +19,9 @@ public abstract class GymPrompt : GameView
 
     SceneObject Layer => Answers ?? Object.Parent!;
 
+    /// <summary>The circle that is to be tapped next.</summary>
+    public GymCircle? Next => Circles.FirstOrDefault(circle => !circle.isClicked);
+
     protected abstract float Length { get; }
     protected abstract IReadOnlyList<GymCircle> Circles { get; }
 

@@ -107,7 +107,7 @@ public sealed class SpaPlantControl : GameView
     {
         nozzle.Call();
         StopShowing();
-        ghost = VXGuideDrag.ShowTwice(Object.GetAbove<Canvas>()!, VXTool.GetSceneToUIWorldPos(nozzle.Object.Position), VXTool.GetSceneToUIWorldPos(SpaData.Instance.m_CharacterControl.HeadBone.ToWorld(new(0, 0.1f, 0.1f))));
+        ghost = VXGuideDrag.ShowTwice(Object.GetAbove<Canvas>()!, VXTool.GetSceneToUIWorldPos(nozzle.Object.Position), VXTool.GetSceneToUIWorldPos(SpaData.Instance.m_CharacterControl.PlaceOf(SpaData.Instance.m_NozzlePos[0]).Now));
     }
 
     /// <summary>Shows how the tool is used, also after a mere tap on it.</summary>
@@ -141,7 +141,8 @@ public sealed class SpaPlantControl : GameView
         // Over everything: the hand begins at the tray, which would hide all of it but the sleeve.
         Object.GetAbove<Canvas>()!.Object.Add(ghost.Add(hand));
         ghost.Position = picture.Position;
-        yield return Wait.Seconds(0.3f);
+        StartRoutine(hand.Get<GuideHand>()!.Press());
+        yield return Wait.Seconds(0.5f);
         var (start, missing) = (ghost.Position, her.PlaceOf(tool.FirstMissing));
         yield return Tweens.Value(ghost, 0, 1, 0.7f, way => ghost.Position = Vector3.Lerp(start, OnHer(), way)).With(Ease.InOutQuad);
         // It circles on her face: upwards from beside her chin, downwards from all that lies higher.

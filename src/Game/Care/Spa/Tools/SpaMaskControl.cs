@@ -130,6 +130,7 @@ public sealed class SpaSlice : Component, IClickHandler, IDragHandler
         {
             yield return Tweens.Value(Object, 0, 1, Blink, t => Place.Squeezed = new(1 + 0.14f * Motions.Hop(t)));
             yield return Wait.Seconds(Blink);
+            if (TouchLight.Idle >= PointingHand.Patience) PointingHand.PointAt(Object);
         }
     }
 

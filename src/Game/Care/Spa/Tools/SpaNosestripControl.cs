@@ -146,6 +146,7 @@ public sealed class SpaStrip : Component, IDragHandler, IClickHandler
                 Object.LocalAngles = new(0, 0, 9 * Motions.Swing(t));
             });
             yield return Wait.Seconds(0.5f);
+            if (TouchLight.Idle >= PointingHand.Patience) PointingHand.PointAt(Object);
         }
     }
 
