@@ -60,6 +60,7 @@ sealed class Shown
     public void Until(string what, Func<bool> reached, Action? idea = null)
     {
         tried.Clear();
+        shown = null;
         for (var since = Clock.RealTime; !reached();)
         {
             player.Step();
