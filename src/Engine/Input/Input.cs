@@ -213,7 +213,7 @@ public static class Input
     {
         Position = to,
         Movement = touch.Movement + to - touch.Position,
-        Left = touch.Left ?? (Vector2.Distance(to, touch.Start) > Pointers.DragThreshold ? to : null),
+        Left = touch.Left ?? (Vector2.Distance(to, touch.Start) is var way && way > Pointers.DragThreshold ? Vector2.Lerp(touch.Start, to, Pointers.DragThreshold / way) : null),
         Still = Vector2.Distance(to, touch.Still.Place) > Pointers.DragThreshold / 3 ? (to, Clock.RealTime) : touch.Still,
     };
 

@@ -11,7 +11,7 @@ public readonly record struct Touch(int Finger, Vector2 Position, Vector2 Moveme
     /// <summary>Where it has come to rest, apart from trembling, and since when.</summary>
     internal (Vector2 Place, double Since) Still { get; init; } = (Position, Clock.RealTime);
 
-    /// <summary>Where it was put down, and the first place too far from there for mere trembling.</summary>
+    /// <summary>Where it was put down, and where it had gone too far from there for mere trembling.</summary>
     internal Vector2 Start { get; init; } = Position;
     internal Vector2? Left { get; init; }
 }

@@ -37,6 +37,9 @@ public sealed class Image : Graphic
     /// <summary>A finger finds it only where its sprite is seen, not in its empty corners.</summary>
     public bool Shaped;
 
+    /// <summary>How much of it is seen below its rectangle, where a finger finds it, too.</summary>
+    public float Rim;
+
     /// <summary>As large as fits into the rectangle without changing its shape.</summary>
     public bool KeepsAspect;
 
@@ -48,7 +51,7 @@ public sealed class Image : Graphic
         return this;
     }
 
-    public override bool Covers(Vector2 place) => base.Covers(place) && (!Shaped || IsSeen(place));
+    public override bool Covers(Vector2 place) => (base.Covers(place) || base.Covers(place + new Vector2(0, Rim))) && (!Shaped || IsSeen(place));
 
     bool IsSeen(Vector2 place)
     {

@@ -129,7 +129,10 @@ public sealed class ScrollView : Component, IDragHandler, IWheelHandler
         Relax();
         dragging = pulled = true;
         Velocity = default;
-        grabbedAt = Place(pointer);
+        // The content comes along, however far the finger has already gone in this step.
+        var (since, step) = (pointer.Position - pointer.Left, pointer.Movement);
+        var way = (since.Length() < step.Length() ? since : step) / Canvas.PixelsPerUnit / Canvas.UnitsPerMetre;
+        grabbedAt = Object.ToLocal(pointer.World - new Vector3(way, 0)).AsVector2();
         contentAt = Content.LocalPosition.AsVector2();
     }
 

@@ -16,7 +16,7 @@ public sealed class BackButtonService : MainView, IBackButtonService
 
     /// <summary>Whether it is down, when it last was, and whether it had rested before.</summary>
     bool down, rested = true;
-    double last = double.NegativeInfinity;
+    double last = Clock.RealTime;
 
     [Inject(Optional = true)] INuboCoreServices? nuboCoreServices { get; set; }
 

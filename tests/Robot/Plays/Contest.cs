@@ -239,6 +239,12 @@ static class Contests
         player.Wait(0.5f);
         player.ExpectPlaces("0 1 2 7");
         player.Photograph("bonus move");
+        // No place is free any more, and she dances what is tapped all the same.
+        var preview = Scenes.FindPart<ContestPreviewControl>()!;
+        player.WaitUntil("she has shown it", () => !preview.Filming);
+        player.Tap("skillItem_5");
+        player.WaitUntil("she shows another move", () => preview.Filming, within: 1);
+        player.ExpectPlaces("0 1 2 7");
         player.PressBack();
         player.Reach("GotoSelectMove");
         player.Tap("GotoSelectMove");

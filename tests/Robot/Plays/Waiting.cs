@@ -64,6 +64,9 @@ static class Waiting
     static void LeftOpen(Player player)
     {
         player.WaitForScene("CoverPage", within: 10);
+        // Some child has hammered the key since the window opened.
+        player.PressBack();
+        Player.Expect(!Stage.QuitWanted, "The back key has ended a game that had only just begun.");
         var (visits, seen, taps) = (0, false, new HashSet<object>());
         Sounds.Heard += Hear;
         player.Stepped += () =>

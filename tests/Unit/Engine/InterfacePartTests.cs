@@ -39,7 +39,7 @@ public sealed class InterfacePartTests : InterfaceTest
         Assert.Equal(1, list.NormalizedPosition.Y);
 
         Pull(0, 200, 10);
-        Assert.Equal(150 + 180, list.Content.LocalPosition.Y, 0.5f);       // less the trembling that is no drag yet
+        Assert.Equal(150 + 182, list.Content.LocalPosition.Y, 0.5f);       // less the trembling that is no drag yet
         Assert.True(list.Velocity.Y > 300);
         Input.Release();
         Steps(10);
@@ -50,6 +50,32 @@ public sealed class InterfacePartTests : InterfaceTest
         Steps(10);
         Assert.Equal(rest, list.Content.LocalPosition.Y);
         Assert.InRange(list.NormalizedPosition.Y, 0.1f, 0.9f);
+    }
+
+    /// <summary>A slow machine sees the whole way at once.</summary>
+    [Fact]
+    public void A_quick_flick_moves_a_list_on_a_slow_machine()
+    {
+        var list = List(200, 1000);
+        Steps(5);
+        Pull(0, 200, 1);
+        Assert.Equal(150 + 182, list.Content.LocalPosition.Y, 0.5f);
+    }
+
+    [Fact]
+    public void A_finger_that_has_waited_for_another_pulls_the_list_only_from_there()
+    {
+        var list = List(200, 3000);
+        Input.Press(Pixel(0, 0), 1);
+        Steps(1);
+        Input.Move(Pixel(0, 30), 1);
+        Steps(1);
+        Pull(0, 100, 2);
+        Steps(20);
+        var before = list.Content.LocalPosition.Y;
+        Input.Move(Pixel(0, 110));
+        Steps(1);
+        Assert.Equal(before + 10, list.Content.LocalPosition.Y, 0.5f);
     }
 
     [Fact]

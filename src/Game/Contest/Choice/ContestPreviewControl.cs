@@ -118,7 +118,7 @@ public sealed class ContestPreviewControl : Component
 
     // ------------------------------------------------------------------ one move
 
-    public void OnDanceSkillItemBtnClick(GameDanceSkillListItemButton item, GameDanceSelectSkillItemButton place)
+    public void OnDanceSkillItemBtnClick(GameDanceSkillListItemButton item, GameDanceSelectSkillItemButton? place)
     {
         m_DanceSkillUIControl.StopCurSelectSkill();
         ShowCurSkill(item.DanceSkillData);

@@ -37,10 +37,10 @@ public sealed partial class GameDanceSelectDanceUIControl
 
     // ------------------------------------------------------------------ a move gets its place
 
+    /// <summary>She dances the move, also when no place is free for it.</summary>
     public void OnDanceSkillBtnClick(GameDanceSkillListItemButton item, GameDanceSelectSkillItemButton? place)
     {
-        if (place == null) return;
-        StartRoutine(ShowFlyToSkillParent(item, item.Flying, place));
+        if (place != null) StartRoutine(ShowFlyToSkillParent(item, item.Flying, place));
         if (contestData.CurContestType != ContestType.Floor) ShowWhiteImageEffect();
         Preview?.OnDanceSkillItemBtnClick(item, place);
     }

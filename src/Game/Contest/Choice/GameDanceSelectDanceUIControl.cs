@@ -216,19 +216,20 @@ public sealed partial class GameDanceSelectDanceUIControl : GameView
         }
         hopped += Clock.RealDelta;
         // The star has no number, and she can go on without it: she is shown once what it is for.
-        if (!explained && !Preview.Filming && TouchLight.Idle > Explains && !TouchLock.Closed && !GuideHand.AnyShown && GetLastSelectSkill() is { IsBonus: true } star)
+        if (!explained && room == 0 && TouchLight.Idle > Explains && !TouchLock.Closed && !GuideHand.AnyShown && GetLastSelectSkill() is { IsBonus: true } star)
         {
             explained = true;
             ShowWhatFits(star);
         }
-        if (Preview.Filming || TouchLight.Idle < PointingHand.Patience || hopped < PointingHand.Patience || TouchLock.Closed || GetLastSelectSkill() == null) return;
+        if (room > 0 || TouchLight.Idle < PointingHand.Patience || hopped < PointingHand.Patience || TouchLock.Closed || GetLastSelectSkill() == null) return;
         hopped = 0;
         LetMovesHop();
         if (FirstFree is { } first) PointingHand.PointAt(first.Object);
     }
 
-    /// <summary>The first move in view that can be placed.</summary>
-    GameDanceSkillListItemButton? FirstFree => m_ButtonList.Find(item => item.Enable && PointingHand.CanBeTapped(item.Object));
+    /// <summary>The first move in view that can be placed and isn't in the film yet.</summary>
+    GameDanceSkillListItemButton? FirstFree =>
+        m_ButtonList.Find(item => item.Enable && Places.All(place => place.SkillListItemBtn != item) && PointingHand.CanBeTapped(item.Object));
 
     void LetMovesHop()
     {

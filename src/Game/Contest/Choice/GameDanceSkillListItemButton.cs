@@ -1,6 +1,7 @@
 namespace Game;
 
-/// <summary>A move in the list. A tap puts it into the first free place, a finger carries it to any; the list keeps its shadow meanwhile.</summary>
+/// <summary>A move in the list. A tap has her dance it and puts it into the first free place, a finger carries it to any; the list
+/// keeps its shadow meanwhile.</summary>
 public sealed class GameDanceSkillListItemButton : VimoScrollDragButton
 {
     const string DANCE_SKILL_ITEM_PREFABS_PATH = "SelectDance/Skill_ItemParent";
@@ -99,9 +100,10 @@ public sealed class GameDanceSkillListItemButton : VimoScrollDragButton
         if (!Enable) return;
         base.OnClick();
         GameFlurry.DeltaDNA_UIInteraction(Object.Name, UIType.Item);
-        OnWork();
+        var place = m_DanceSelectUIControl.GetLastSelectSkill();
+        if (place != null) OnWork();
         LetGoAt = null;
-        danceSkillItemBtnClick.Dispatch(this, m_DanceSelectUIControl.GetLastSelectSkill());
+        danceSkillItemBtnClick.Dispatch(this, place);
     }
 
     /// <summary>Notes that she has taken a harder move, which brings more points in her show.</summary>

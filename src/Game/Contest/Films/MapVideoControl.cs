@@ -14,13 +14,14 @@ public sealed class MapVideoControl : CommonGenericPopup
 
     const float Growing = 0.6f, FloatingSeconds = 5, LeavingSeconds = 2.6f, ComingSeconds = 0.4f;
 
-    public SceneObject m_Origin = null!;
+    public SceneObject m_Origin = null!, back = null!;
     VimoScrollControl list = null!;
 
     [Inject] GameVideoRecordModel videoRecordModel { get; set; } = null!;
     [Inject] GameRecordManage recordManage { get; set; } = null!;
 
     readonly List<MapVideoItem> items = [];
+    float pointed;
 
     /// <summary>The films that hang on a balloon, the latest one last.</summary>
     readonly List<MapVideoItem> floating = [];
@@ -38,7 +39,7 @@ public sealed class MapVideoControl : CommonGenericPopup
         return new SceneObject("Panel", line.At(0, 184), list.At(0, -40), Kit.Ribbon("txt_my_films").At(0, 306)).With<Rectangle>(part => part.Size = new(Width, 700));
     }).Is(out MapVideoControl popup).Add(
         Kit.Corner(1, 1, new SceneObject("Origin").At(button.X, button.Y).Is(out popup.m_Origin)),
-        Kit.Corner(0, 1, Kit.RoundButton("back", VimoUIButtonID.Popup_Close).At(65, -70)));
+        Kit.Corner(0, 1, Kit.RoundButton("back", VimoUIButtonID.Popup_Close).At(65, -70).Is(out popup.back)));
 
     protected override void Init()
     {
@@ -123,6 +124,16 @@ public sealed class MapVideoControl : CommonGenericPopup
             recordManage.FadeFrom(picture);
         }
         item.SavePlayStatus();
+    }
+
+    /// <summary>Who does nothing is shown the newest film that she hasn't watched, and then the way back.</summary>
+    protected override void OnUpdate()
+    {
+        pointed += Clock.RealDelta;
+        if (TouchLight.Idle < PointingHand.Patience || pointed < PointingHand.Patience) return;
+        pointed = 0;
+        var next = items.Find(static item => item.m_VideoData.m_NewVideo && PointingHand.CanBeTapped(item.playButton))?.playButton ?? back;
+        if (PointingHand.CanBeTapped(next)) PointingHand.PointAt(next);
     }
 
     // ------------------------------------------------------------------ the balloon

@@ -24,12 +24,14 @@ public sealed class MapVideoItem : GameView
     /// <summary>Her face, where a film has lost its picture.</summary>
     Image face = null!;
     Text fans = null!;
-    SceneObject newBadge = null!, playButton = null!, deleteButton = null!, photograph = null!, emptyPlace = null!, peg = null!, balloon = null!, backButton = null!, hand = null!;
+    SceneObject newBadge = null!, deleteButton = null!, photograph = null!, emptyPlace = null!, peg = null!, balloon = null!, backButton = null!, hand = null!;
 
     public Action<MapVideoItem> OnPlayItem = _ => { }, OnDeleteItem = _ => { }, OnBackItem = _ => { };
 
     /// <summary>Flies away with the balloon.</summary>
     public SceneObject Paper = null!;
+
+    public SceneObject playButton = null!;
 
     /// <summary>Counted from 1, oldest first.</summary>
     public int m_Index { get; private set; }

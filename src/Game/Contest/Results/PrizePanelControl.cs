@@ -148,14 +148,11 @@ public sealed class PrizePanelControl : GameView
         yield return Wait.Seconds(2);
         while (true)
         {
-            handTarget.Active = true;
             for (var sweep = 0; sweep < 3; sweep++)
             {
                 handTarget.Position = slot.Position;
-                handTarget.MoveToWorld(centerPoint.Position, 0.8f).With(Ease.InOutSine);
-                yield return Wait.Seconds(1.3f);
+                yield return handTarget.Get<GuideHand>()!.Lead(centerPoint.Position, 0.8f, before: 0.3f, after: 0.2f);
             }
-            handTarget.Active = false;
             yield return Wait.Seconds(3);
         }
     }

@@ -32,6 +32,7 @@ public sealed class GameRateUsPopup : VimoGenericPopupBase
             popup.stars[i] = Kit.Icon("UI/star_empty", 92).Pressable("RateNow").At((i - 2) * 108, -78);
             popup.stars[i].Name = $"Star_{i + 1}";
         }
+        popup.stars[Most / 2].Calls();
         var ask = new SceneObject("Ask",
             Kit.Picture("UI/checkbox").Add(Kit.Picture("UI/checkbox_on").Is(out popup.m_AskTrue)),
             Kit.Words("txt_rate_never", 26, 290, 44, words => words.Align = new(0, 0.5f)).At(180, 0));

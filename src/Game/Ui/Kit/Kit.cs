@@ -129,7 +129,7 @@ public static partial class Kit
         if (width == 0) width = usual;
         var signSize = sign == "" ? 0 : height * 0.6f;
         var label = Label(text, hue, letters, width - height * 0.6f - signSize * 1.2f, height - 8).At(0, 2);
-        var button = Picture($"UI/button_{Low(hue)}{(size == ButtonSize.Normal ? "" : "_" + Low(size))}", width, height, margin).Add(label);
+        var button = Picture($"UI/button_{Low(hue)}{(size == ButtonSize.Normal ? "" : "_" + Low(size))}", width, height, margin, image => image.Rim = height * 0.2f).Add(label);
         if (sign != "") button.Add(Icon($"UI/sign_{sign}", signSize).At(0, 1).With<BesideWords>(beside => beside.Words = label.Get<Text>()!));
         return Named<T>(button, key, text);
     }

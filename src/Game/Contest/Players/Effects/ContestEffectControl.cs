@@ -156,7 +156,8 @@ public sealed class ContestEffectControl : GameView
         while (true)
         {
             m_GuideHand.Active = true;
-            yield return Wait.Seconds(shown);
+            // In a pause it goes and stays away, for another one shows how to go on.
+            yield return Wait.RealSeconds(shown);
             m_GuideHand.Active = false;
             yield return Wait.Seconds(away);
         }
