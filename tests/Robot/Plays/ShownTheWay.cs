@@ -5,7 +5,7 @@ namespace Robot;
 /// <summary>Whoever does what a hand shows gets everywhere: she needn't read, and needn't know what to do.</summary>
 static class ShownTheWay
 {
-    static bool IsInTheTown => Scenes.Active.Name == "Map" && !Scenes.Loading;
+    static bool IsInTheTown => Scenes.Active.Name == "Map" && !Scenes.Loading && !VimoSceneSwitchControl.UnderWay;
 
     /// <summary>From the very first start through her whole first day, into every house. When nothing calls her in the town, she goes into the next one
     /// that she hasn't seen.</summary>
