@@ -163,7 +163,8 @@ public sealed class GuideHand : Component
         Object.Active = true;
         StartRoutine(Press(end));
         if (before > 0) yield return Wait.Seconds(before);
-        yield return Object.MoveAlongWorld(LeavesShelf ? [Beside(end), .. WayTo(end)] : WayTo(end), seconds);
+        if (LeavesShelf) yield return Object.MoveToWorld(Beside(end), seconds / 3);
+        yield return Object.MoveAlongWorld(WayTo(end), seconds);
         if (Rubs > 0) yield return Tweens.Value(Object, 0, 2 * MathF.Tau, Rubbing, turn => Object.Position = end + new Vector3(Rubs / Canvas.UnitsPerMetre * MathF.Sin(turn), 0, 0));
         yield return Wait.Seconds(after);
         Object.Active = false;
