@@ -163,20 +163,19 @@ public sealed class GuideHand : Component
         Object.Active = true;
         StartRoutine(Press(end));
         if (before > 0) yield return Wait.Seconds(before);
-        yield return Object.MoveAlongWorld(LeavesShelf ? [Beside(end), .. WayTo(end, Beside(end))] : WayTo(end, Object.Position), seconds);
+        if (LeavesShelf) yield return Object.MoveToWorld(Object.Position with { X = float.Lerp(Object.Position.X, end.X, 0.3f) }, seconds / 3);
+        yield return Object.MoveAlongWorld(WayTo(end), seconds);
         if (Rubs > 0) yield return Tweens.Value(Object, 0, 2 * MathF.Tau, 0.8f + 0.01f * Rubs, turn => Object.Position = end + new Vector3(Rubs / Canvas.UnitsPerMetre * MathF.Sin(turn), 0, 0));
         yield return Wait.Seconds(after);
         Object.Active = false;
     }
 
-    Vector3 Beside(Vector3 end) => Object.Position with { X = float.Lerp(Object.Position.X, end.X, 0.3f) };
-
     /// <summary>The way to `end`: straight, or round her face where that lies between.</summary>
-    Vector3[] WayTo(Vector3 end, Vector3 start)
+    Vector3[] WayTo(Vector3 end)
     {
         const float air = 30;
         if (Straight || Object.GetAbove<Canvas>() is not { } canvas || HerFace.On(canvas) is not { Empty: false } face) return [end];
-        Vector3 from = canvas.Object.ToLocal(start), to = canvas.Object.ToLocal(end), way = to - from, middle = new(face.Center, from.Z);
+        Vector3 from = canvas.Object.ToLocal(Object.Position), to = canvas.Object.ToLocal(end), way = to - from, middle = new(face.Center, from.Z);
         var passes = Vector3.Dot(middle - from, way) / Math.Max(way.LengthSquared(), 1);
         var aside = from + way * passes - middle;
         var free = face.Size.Length() / 2 + air;

@@ -103,7 +103,7 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
         Eye.Nearest = MakeupData.Near;
         foreach (var tab in MakeupData.Tabs)
             if (tab.IsWrapped) LockTab(tab.Category.ToString(), worn: m_MakeupControl.IsPainted(tab.Category));
-        m_Controller.Way = () => WayToHerFace(held != null && !HasUsed(held) ? held : NextPaint);
+        m_Controller.Shows = ShowTheWay;
         Shelf.Opened += OnMakeupCategoryClick;
         Hand.Most = MakeupData.MostTurned;
         Object.With<RubbedPlace>(rubbed => rubbed.Tool = ToolFor);
@@ -137,7 +137,6 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
             tool.IsNew = NamesOf(item).Any(name => live.IsItemNewOwned(VimoSceneID.Makeup, name));
         }
         Lay(MakeupClearButton.Build(tab.Category));
-        m_Controller.getMakeupCategoryButton();
     }
 
     /// <summary>A paint has one name as a gift and another one as a prize.</summary>
@@ -150,7 +149,12 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
         tool.Taken = () => OnMakeupItemStartDrag(tool);
         tool.Works = point => Work(tool, point);
         tool.Wanted = point => NearestOnHer(tool, point);
-        tool.Idles = () => KeepStill(tool.CurCategory, false);
+        tool.Idles = () =>
+        {
+            KeepStill(tool.CurCategory, false);
+            // It has moved aside: from there the way is another one.
+            if (!HasUsed(tool)) m_Controller.PlayFinger();
+        };
         // The end of each stroke counts, not only the tool's way home.
         tool.Strokes = begins =>
         {
@@ -158,7 +162,7 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
             else makeupPaintEndSignal.Dispatch(tool.CurCategory);
         };
         tool.LetGo = () => OnItemEndDrag(tool);
-        tool.Tapped = () => m_Controller.Explain(() => WayToHerFace(tool));
+        tool.Tapped = m_Controller.Explain;
         return item;
     }
 
@@ -188,14 +192,13 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
     }
 
     /// <summary>A finger that rubs her face without a tool gets the brush that was used last, unless that has nothing left to paint. If there is none,
-    /// the first tool on the shelf hops.</summary>
+    /// the next tool on the shelf hops.</summary>
     HandTool? ToolFor(Vector2 place)
     {
         if (!IsHerFace(place)) return null;
         if (before is MakeupItemButton { Destroyed: false }) return m_MakeupControl.IsDone ? null : before;
-        if (Shelf.Object.GetBelow<FaceTool>() is not { } first) return null;
-        first.m_DragTrans.Get<Image>()!.Wobble(0.44f, 1.6f);
-        m_Controller.Explain(() => WayToHerFace(first));
+        NextPaint?.m_DragTrans.Get<Image>()!.Wobble(0.44f, 1.6f);
+        m_Controller.Explain();
         return null;
     }
 
@@ -303,16 +306,22 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
     /// <summary>Whether such paint has been put on in this visit: then no hand has to show how.</summary>
     bool HasUsed(FaceTool? tool) => tool is MakeupItemButton { m_ItemData: { } item } && m_MakeupControl.MakeupHistory.Contains($"{item.Category}_{item.m_Index}");
 
-    /// <summary>What a hand brings to her when nobody does anything: paint in sight that is open and hasn't been tried.</summary>
-    FaceTool? NextPaint => !WantsHelp ? null : Shelf.Object.GetAll<MakeupItemButton>().Find(tool => tool.Object.Get<GameButtonStateControl>() is { IsPurchased: true } && !HasUsed(tool) && PointingHand.CanBeTapped(tool.Object));
+    /// <summary>Paint in sight that is open and hasn't been tried.</summary>
+    FaceTool? NextPaint => Shelf.Object.GetAll<MakeupItemButton>().Find(tool => tool.Object.Get<GameButtonStateControl>() is { IsPurchased: true } && !HasUsed(tool) && PointingHand.CanBeTapped(tool.Object));
 
-    /// <summary>The way from a tool to the place on her face where it works, for the hand that shows it.</summary>
-    (Vector3, Vector3)? WayToHerFace(FaceTool? tool)
+    /// <summary>Lets a hand show what to do with the tool that is out, or until her star is won with the next paint, or where more of them lie.</summary>
+    SceneObject? ShowTheWay()
     {
-        if (Girl == null || tool == null) return null;
+        if (Girl == null) return null;
+        if ((held != null && !HasUsed(held) ? held : WantsHelp ? NextPaint : null) is not { } tool)
+        {
+            if (WantsHelp && Shelf.NextTab is { } tab) PointingHand.PointAt(tab);
+            return null;
+        }
         // On the shelf's side, so that nothing crosses her face.
-        var spot = SpotsOf(tool)[0].Middle * new Vector2(-1, 1);
-        return (tool.m_DragTrans.Position, VXTool.GetSceneToUIWorldPos(MakeupPaintingTip.PlaceOf(Girl, spot)));
+        var (spot, part) = (SpotsOf(tool)[0], 0.3f);
+        var place = MakeupPaintingTip.PlaceOf(Girl, spot.Middle * new Vector2(-1, 1));
+        return VXGuideDrag.ShowTwice(tool, VXTool.GetSceneToUIWorldPos(place), part * spot.Wide * Camera.Main!.PixelsPerMetre(place) / Canvas.PixelsPerUnit);
     }
 
     // ------------------------------------------------------------------ what she does

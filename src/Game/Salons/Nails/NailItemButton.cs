@@ -84,6 +84,22 @@ public abstract class NailItemButton : HandTool
         return nearest;
     }
 
+    /// <summary>Lets a hand show how it is used: from close by on the nail that is seen in the middle, else at the nearest place where nothing is
+    /// yet.</summary>
+    public SceneObject? ShowHow(Vector2? middle)
+    {
+        var eye = Camera.Main!;
+        var next = m_ColliderControl.GetColliderList(Places).Where(place => Misses(place.index))
+            .OrderBy(place => middle == null && !m_NailControl.IsFree(Category, place.index))
+            .ThenBy(place => Vector2.Distance(eye.ToScreen(place.Object.Position).AsVector2(), middle ?? MiddleOnScreen)).FirstOrDefault();
+        if (next == null) return null;
+        var place = next.Object.Position;
+        return VXGuideDrag.ShowTwice(this, VXTool.GetSceneToUIWorldPos(place), Rubs * eye.PixelsPerMetre(place) / Canvas.PixelsPerUnit);
+    }
+
+    /// <summary>How far a hand that shows its use rubs to both sides, in metres.</summary>
+    protected virtual float Rubs => 0;
+
     protected override bool MayCome => !Object.ItemIsLocked();
 
     // ------------------------------------------------------------------ in the hand
@@ -236,6 +252,7 @@ public sealed class NailPolishButton : NailItemButton
     /// <summary>The places of nails, not of what is painted on them: each nail can always take more.</summary>
     protected override NailCategory Places => NailCategory.Shape;
     protected override bool Misses(int finger) => true;
+    protected override float Rubs => 0.004f;
 
     protected override void OnItemDragMove(Vector2 point)
     {

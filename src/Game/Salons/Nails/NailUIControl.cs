@@ -8,7 +8,7 @@ public sealed class NailUIControl : GameView, IHoldsHerStar
     public NailStateButton StateButton = null!;
     public NailGuideControl Guides = null!;
 
-    const float Idle = 5, Showing = 4;
+    const int Whole = 100;
 
     /// <summary>So many seconds after a finger was there, a brush that still waits in the air is no longer meant for the next nail.</summary>
     const float NextNail = 2.5f;
@@ -74,22 +74,37 @@ public sealed class NailUIControl : GameView, IHoldsHerStar
         });
     }
 
-    /// <summary>The eye comes from the whole table down to her hand. Until something has been put on it, a finger shows what to do whenever nobody
-    /// does anything.</summary>
+    /// <summary>The eye comes from the whole table down to her hand. Until her star is won, another hand shows what to do whenever nobody does
+    /// anything.</summary>
     public void Arrive() => StartRoutine(Begin());
 
     IEnumerator Begin()
     {
         yield return Move(NailEye.Near, 1.2f, Ease.OutSine);
-        for (var quiet = 0f; m_UsedHistory.Count == 0; quiet += Clock.Delta)
+        SceneObject? shown = null;
+        for (var quiet = 0f; globalData.m_SceneScore < Whole; quiet += Clock.Delta)
         {
             yield return null;
-            if (Input.Touches.Count > 0) quiet = 0;
-            if (quiet < Idle) continue;
-            quiet = -Showing;
-            if (Object.Find($"nailsalon_{chosen}_001") is { } first && first.Get<NailItemButton>() is { InUse: false }) Guides.ShowCategoryGuide(chosen, first.Position);
+            if (Input.Touches.Count > 0 || GuideHand.AnyShown) quiet = 0;
+            if (quiet < PointingHand.Patience) continue;
+            quiet = 0;
+            if (shown != null) shown.Destroy();
+            shown = ShowTheWay();
         }
     }
+
+    /// <summary>Lets a hand put on what hasn't been tried yet: the thing that is out, or one in sight that is open. When there is none, it points
+    /// to where more of them lie.</summary>
+    SceneObject? ShowTheWay()
+    {
+        var next = HandTool.AtWork is NailItemButton waiting && IsUntried(waiting) ? waiting
+            : Shelf.Object.GetAll<NailItemButton>().Find(thing => IsUntried(thing) && thing.Object.Get<GameButtonStateControl>() is not { IsPurchased: false } && PointingHand.CanBeTapped(thing.Object));
+        if (next != null) return next.ShowHow(IsCloseBy ? Window.Size * new Vector2(Shelf.Free / 2, 0.5f) : null);
+        if (Shelf.NextTab is { } tab) PointingHand.PointAt(tab);
+        return null;
+    }
+
+    bool IsUntried(NailItemButton thing) => thing is not NailClearButton && !m_UsedHistory.Contains(thing.Data.key);
 
     // ------------------------------------------------------------------ the shelf
 

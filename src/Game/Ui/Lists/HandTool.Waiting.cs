@@ -146,8 +146,7 @@ public partial class HandTool : IDragHandler
     void Take(Touch touch, float seconds)
     {
         var place = OnCanvas(touch.Position);
-        var onIt = Vector2.Distance(MiddleOnScreen, touch.Position) < Near * Canvas.PixelsPerUnit;
-        grip = onIt ? m_DragTrans.ToLocal(place).AsVector2() : Point;
+        grip = IsOnIt(touch.Position) ? m_DragTrans.ToLocal(place).AsVector2() : Point;
         beside = m_DragTrans.ToWorld(new(grip, 0)) - place;
         finger = place;
         since = 0;
@@ -155,6 +154,8 @@ public partial class HandTool : IDragHandler
         BeginStroke(touch.Finger);
         OnStroke(true);
     }
+
+    bool IsOnIt(Vector2 place) => Vector2.Distance(MiddleOnScreen, place) < Near * Canvas.PixelsPerUnit;
 
     protected virtual void OnStroke(bool begins) => Strokes?.Invoke(begins);
 
@@ -201,7 +202,8 @@ public partial class HandTool : IDragHandler
                 if (hit != null && hit.Object.GetAbove<HandTool>() == this) (onTile, hangs) = (touch.Finger, 0);
                 else
                 {
-                    if (MeansHer(hit)) Take(touch, comes);
+                    // In a narrow window it waits before the shelf, where only another thing is meant more than itself.
+                    if (MeansHer(hit) || IsOnIt(touch.Position) && hit!.Object.GetAbove<VimoScrollDragButton>() == null) Take(touch, comes);
                     else PutBack();
                     return true;
                 }
