@@ -236,7 +236,8 @@ static class Hairdressing
     /// <summary>Taps and pulls everywhere, with one finger and with two, and the game is paused in between.</summary>
     static void Fidget(Player player, Random finger, int times)
     {
-        Vector2 Anywhere() => new Vector2(0.02f + 0.96f * finger.NextSingle(), 0.84f * finger.NextSingle()) * Window.Size;
+        // But not on the button that leads out.
+        Vector2 Anywhere() => new Vector2(0.02f + 0.96f * finger.NextSingle(), 0.12f + 0.72f * finger.NextSingle()) * Window.Size;
         Vector2 OnShelf() => new Vector2(0.70f + 0.28f * finger.NextSingle(), 0.15f + 0.8f * finger.NextSingle()) * Window.Size;
         for (var i = 0; i < times && Scenes.Active.Name == "HairSalon"; i++)
         {
