@@ -19,6 +19,9 @@ sealed class Shown
 
     List<Vector2>? shown;
 
+    /// <summary>Whether she wants what lies there. If not, she waits until something else is shown.</summary>
+    public Predicate<SceneObject> Likes = _ => true;
+
     public Shown(Player player)
     {
         this.player = player;
@@ -43,7 +46,7 @@ sealed class Shown
         }
         foreach (var guide in seen.Keys.Except(down).ToList())
         {
-            shown ??= seen[guide];
+            if (HitTest.At(seen[guide][0]) is not { } thing || Likes(thing.Object)) shown ??= seen[guide];
             seen.Remove(guide);
         }
     }

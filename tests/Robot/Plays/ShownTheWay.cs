@@ -14,7 +14,7 @@ static class ShownTheWay
     {
         player.Surprises = true;
         player.WaitForScene("CoverPage", within: 10);
-        var child = new Shown(player);
+        var child = new Shown(player) { Likes = thing => thing.Name == Start.HerCard || !thing.Name.StartsWith("character", StringComparison.Ordinal) };
         child.Until("the town is hers", () => VimoRoot.GetInstance<GameGlobalData>().FirstTimeFlowFinished && IsInTheTown);
         var seen = new HashSet<string>();
         while (Scenes.FindParts<MapHouseButton>().Find(house => house.IsBuilt && !seen.Contains(house.Object.Name)) is { } next)
