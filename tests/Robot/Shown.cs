@@ -60,7 +60,7 @@ sealed class Shown
     static Vector2 TipOf(GuideHand guide) => guide.Object.GetAbove<Canvas>()!.Camera.ToScreen(guide.Object.Position).AsVector2();
 
     /// <summary>Does what she is shown until that has led where it should. Where nothing is shown for a while, she may have an idea of her own.</summary>
-    public void Until(string what, Func<bool> reached, Action? idea = null)
+    public void Until(string what, Func<bool> reached, Func<bool>? idea = null)
     {
         tried.Clear();
         shown = null;
@@ -74,11 +74,7 @@ sealed class Shown
             }
             // A show is there to be looked at.
             else if (Scenes.FindPart<ContestPlayDanceUIControl>() != null) since = Clock.RealTime;
-            if (idea != null && Clock.RealTime - since > Bored)
-            {
-                idea();
-                since = Clock.RealTime;
-            }
+            else if (Clock.RealTime - since > Bored && idea?.Invoke() == true) since = Clock.RealTime;
             Player.Expect(Clock.RealTime - since < Patience, $"For {Patience} seconds nothing has been shown, and still not: {what}. What is: {Player.Offers()}.");
         }
         player.Say($"Done: {what}.");

@@ -19,9 +19,17 @@ static class ShownTheWay
         var seen = new HashSet<string>();
         while (Scenes.FindParts<MapHouseButton>().Find(house => house.IsBuilt && !seen.Contains(house.Object.Name)) is { } next)
         {
-            child.Until("she goes into a house", () => !IsInTheTown, () => player.Tap(next.Object.Name));
+            child.Until("she goes into a house", () => !IsInTheTown, () => player.GoesInto(next.Object.Name));
             seen.Add(child.ComesBackWithHerStar(player));
         }
+    }
+
+    /// <summary>Unless something lies over the town.</summary>
+    static bool GoesInto(this Player player, string house)
+    {
+        if (!Player.Clickable().Any(thing => thing.Get<MapHouseButton>() != null)) return false;
+        player.Tap(house);
+        return true;
     }
 
     /// <summary>Answers in which house she was.</summary>
@@ -49,8 +57,7 @@ static class ShownTheWay
         var child = new Shown(player);
         for (var visits = int.Parse(Environment.GetEnvironmentVariable("VISITS") ?? "1"); visits > 0; visits--)
         {
-            player.Tap(Environment.GetEnvironmentVariable("HOUSE") ?? "Dressup");
-            player.WaitUntil("the door opens", () => !IsInTheTown);
+            child.Until("the door opens", () => !IsInTheTown, () => player.GoesInto(Environment.GetEnvironmentVariable("HOUSE") ?? "Dressup"));
             child.ComesBackWithHerStar(player);
         }
     }
