@@ -85,8 +85,8 @@ public sealed class NailUIControl : GameView, IHoldsHerStar
         for (var quiet = 0f; globalData.m_SceneScore < Whole; quiet += Clock.Delta)
         {
             yield return null;
-            if (Input.Touches.Count > 0 || GuideHand.AnyShown) quiet = 0;
-            if (quiet < PointingHand.Patience) continue;
+            if (GuideHand.AnyShown) quiet = 0;
+            if (Math.Min(quiet, TouchLight.Idle) < PointingHand.Patience) continue;
             quiet = 0;
             if (shown != null) shown.Destroy();
             shown = ShowTheWay();

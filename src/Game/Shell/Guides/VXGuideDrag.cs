@@ -15,9 +15,12 @@ public sealed class VXGuideDrag : Component
     /// <summary>How often the hand goes its way, unless it goes on until it is stopped.</summary>
     public int FingerMaxNum = 3;
 
-    public static SceneObject Build() =>
-        new SceneObject("Drag") { Active = false }.With<VXGuideDrag>(guide => guide.Object.Add(GuideHand.Build("Hand", taps: false).Is(out guide.m_HandeImage)
-            .Add(Kit.Picture("UI/white", more: tool => (tool.Alpha, tool.Object.SiblingIndex) = (0, 0)).Is(out guide.taken))));
+    public static SceneObject Build() => new SceneObject("Drag") { Active = false }.With<VXGuideDrag>(guide =>
+    {
+        guide.Object.Add(GuideHand.Build("Hand", taps: false).Is(out guide.m_HandeImage).Add(Kit.Picture("UI/white", more: tool => tool.Alpha = 0).Is(out guide.taken)));
+        // Below the finger that holds it.
+        guide.taken.Object.SiblingIndex = 0;
+    });
 
     /// <summary>Shows a way twice on a scene's interface, unless its object is destroyed before.</summary>
     public static SceneObject ShowTwice(Canvas canvas, Vector3 start, Vector3 end, bool straight = false)
@@ -68,13 +71,13 @@ public sealed class VXGuideDrag : Component
         Play(tool.m_DragTrans.Position, place - new Vector3(tool.Point * tool.InHand / Canvas.UnitsPerMetre, 0), loop: false);
     }
 
-    /// <summary>Ends when a finger comes, and when the window has changed: the way would lead somewhere else.</summary>
+    /// <summary>Ends when a finger comes, and when the list or the window has changed: the way would lead somewhere else.</summary>
     protected override void OnUpdate()
     {
         var touches = Input.Touches;
         for (var i = 0; i < touches.Count; i++)
             if (touches[i].Phase == TouchPhase.Begun) Stop();
-        if (Window.Size != window) Stop();
+        if (Input.Wheel != default || Window.Size != window) Stop();
     }
 
     public void Stop()
