@@ -6,11 +6,12 @@ namespace Robot;
 /// her finger comes down where the hand did, goes the same way in the same time, and lifts where it lifted.</summary>
 sealed class Shown
 {
-    /// <summary>Seconds without a hand after which she goes away, and how often she does the same in vain.</summary>
-    const float Patience = 25, Bored = 12;
+    /// <summary>Seconds without a hand after which she has an idea, or goes away; how long all of it may take; and how often she does the same in
+    /// vain.</summary>
+    const float Bored = 12, Patience = 25, Longest = 900;
     const int Tries = 8;
 
-    /// <summary>A hand is down when it is so near its place. How far its tip goes before that is a way and no tap, in pixels.</summary>
+    /// <summary>A hand is down when it is so near its place. One that goes farther than this many pixels pulls, and doesn't tap.</summary>
     const float Down = 3, Way = 20;
 
     readonly Player player;
@@ -64,7 +65,8 @@ sealed class Shown
     {
         tried.Clear();
         shown = null;
-        for (var since = Clock.RealTime; !reached();)
+        var begun = Clock.RealTime;
+        for (var since = begun; !reached();)
         {
             player.Step();
             if (shown is { } way)
@@ -75,6 +77,7 @@ sealed class Shown
             // A show is there to be looked at.
             else if (Scenes.FindPart<ContestPlayDanceUIControl>() != null) since = Clock.RealTime;
             else if (Clock.RealTime - since > Bored && idea?.Invoke() == true) since = Clock.RealTime;
+            Player.Expect(Clock.RealTime - begun < Longest, $"After {Longest} seconds still not: {what}.");
             Player.Expect(Clock.RealTime - since < Patience, $"For {Patience} seconds nothing has been shown, and still not: {what}. What is: {Player.Offers()}.");
         }
         player.Say($"Done: {what}.");

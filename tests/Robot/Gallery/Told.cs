@@ -16,7 +16,7 @@ static class Told
         ("EVENING", "beach: the lanterns are lit: 1"),
         ("GIRL",    "judging, gifts all, postcard, leaderboards, town, room, and stories, where the four take turns unless it is told: who she is: Mary"),
         ("HAND",    "stories, where they take turns unless it is told: calm, quick, slipping, hesitant, twice, keys"),
-        ("DAY",     "postcard: the day of the summer: 43"),
+        ("DAY",     "postcard: the day of the summer: 43; the story \"shown her present\": which present it is: 5"),
         ("CARD",    "postcard floor and so on: which of that apparatus: 3"),
         ("SHOWS",   "judging: how many contests she has done: 4"),
         ("PLACE",   "judging: which place is hers: 1"),

@@ -48,20 +48,6 @@ static class ShownTheWay
         return house;
     }
 
-    /// <summary>HOUSE=Makeup before the command: into that house, VISITS=2 times.</summary>
-    [Story("shown in a house", After = "first start", Hand = Hand.Calm)]
-    static void InAHouse(Player player)
-    {
-        player.GoToTheTown();
-        VimoRoot.GetInstance<GameRecordStateModel>().ShowCompleteTimes = 1;
-        var child = new Shown(player);
-        for (var visits = int.Parse(Environment.GetEnvironmentVariable("VISITS") ?? "1"); visits > 0; visits--)
-        {
-            child.Until("the door opens", () => !IsInTheTown, () => player.GoesInto(Environment.GetEnvironmentVariable("HOUSE") ?? "Dressup"));
-            child.ComesBackWithHerStar(player);
-        }
-    }
-
     /// <summary>On a new day she gets a present, is led to the house where it lies, uses it there, and comes out with her third star: then her next
     /// show calls. DAY=5 before the command: the fifth present.</summary>
     [Story("shown her present", Hand = Hand.Calm)]
