@@ -220,6 +220,13 @@ public sealed partial class GameMapSceneManager
         LetHerPlay();
     }
 
+    /// <summary>The hand at the arena only came because nobody did anything.</summary>
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (muTipHand != null && Input.Touches.Count > 0 && HouseForHand == null) HideTipHand();
+    }
+
     void HideTipHand()
     {
         if (muTipHand != null) muTipHand.Destroy();

@@ -96,7 +96,7 @@ public sealed class SpaPlantControl : GameView
     /// <summary>When nobody does anything, a ghost of the tool shows how it is used. Who has her star needs none.</summary>
     protected override void OnUpdate()
     {
-        if (nozzle.Shown && Input.Touches.Count > 0) StopShowing();
+        if (Input.Touches is [{ Phase: TouchPhase.Begun }, ..]) StopShowing();
         if (SpaData.Instance.m_CharacterControl == null || SpaData.Instance.m_CharacterControl.IsDressed || TouchLight.Idle < Patience || Clock.Time - calledAt < Patience || TouchLock.Closed) return;
         calledAt = Clock.Time;
         if (nozzle.Shown) CallToTheShower();
