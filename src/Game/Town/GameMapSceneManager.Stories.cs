@@ -224,7 +224,7 @@ public sealed partial class GameMapSceneManager
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (muTipHand != null && Input.Touches.Count > 0 && HouseForHand == null) HideTipHand();
+        if (Input.Touches.Count > 0 && pointedAt?.m_SceneID == VimoSceneID.Contest) HideTipHand();
     }
 
     void HideTipHand()
