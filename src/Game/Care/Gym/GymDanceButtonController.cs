@@ -134,7 +134,7 @@ public sealed class GymDanceButtonController : GameView
         ShowPerfect();
     }
 
-    int? Waiting => CombooButPanel?.GetAll<GymPrompt>().Count(prompt => prompt.Next != null);
+    int Waiting => CombooButPanel?.Get<Group>() is { Alpha: 1 } ? CombooButPanel.GetAll<GymPrompt>().Count(prompt => prompt.Next != null) : 0;
 
     /// <summary>Lets a hand tap for whoever doesn't know what the circles want.</summary>
     protected override void OnUpdate()
@@ -142,7 +142,7 @@ public sealed class GymDanceButtonController : GameView
         if (Input.Touches.Count > 0) waited = 0;
         if (!gymData.isCanCreateGymBtn) return;
         waited += Clock.Delta;
-        // Not at a new one while another turns gold.
+        // Not at a new one while another turns gold, nor before they are seen again after a fall.
         if (waited >= PointingHand.Patience && latest is { Destroyed: false, Next.Object: var circle } && Waiting == 1 && PointingHand.CanBeTapped(circle)) PointingHand.PointAt(circle);
     }
 
