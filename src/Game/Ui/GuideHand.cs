@@ -162,7 +162,10 @@ public sealed class GuideHand : Component
     {
         Object.Active = true;
         StartRoutine(Press(end));
-        if (before > 0) yield return Wait.Seconds(before);
+        // What it hangs on may move with her: the hand stays where it presses, and goes where the place is by then.
+        var place = Object.Parent!.ToLocal(end);
+        if (before > 0) yield return Object.MoveToWorld(Object.Position, before);
+        end = Object.Parent.ToWorld(place);
         if (LeavesShelf) yield return Object.MoveToWorld(Object.Position with { X = float.Lerp(Object.Position.X, end.X, 0.3f) }, seconds / 3);
         yield return Object.MoveAlongWorld(WayTo(end), seconds);
         if (Rubs > 0) yield return Tweens.Value(Object, 0, 2 * MathF.Tau, 0.8f + 0.01f * Rubs, turn => Object.Position = end + new Vector3(Rubs / Canvas.UnitsPerMetre * MathF.Sin(turn), 0, 0));

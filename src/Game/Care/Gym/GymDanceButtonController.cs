@@ -134,13 +134,16 @@ public sealed class GymDanceButtonController : GameView
         ShowPerfect();
     }
 
+    int Waiting => CombooButPanel?.Get<Group>() is { Alpha: 1 } ? CombooButPanel.GetAll<GymPrompt>().Count(prompt => prompt.Next != null) : 0;
+
     /// <summary>Lets a hand tap for whoever doesn't know what the circles want.</summary>
     protected override void OnUpdate()
     {
         if (Input.Touches.Count > 0) waited = 0;
         if (!gymData.isCanCreateGymBtn) return;
         waited += Clock.Delta;
-        if (waited >= PointingHand.Patience && latest is { Destroyed: false, Next.Object: var circle } && PointingHand.CanBeTapped(circle)) PointingHand.PointAt(circle);
+        // Not at a new one while another turns gold, nor before they are seen again after a fall.
+        if (waited >= PointingHand.Patience && latest is { Destroyed: false, Next.Object: var circle } && Waiting == 1 && PointingHand.CanBeTapped(circle)) PointingHand.PointAt(circle);
     }
 
     // ------------------------------------------------------------------ what they bring

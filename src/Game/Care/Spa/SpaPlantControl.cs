@@ -130,12 +130,11 @@ public sealed class SpaPlantControl : GameView
         // A tool that was tapped first flies to her.
         if (tool.Hangs) yield return Wait.Seconds(0.5f);
         var picture = tool.m_DragTrans;
+        Vector3 point = default;
         var ghost = this.ghost = new SceneObject("Ghost").With<Image>(image =>
         {
-            image.Sprite = tool.Held;
-            image.Alpha = 0.6f;
             image.Touchable = false;
-            image.TakeNativeSize();
+            point = tool.ShowIn(image);
         });
         var hand = GuideHand.Build("Hand", taps: false).At(10, -10);
         // Over everything: the hand begins at the tray, which would hide all of it but the sleeve.
@@ -153,6 +152,6 @@ public sealed class SpaPlantControl : GameView
         yield return ghost.MoveToWorld(picture.Position, 0.5f).With(Ease.InOutQuad);
         ghost.Destroy();
 
-        Vector3 OnHer() => VXTool.GetSceneToUIWorldPos(missing.Now) - new Vector3(tool.Point / Canvas.UnitsPerMetre, 0);
+        Vector3 OnHer() => VXTool.GetSceneToUIWorldPos(missing.Now) - point;
     }
 }

@@ -61,14 +61,9 @@ public sealed class VXGuideDrag : Component
     /// units of the interface to both sides.</summary>
     public void Play(HandTool tool, Vector3 place, float rubs)
     {
-        var picture = tool.m_DragTrans.Get<Image>()!;
-        taken.Sprite = tool.Held ?? picture.Sprite;
-        taken.Rectangle.Size = picture.Rectangle.Size;
-        taken.Object.LocalScale = new(tool.InHand);
-        taken.Alpha = 0.6f;
         m_HandeImage.LeavesShelf = true;
         m_HandeImage.Rubs = rubs;
-        Play(tool.m_DragTrans.Position, place - new Vector3(tool.Point * tool.InHand / Canvas.UnitsPerMetre, 0), loop: false);
+        Play(tool.m_DragTrans.Position, place - tool.ShowIn(taken), loop: false);
     }
 
     /// <summary>Ends when a finger comes, and when the list or the window has changed: the way would lead somewhere else.</summary>
@@ -89,12 +84,13 @@ public sealed class VXGuideDrag : Component
 
     IEnumerator Drag(Vector3 start, Vector3 end, bool loop)
     {
+        var place = Object.ToLocal(end);
         m_HandeImage.Object.Active = false;
         yield return Wait.Seconds(0.1f);
         for (var pass = 0; loop || pass < FingerMaxNum; pass++)
         {
             m_HandeImage.Object.Position = start;
-            yield return m_HandeImage.Lead(end, Way, before: Pressing, after: Showing - Way);
+            yield return m_HandeImage.Lead(Object.ToWorld(place), Way, before: Pressing, after: Showing - Way);
             yield return Wait.Seconds(Pause);
         }
         Object.Active = false;

@@ -60,6 +60,16 @@ public partial class HandTool : VimoScrollDragButton
 
     Vector2 OnScreen(Vector2 at) => Object.GetAbove<Canvas>()!.Camera.ToScreen(m_DragTrans.ToWorld(new(at, 0))).AsVector2();
 
+    /// <summary>Lets a pale picture look as large as the tool in a hand. Answers how far from its middle it works.</summary>
+    public Vector3 ShowIn(Image pale)
+    {
+        var picture = m_DragTrans.Get<Image>()!;
+        pale.Sprite = Held ?? picture.Sprite;
+        pale.Rectangle.Size = picture.Rectangle.Size * InHand;
+        pale.Alpha = 0.6f;
+        return new(Point * InHand / Canvas.UnitsPerMetre, 0);
+    }
+
     /// <summary>Sends it home from code, while a finger may still rest on it.</summary>
     public void PutBack() => OnVXDragEnd(null);
 
