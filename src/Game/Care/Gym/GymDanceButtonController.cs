@@ -31,8 +31,6 @@ public sealed class GymDanceButtonController : GameView
     /// <summary>How many circles there have been so far.</summary>
     int maxCount;
 
-    GymPrompt? latest;
-
     /// <summary>For so many seconds there have been circles, but no finger.</summary>
     float waited;
 
@@ -120,7 +118,6 @@ public sealed class GymDanceButtonController : GameView
         maxCount += type == ButtonType.Double ? 2 : 1;
         var prompt = VimoLoad.Instantiate<GymPrompt>(type == ButtonType.Double ? "Catwalk_Button_Double" : "Catwalk_Button_One", CombooButPanel)!;
         prompt.Object.SiblingIndex = 0;
-        latest = prompt;
         var draws = 0;
         do
         {
@@ -134,7 +131,8 @@ public sealed class GymDanceButtonController : GameView
         ShowPerfect();
     }
 
-    int Waiting => CombooButPanel?.Get<Group>() is { Alpha: 1 } ? CombooButPanel.GetAll<GymPrompt>().Count(prompt => prompt.Next != null) : 0;
+    /// <summary>The circle that waits alone: not a new one while another turns gold, nor one that can't be seen again yet after a fall.</summary>
+    GymCircle? Alone => CombooButPanel?.Get<Group>() is { Alpha: 1 } && CombooButPanel.GetAll<GymPrompt>().FindAll(prompt => prompt.Next != null) is [var one] ? one.Next : null;
 
     /// <summary>Lets a hand tap for whoever doesn't know what the circles want.</summary>
     protected override void OnUpdate()
@@ -142,8 +140,7 @@ public sealed class GymDanceButtonController : GameView
         if (Input.Touches.Count > 0) waited = 0;
         if (!gymData.isCanCreateGymBtn) return;
         waited += Clock.Delta;
-        // Not at a new one while another turns gold, nor before they are seen again after a fall.
-        if (waited >= PointingHand.Patience && latest is { Destroyed: false, Next.Object: var circle } && Waiting == 1 && PointingHand.CanBeTapped(circle)) PointingHand.PointAt(circle);
+        if (waited >= PointingHand.Patience && Alone is { Object: var circle } && PointingHand.CanBeTapped(circle)) PointingHand.PointAt(circle);
     }
 
     // ------------------------------------------------------------------ what they bring

@@ -130,12 +130,8 @@ public sealed class SpaPlantControl : GameView
         // A tool that was tapped first flies to her.
         if (tool.Hangs) yield return Wait.Seconds(0.5f);
         var picture = tool.m_DragTrans;
-        Vector3 point = default;
-        var ghost = this.ghost = new SceneObject("Ghost").With<Image>(image =>
-        {
-            image.Touchable = false;
-            point = tool.ShowIn(image);
-        });
+        var ghost = this.ghost = new SceneObject("Ghost").With<Image>(image => image.Touchable = false);
+        var point = tool.ShowIn(ghost.Get<Image>()!);
         var hand = GuideHand.Build("Hand", taps: false).At(10, -10);
         // Over everything: the hand begins at the tray, which would hide all of it but the sleeve.
         Object.GetAbove<Canvas>()!.Object.Add(ghost.Add(hand));

@@ -137,6 +137,7 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
             tool.IsNew = NamesOf(item).Any(name => live.IsItemNewOwned(VimoSceneID.Makeup, name));
         }
         Lay(MakeupClearButton.Build(tab.Category));
+        m_Controller.getMakeupCategoryButton();
     }
 
     /// <summary>A paint has one name as a gift and another one as a prize.</summary>

@@ -13,7 +13,7 @@ public sealed class MakeupGuideControl : Component
     public Func<SceneObject?> Shows = () => null;
 
     SceneObject? hand;
-    float left = AtFirst, patience = Later;
+    float left = AtFirst, patience = AtFirst;
     bool toolIsOut;
 
     protected override void OnUpdate()
@@ -26,6 +26,9 @@ public sealed class MakeupGuideControl : Component
         hand = Shows();
         (left, patience) = (Later, Later);
     }
+
+    /// <summary>Called when a tab is opened: the time until the hand comes begins anew.</summary>
+    public void getMakeupCategoryButton() => left = patience;
 
     /// <summary>Lets the hand come soon after the finger that is there now: she has asked what to do.</summary>
     public void Explain() => patience = Asked;

@@ -1,14 +1,19 @@
 namespace Game;
 
-/// <summary>Shows where on her hand a thing belongs: circles on nails, rings' places and the wrist.</summary>
+/// <summary>Shows where on her hand a thing belongs: circles on nails, rings' places and the wrist, and a finger that slides there.</summary>
 public sealed class NailGuideControl : Component
 {
     readonly List<VXGuideCircle> m_ShapeGuide = [], m_RingGuide = [], m_AccessoryGuide = [];
     NailColliderControl m_ColliderControl = null!;
+    VXGuideManager m_GuideManager = null!;
 
     public static SceneObject Build() => new SceneObject("NailGuides").With<Rectangle>(part => part.Fill()).With<NailGuideControl>();
 
-    public void InitGuide(NailColliderControl colliderControl) => m_ColliderControl = colliderControl;
+    public void InitGuide(NailColliderControl colliderControl)
+    {
+        m_ColliderControl = colliderControl;
+        m_GuideManager = VXGuideManager.Create(Object);
+    }
 
     (List<VXGuideCircle> Circles, NailCategory Places) Of(NailCategory category) => category switch
     {
@@ -41,8 +46,16 @@ public sealed class NailGuideControl : Component
         foreach (var circle in Of(category).Circles) circle.HideTip();
     }
 
+    /// <summary>A finger slides from a thing on the shelf to where the thing belongs.</summary>
+    public void ShowCategoryGuide(NailCategory category, Vector3 startPoint)
+    {
+        var places = m_ColliderControl.GetColliderList(Of(category).Places);
+        if (places.Count > 0) m_GuideManager.ShowFinger(startPoint, VXTool.GetSceneToUIWorldPos(places[places.Count / 2].Object.Position), loop: false);
+    }
+
     public void Stop()
     {
+        m_GuideManager.Stop();
         foreach (var category in (ReadOnlySpan<NailCategory>)[NailCategory.Shape, NailCategory.Ring, NailCategory.Bracelets]) HideGuide(category);
     }
 }
