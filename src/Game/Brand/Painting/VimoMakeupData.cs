@@ -77,13 +77,4 @@ public sealed class VimoMakeupPaintEndSignal : Signal<VimoMakeupCategory>;
 public sealed class MakeupClearSignal : Signal<VimoMakeupCategory>;
 
 /// <summary>A scene in which faces are painted.</summary>
-public class VimoMakeupSceneModule : VimoSceneModuleBase
-{
-    protected override void InitSignals()
-    {
-        base.InitSignals();
-        Bind<VimoMakeupPaintSignal>();
-        Bind<VimoMakeupPaintEndSignal>();
-        Bind<MakeupClearSignal>();
-    }
-}
+public class VimoMakeupSceneModule : VimoSceneModuleBase;
