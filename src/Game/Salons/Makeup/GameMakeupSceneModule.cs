@@ -1,4 +1,0 @@
-namespace Game;
-
-/// <summary>The make-up room.</summary>
-public sealed class GameMakeupSceneModule : VimoMakeupSceneModule;
