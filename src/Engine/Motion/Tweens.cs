@@ -21,8 +21,6 @@ public static class Tweens
     public static Tween Value(EngineObject? target, float from, float to, float seconds, Action<float> set) =>
         Start(target, seconds, null, (_, t) => set(t >= 1 ? to : from + (to - from) * t));
 
-    public static Tween Wait(EngineObject? target, float seconds, Action then) => Start(target, seconds, null, static (_, _) => { }).Then(then);
-
     public static Tween MoveTo(this SceneObject thing, Vector3 place, float seconds) =>
         Start(thing, seconds, () => new(thing.LocalPosition, 0), (from, t) => thing.LocalPosition = Mix(from, place, t));
 

@@ -112,8 +112,8 @@ public sealed class Postcard : BackKeyView
         Conductor.PlayEnd(show.Film, Object, LastShow.Lands);
         yield return Tweens.Value(card, 0, 1, Falls, Place).InRealTime();
         Tweens.Value(card, 0, 1, 0.3f, t => card.LocalScale = new(Size * (1 - 0.03f * Motions.Hop(t)))).InRealTime();
-        Stamp(stamp, 0.16f);
-        Stamp(postmark, 0.42f);
+        StartRoutine(Stamp(stamp, 0.16f));
+        StartRoutine(Stamp(postmark, 0.42f));
 
         while (!leaves && stayed < Stays && stayed + held < Longest)
         {
@@ -144,13 +144,14 @@ public sealed class Postcard : BackKeyView
     }
 
     /// <summary>Comes down large, as if a hand pressed it on.</summary>
-    static void Stamp(SceneObject thing, float after) => Tweens.Wait(thing.Parent, after, () =>
+    static IEnumerator Stamp(SceneObject thing, float after)
     {
+        yield return Wait.RealSeconds(after);
         thing.Active = true;
         VimoAudio.PlaySound(VimoAudioID.Button_Click_12);
         thing.LocalScale = new(1.9f);
         thing.ScaleTo(1, 0.13f).With(Ease.InQuad).InRealTime();
-    }).InRealTime();
+    }
 
     /// <summary>Lets the curtain open behind the card. From now on the card's picture stands still, and the hall in it is gone.</summary>
     void LetGo()

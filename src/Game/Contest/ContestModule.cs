@@ -1,15 +1,8 @@
 namespace Game;
 
-/// <summary>What comes and goes with a contest: how far it is, and the signals that lead through it.</summary>
+/// <summary>What comes and goes with a contest: how far it is, and its films.</summary>
 public sealed class ContestSceneModule : VimoSceneModuleBase
 {
-    protected override void InitSignals()
-    {
-        Bind<ContestStepControlSignal>();
-        Bind<GameTalkDialogCloseSignal>();
-        Bind<GameDanceSkillItemBtnClickSignal>();
-    }
-
     protected override void InitDatas()
     {
         Bind<ContestData>();

@@ -6,7 +6,6 @@ public sealed class GameXKRModule : VimoModuleBase
     protected override void InitDatas()
     {
         StuffBind<GameXKRStateModel>().And<IGivenThings>();
-        Bind<GameXKRTimerTargetReachedSignal>();
         BindValue(Object.GetOrAdd<GameXKRControl>());
     }
 }

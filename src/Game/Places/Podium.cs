@@ -81,7 +81,7 @@ public sealed class Podium : Component
     {
         const float seconds = 4;
         var (burst, rain) = paper[rank - 1];
-        Tweens.Wait(Object, UntilSheJumps, () => Object.Add(
+        Stage.After(UntilSheJumps, this, () => Object.Add(
             Slips.Build(new(0, 2.3f, -1.1f), new(2.9f, 1, 0.7f), burst),
             Slips.Build(new(0, 3.2f, -1.1f), new(2.9f, 0.1f, 0.7f), 0, rain, seconds)));
         if (rank == 1) StartRoutine(Fireworks(UntilSheJumps));

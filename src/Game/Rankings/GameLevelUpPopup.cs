@@ -43,7 +43,7 @@ public sealed class GameLevelUpPopup : CommonGenericPopup
     /// <summary>Where her routines have one move more from this level on.</summary>
     Apparatus? LongerRoutine => Apparatus.All.FirstOrDefault(one => one.Places(Level) > one.Places(Level - 1));
 
-    protected override void OnShowFinished() => Tweens.Wait(Object, ToBeRead, () =>
+    protected override void OnShowFinished() => Stage.After(ToBeRead, this, () =>
     {
         ok.Active = true;
         ok.PopUp(0.3f);

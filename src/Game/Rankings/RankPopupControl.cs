@@ -170,7 +170,7 @@ public sealed partial class RankPopupControl : BackKeyView
         m_CloseBtn.OnClickEvent += _ => CloseBtnClick();
         m_Origin.GrowFrom(0, m_AnimDuration).With(Ease.OutBack);
         Tweens.Value(Object, 0, 1, 0.25f, Cover);
-        Tweens.Wait(m_CloseBtn.Object, 5, m_CloseBtn.PlayTweenScale);
+        Stage.After(5, m_CloseBtn, m_CloseBtn.PlayTweenScale);
         TellOfOpening();
         VimoFlurry.LogEvent("Leaderboard_opened", new()
         {

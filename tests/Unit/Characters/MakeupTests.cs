@@ -45,9 +45,6 @@ public sealed class MakeupTests : GameTest
     public void The_finger_paints_her_face_and_each_kind_is_wiped_off_alone()
     {
         VimoRoot.BindValue<IVimoMakeupData>(new Box());
-        VimoRoot.Bind<VimoMakeupPaintSignal>();
-        VimoRoot.Bind<VimoMakeupPaintEndSignal>();
-        VimoRoot.Bind<MakeupClearSignal>();
         var girl = NewGirl();
         var middle = girl.Body.GetBone(VimoRoleBoneID.Head)!.Position + new Vector3(0, 0.06f, 0);
         new SceneObject("Eye") { Tag = Camera.MainTag, LocalPosition = middle + new Vector3(0, 0, 1.5f), LocalAngles = new(0, 180, 0) }.With<Camera>(camera => camera.FieldOfView = 15).Enter();

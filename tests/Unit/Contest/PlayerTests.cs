@@ -201,7 +201,6 @@ public sealed class PlayerTests : GameTest
     {
         var player = Player<CoreLogicVault>();
         VimoRoot.StuffBind<ContestData>();
-        VimoRoot.StuffBind<ContestStepControlSignal>();
         Get<GameRecordStateModel>().ShowCompleteTimes = 1;
         var vault = Get<GameGlobalData>().ContestVaultSkillItemList[0];
         var hud = ContestPlayDanceUIControl.Build().Enter(Ui).Get<ContestPlayDanceUIControl>()!;

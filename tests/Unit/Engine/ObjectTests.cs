@@ -31,7 +31,7 @@ public sealed class ObjectTests : StageTest
         }
 
         if (by == "routine") Routines.Start(null, Story());
-        else if (by == "tween") Tweens.Wait(builder, 0, Build);
+        else if (by == "tween") builder.ScaleTo(1, 0).Then(Build);
         else Stage.After(0, builder, Build);
         Steps(1);
         Assert.Equal("a.wake(set,0) a.on a.start a.late", Heard());

@@ -75,15 +75,3 @@ public sealed class VimoMakeupPaintSignal : Signal<Vector2, VimoMakeupCategory>;
 public sealed class VimoMakeupPaintEndSignal : Signal<VimoMakeupCategory>;
 /// <summary>Tells that the sponge wipes off all make-up of this kind.</summary>
 public sealed class MakeupClearSignal : Signal<VimoMakeupCategory>;
-
-/// <summary>A scene in which faces are painted.</summary>
-public class VimoMakeupSceneModule : VimoSceneModuleBase
-{
-    protected override void InitSignals()
-    {
-        base.InitSignals();
-        Bind<VimoMakeupPaintSignal>();
-        Bind<VimoMakeupPaintEndSignal>();
-        Bind<MakeupClearSignal>();
-    }
-}

@@ -24,18 +24,6 @@ public sealed class ClinicItemComplete : Signal;
 /// <summary>Brings what belongs to a visit to the doctor.</summary>
 public sealed class VimoClinicModule : VimoSceneModuleBase
 {
-    protected override void InitSignals()
-    {
-        base.InitSignals();
-        Bind<ClinicTipsSignal>();
-        Bind<ClinicHandSignal>();
-        Bind<ClinicResetAnim>();
-        Bind<ClinicPlayAnim>();
-        Bind<ClinicItemDragSingal>();
-        Bind<ClinicPlayWinAnim>();
-        Bind<ClinicItemComplete>();
-    }
-
     protected override void InitDatas()
     {
         base.InitDatas();

@@ -246,7 +246,7 @@ public sealed partial class SpaCharacterControl : GameView
             if (patches[i] is not { } patch) continue;
             patches[i] = null;
             patch.Destroy(0.09f * i + 0.75f);
-            Tweens.Wait(patch, 0.09f * i, () =>
+            Stage.After(0.09f * i, patch, () =>
             {
                 patch.Get<OnHerSkin>()!.Destroy();
                 // Outwards, not over her open eyes.

@@ -18,7 +18,6 @@ public sealed class SpaSceneManager : GameGenericSceneBase, IBringsHer
         Trains = SkillTrack.Style,
         Readies = Readiness.Rosy,
         Thought = 4,
-        Module = typeof(SpaSceneModule),
     };
 
     [Scene("Spa")]

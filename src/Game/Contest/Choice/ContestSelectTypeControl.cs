@@ -44,9 +44,8 @@ public sealed class ContestSelectTypeControl : GameView
     SceneObject[] m_Items = [];
     ContestSelectItemView[] apparatus = [];
     ApparatusStage? stage;
-    SceneObject? living;
+    SceneObject? living, hand;
     Routine? drifting, performing;
-    VXGuideManager? m_GuideManager;
     bool m_IsShowed;
 
     public static SceneObject Build() => new SceneObject("SelectType").With<Rectangle>(part => part.Fill()).With<ContestSelectTypeControl>(choosing => choosing.Object.Add(
@@ -168,12 +167,8 @@ public sealed class ContestSelectTypeControl : GameView
     void ShowFinish()
     {
         var first = record.ShowCompleteTimes == 0;
-        if (first)
-        {
-            m_GuideManager = VXGuideManager.Create(m_Items[0].Parent);
-            // Low in the window, so that the hand doesn't cover the girl who moves there.
-            m_GuideManager.ShowHandClick(m_Items[0].ToWorld(new(30, -0.42f * ContestSelectItemView.Height, 0)));
-        }
+        // Low in the window, so that the hand doesn't cover the girl who moves there.
+        if (first) m_Items[0].Parent!.Add(GuideHand.Build("Hand").At(30, -0.42f * ContestSelectItemView.Height).Is(out hand));
         performing = StartRoutine(Perform(first ? apparatus[..1] : apparatus));
     }
 
@@ -191,7 +186,7 @@ public sealed class ContestSelectTypeControl : GameView
         m_BtmScore.MoveY(ScoresAway, SlideSeconds);
         m_Mask.Active = false;
         Soften(false);
-        if (m_GuideManager != null) m_GuideManager.HideHandClick();
+        if (hand != null) hand.Active = false;
         foreach (var item in apparatus) item.m_IsCanClick = false;
         for (var i = 0; i < m_Items.Length; i++)
         {

@@ -84,10 +84,7 @@ public sealed partial class GameRecordManage : BackKeyView
 
     // ------------------------------------------------------------------ the beginning
 
-    public void ShowVideo(string record, string name, bool isPopup)
-    {
-        if (Read(record) is { } film) ShowVideo(film, name, isPopup);
-    }
+    public void ShowVideo(string record, string name, bool isPopup) => ShowVideo(Read(record), name, isPopup);
 
     /// <summary>Reads a film from the text in which it is kept. Null when that is no film.</summary>
     public static GameVideoData? Read(string record)
@@ -133,19 +130,26 @@ public sealed partial class GameRecordManage : BackKeyView
         // A popup's window opens a picture later than its film begins, and lets the camera see by itself.
         m_RecordCamera.Enabled = !m_IsPopup || m_RecordCamera.Target != null;
         if (m_RecordRole != null) m_RecordRole.Animation.Player.Frozen = false;
-        performing = StartRoutine(m_IsPopup ? ShowClip() : ShowFilm());
+        performing = StartRoutine(Perform());
     }
 
-    IEnumerator ShowClip()
+    IEnumerator Perform()
     {
-        RecordVideoPlay();
+        if (m_IsPopup) RecordVideoPlay();
+        else FillScreen();
         PlayMusic();
         adding = StartRoutine(AddEffects());
+        var show = StartRoutine(m_CoreLogic!.PlayCoreLogic(m_RecordVideoData!.m_CurSceneData?.m_CurPlayerSkillData ?? []));
         // Also when she closes the window early: there is only one film camera, and the next film needs it.
-        var show = StartRoutine(Perform());
-        try { yield return Wait.Seconds(ClipSeconds); }
+        try { yield return m_IsPopup ? Wait.Seconds(ClipSeconds) : show; }
         finally { show.Stop(); }
-        // The last picture stays in the window.
+        if (m_IsPopup) EndClip();
+        else CleanVideo();
+    }
+
+    /// <summary>The clip's last picture stays in the window.</summary>
+    void EndClip()
+    {
         if (m_RecordRole != null) m_RecordRole.Animation.Player.Frozen = true;
         m_RecordCamera.Enabled = false;
         GameCameraAniControl.ClearCameraAnim();
@@ -153,17 +157,6 @@ public sealed partial class GameRecordManage : BackKeyView
         BeQuiet();
         RecordVideoFinish();
     }
-
-    IEnumerator ShowFilm()
-    {
-        FillScreen();
-        PlayMusic();
-        adding = StartRoutine(AddEffects());
-        try { yield return Perform(); }
-        finally { CleanVideo(); }
-    }
-
-    IEnumerator Perform() => m_CoreLogic!.PlayCoreLogic(m_RecordVideoData?.m_CurSceneData?.m_CurPlayerSkillData ?? []);
 
     /// <summary>The scene behind the film isn't drawn meanwhile.</summary>
     void FillScreen()

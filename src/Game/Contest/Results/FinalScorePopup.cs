@@ -123,7 +123,7 @@ public sealed class FinalScorePopup : CommonGenericPopup
         ShowAverage();
         ContestData.MarksFilm?.Rejoice();
         // The hall needs a moment to understand.
-        Tweens.Wait(Object, 0.45f, () => Crowd.Clap($"sound_effect/cheer_{(HavePerfectScore ? 3 : m_PlayedSound > 0 ? 2 : 1)}"));
+        Stage.After(0.45f, this, () => Crowd.Clap($"sound_effect/cheer_{(HavePerfectScore ? 3 : m_PlayedSound > 0 ? 2 : 1)}"));
         yield return CountFans();
         ShowWayOn();
     }
@@ -237,7 +237,7 @@ public sealed class FinalScorePopup : CommonGenericPopup
         for (var i = 0; i < medalImages.Length; i++) medalImages[i].ShowMedalNoAnim(m_RandomNpcScore[i]);
         ShowAverage();
         totalScoreText.Content = $"+{m_GetFansNum}";
-        Tweens.Wait(Object, ToBeSeen, ShowWayOn);
+        Stage.After(ToBeSeen, this, ShowWayOn);
         ContestData.MarksFilm?.Rejoice();
         if (HavePerfectScore) ShowFireworks();
         if (m_PlayedSound > 0) return;

@@ -49,7 +49,7 @@ public sealed class GameFollowName : Component
         Follow();
     }
 
-    public void ShowFinalScore() => Tweens.Wait(Object, 0.5f, () =>
+    public void ShowFinalScore() => Stage.After(0.5f, this, () =>
     {
         m_Score.Content = m_FinalScore;
         won.Object.Active = true;

@@ -179,7 +179,7 @@ public sealed class MarksFilm : Component
         Cut(her.Object, faces);
         Go(her.Object, facesNearer, 1.1f);
         // The last judge has just said her word.
-        Tweens.Wait(Object, 0.08f, () => her.Say("show_breath"));
+        Stage.After(0.08f, this, () => her.Say("show_breath"));
     }
 
     void Feel()
@@ -207,7 +207,7 @@ public sealed class MarksFilm : Component
         if (lamps != null) lamps.Flash();
         if (hall.GetBelow<Audience>(inactive: true) is { } crowd) crowd.Excitement = 1;
         her.Say("show_joy");
-        Tweens.Wait(Object, fallen ? 0.5f : Hug, () => VimoAudio.PlaySound("voice/coach_hug"));
+        Stage.After(fallen ? 0.5f : Hug, this, () => VimoAudio.PlaySound("voice/coach_hug"));
         Cut(her.Object, fallen ? faces : leap);
         Go(her.Object, hug, 3.2f);
     }
@@ -220,7 +220,7 @@ public sealed class MarksFilm : Component
         MakeRoom(coach.Object);
         if (coach.Object.Get<ArmRound>() is not { } arm) return;
         arm.Free = true;
-        Tweens.Wait(coach.Object, Hug, () => (arm.Free, arm.Mutual) = (false, true));
+        Stage.After(Hug, coach, () => (arm.Free, arm.Mutual) = (false, true));
     }
 
     void HoldEachOther()
@@ -237,7 +237,7 @@ public sealed class MarksFilm : Component
     {
         var beside = coach.LocalPosition;
         coach.MoveTo(beside + new Vector3(0.26f, 0, -0.22f), 0.18f);
-        Tweens.Wait(coach, 1.75f, () => coach.MoveTo(beside, 0.4f).With(Ease.InOutSine));
+        Stage.After(1.75f, coach, () => coach.MoveTo(beside, 0.4f).With(Ease.InOutSine));
     }
 
     /// <summary>Takes the judges away and leaves the hall as it was.</summary>

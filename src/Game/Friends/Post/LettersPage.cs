@@ -75,7 +75,7 @@ public sealed class LettersPage : PostOfficePage
         Office.PipOnBox.Manner = PipManner.Laughs;
         Office.PipOnBox.Hop();
         list.Arrange(0.3f);
-        if (list.Lines.Count == 0) Tweens.Wait(Object, 0.9f, Fill);
+        if (list.Lines.Count == 0) Stage.After(0.9f, this, Fill);
     }
 }
 

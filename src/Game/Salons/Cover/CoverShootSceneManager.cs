@@ -46,7 +46,6 @@ public sealed class CoverShootSceneManager : GirlScene
         House = new(Hue.Violet, "camera", Sign: new(0, 0), Zoom: new(-1190, -189), Door: new(799, 58)),
         Told = "Cover Shoot",
         Thought = 7,
-        Module = typeof(VimoCoverShootModule),
         GetsReady = true,
     };
 

@@ -33,7 +33,6 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
         Told = "MU",
         Trains = SkillTrack.Style,
         Thought = 1,
-        Module = typeof(GameMakeupSceneModule),
     };
 
     [Scene("Makeup")]

@@ -23,18 +23,6 @@ public sealed class ProgressBarSignal : Signal<int>;
 /// <summary>Brings points, stars and skills into the game.</summary>
 public sealed class ProgressModule : VimoModuleBase
 {
-    protected override void InitSignals()
-    {
-        base.InitSignals();
-        StuffBind<GoldScoreBarResetSignal>();
-        StuffBind<GenerateStarSingal>();
-        StuffBind<GoldFlyToScoreBarFinishSignal>();
-        StuffBind<StarWonSignal>();
-        StuffBind<EndSceneSignal>();
-        StuffBind<FinishedStarCompleteSignal>();
-        StuffBind<ProgressBarSignal>();
-    }
-
     protected override void InitDatas()
     {
         base.InitDatas();

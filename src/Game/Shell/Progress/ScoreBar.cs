@@ -19,7 +19,7 @@ public sealed class GoldScoreBarView : GameView
     /// <summary>Who never pauses has her star between two taps, when the bar has been full for so many seconds.</summary>
     const float BetweenTaps = 0.05f, Long = 5;
 
-    float value, crt_pro, step, quiet, full;
+    float step, quiet, full;
 
     /// <summary>All points of this visit, also those whose coins still fly.</summary>
     int won;
@@ -60,9 +60,7 @@ public sealed class GoldScoreBarView : GameView
 
     void resetHandler()
     {
-        value = 0;
         won = 0;
-        crt_pro = 0;
         gameGlobalData.m_SceneScore = 0;
         Show(0);
     }
@@ -77,23 +75,24 @@ public sealed class GoldScoreBarView : GameView
         starWonSignal.Dispatch();
     }
 
+    /// <summary>How full the bar becomes with the points that have arrived.</summary>
+    float Goal => (float)gameGlobalData.m_SceneScore / MAX_VALUE;
+
     void setValue(int add)
     {
         Tweens.Cancel(TargetGold);
         TargetGold.LocalScale = GoldScale;
         TargetGold.ScaleTo(GoldScale * 1.3f, 0.08f).Then(() => TargetGold.ScaleTo(GoldScale, 0.15f));
         Joy.At(TargetGold, JoyStep.Touch);
-        if (value >= MAX_VALUE) return;
+        if (gameGlobalData.m_SceneScore >= MAX_VALUE) return;
 
-        value = Math.Min(MAX_VALUE, value + add);
-        gameGlobalData.m_SceneScore = (int)value;
+        var value = gameGlobalData.m_SceneScore = Math.Min(MAX_VALUE, gameGlobalData.m_SceneScore + add);
         if (!gameGlobalData.FirstTimeFlowFinished)
         {
             VimoFlurry.LogEvent("FirstTimeFlow_6_DU_Progress", "Progress", $"{value}%");
             if (value >= 100) VimoFlurry.LogEvent("FirstTimeFlow_7_DU_Completed");
         }
-        crt_pro = value / MAX_VALUE;
-        step = Math.Max((crt_pro - Progress.Value) / 25, 0.005f);
+        step = Math.Max((Goal - Progress.Value) / 25, 0.005f);
     }
 
     protected override void OnUpdate()
@@ -108,7 +107,7 @@ public sealed class GoldScoreBarView : GameView
             if (Input.Touches[i].Phase != TouchPhase.Held || Input.Touches[i].Movement != default) quiet = 0;
         full = Progress.Value >= 1 ? full + Clock.Delta : 0;
         if (progress.Unseen != null && full > 0 && HasTime) OpenStar();
-        if (Progress.Value < crt_pro) Show(Math.Min(Progress.Value + step, 1));
+        if (Progress.Value < Goal) Show(Math.Min(Progress.Value + step, 1));
     }
 
     /// <summary>True when her star may come: nothing lies over her, what she feels is over, and no finger works on her whose tap would be

@@ -20,7 +20,6 @@ public class ContestEffect : GameView
 
     protected SceneObject?[] flowerBone = [];
     Trail[] renderers = [];
-    Tween? fade;
     bool mTrailRendererPlayed;
 
     /// <summary>The girl whose bones it follows.</summary>
@@ -52,7 +51,7 @@ public class ContestEffect : GameView
 
     protected override void OnStart()
     {
-        fade = Tweens.Wait(this, Math.Max(LiftTime - FadesBefore, 0), Fade);
+        Stage.After(Math.Max(LiftTime - FadesBefore, 0), this, Fade);
         Object.Destroy(after: LiftTime + GoneAfter);
     }
 
@@ -80,12 +79,5 @@ public class ContestEffect : GameView
             trail.Clear();
             trail.Enabled = true;
         }
-    }
-
-    protected override void OnDestroyed()
-    {
-        fade?.Cancel();
-        Tweens.Cancel(Object);
-        base.OnDestroyed();
     }
 }

@@ -11,15 +11,3 @@ public sealed class CSRetrySingal : Signal;
 
 /// <summary>Lets stars fall: how many, how many points they bring together, and what to call for each star.</summary>
 public sealed class CSCreateStarSignal : Signal<int, int, Action<int>>;
-
-public sealed class VimoCoverShootModule : VimoSceneModuleBase
-{
-    protected override void InitSignals()
-    {
-        base.InitSignals();
-        Bind<CSCoverShowSingal>();
-        Bind<CSStartSelectedSingal>();
-        Bind<CSRetrySingal>();
-        Bind<CSCreateStarSignal>();
-    }
-}

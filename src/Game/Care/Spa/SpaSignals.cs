@@ -8,14 +8,3 @@ public sealed class SpaHelpedSignal : Signal<SpaCategory>;
 
 /// <summary>Tells that a tool has done its work.</summary>
 public sealed class SpaNextSignal : Signal<SpaCategory>;
-
-public sealed class SpaSceneModule : VimoSceneModuleBase
-{
-    protected override void InitDatas()
-    {
-        base.InitDatas();
-        Bind<SpaCategorySignal>();
-        Bind<SpaHelpedSignal>();
-        Bind<SpaNextSignal>();
-    }
-}
