@@ -54,25 +54,10 @@ public sealed partial class ContestData
 
     public void AddSelectSkill(GameSkillsData skill) => (SelectSkills ??= []).Add(skill);
 
-    /// <summary>Forgets everything when she leaves, so that the next contest starts from nothing.</summary>
+    /// <summary>She leaves: nothing leads on any more, and what still sounds is silent. The next contest has data of its own.</summary>
     public void Clear()
     {
-        SelectSkills = null;
-        MovePictures.Clear();
-        CurPlayerEffectData = null;
-        videoParamsDict.Clear();
-        havePickedSong = false;
-        later = null;
-        pickedSongInfo = null;
-        m_CurDanceStageData = null;
-        m_CurVideoImage = null;
-        Film = "";
-        FilmedFace = null;
-        MarksFilm = null;
-        m_CurMusicParent = SceneMusic = StageParent = null;
-        PropAnimator = null;
         CurDanceStep = ContestStep.None;
-        CurContestType = ContestType.None;
         StopAllTargetSound();
     }
 

@@ -119,6 +119,7 @@ public sealed partial class RankPopupControl : BackKeyView
     protected override void AddListeners()
     {
         base.AddListeners();
+        globalData.isRankOpen = true;
         rankCategoryBtnClick.AddListener(OnCategoryBtnClick);
         gameGYMLevelItemButtonClick.AddListener(OnGYMLevelItemButtonClick);
         nameChanged.AddListener(OnNameChanged);
@@ -128,7 +129,6 @@ public sealed partial class RankPopupControl : BackKeyView
     {
         base.RemoveListeners();
         globalData.isRankOpen = false;
-        globalData.curMapPopupStatus = 0;
     }
 
     protected override void OnUpdate()
@@ -155,8 +155,6 @@ public sealed partial class RankPopupControl : BackKeyView
         Fit();
         m_VideoData = VideoData.Instance;
         countries = CountryScoreData.Instance;
-        globalData.isRankOpen = true;
-        globalData.curMapPopupStatus = 1;
         recordStateModel.SetSceneTimes(globalData.CurSceneID);
         m_VideoData.IsPopularLevelup();
         m_VideoData.IsGymnastLevelup();

@@ -36,9 +36,9 @@ public partial class GameGlobalData : VimoGlobalData, IHerSkin
     /// <summary>What her country won in the last contest.</summary>
     public int CurContestScore { get; set; }
 
-    /// <summary>1 while something of the map's own lies over it, else 0.</summary>
-    public int curMapPopupStatus;
+    /// <summary>The leaderboards lie over the town. `curMapPopupStatus` says so with a 1.</summary>
     public bool isRankOpen;
+    public int curMapPopupStatus => isRankOpen ? 1 : 0;
 
     /// <summary>A picture of the show that has just been saved.</summary>
     public Texture? curVideoScreenShot { get; set; }

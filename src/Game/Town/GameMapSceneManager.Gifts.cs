@@ -23,7 +23,6 @@ public sealed partial class GameMapSceneManager
 
     SceneObject dailySignInParent = null!;
     SceneObject? present;
-    bool m_DailySignPopupShowing, m_SummerBeachEventPopupShowing;
 
     bool ShouldShowDailySign => gameGlobalData.FirstTimeFlowFinished && XKRControl.DailyGiftUnit.ShouldReward;
     bool CanShowSummerBeachEventPopup => gameGlobalData.FirstTimeFlowFinished && IsBuilt(VimoSceneID.SummerBeach) && XKRControl.SummerBeachUnit.ShouldSummerBeachEventPopup;
@@ -102,10 +101,10 @@ public sealed partial class GameMapSceneManager
 
     IEnumerator ShowDailySignInPopup()
     {
-        m_DailySignPopupShowing = true;
         yield return FetchPresent();
         var popup = VimoLoad.Instantiate<DailySignInPopup>("DailySignIn/Map_DailySignIn", dailySignInParent, VimoLoad.TransStayOption.Local)!;
-        popup.onRewarded = MoveDailyItemToBuilding;
+        Routine? flight = null;
+        popup.onRewarded = (icon, gift) => flight = MoveDailyItemToBuilding(icon, gift);
         // The page takes a moment to come together; until then there is the present to see.
         if (present != null) present.SiblingIndex = dailySignInParent.Children.Count - 1;
         yield return null;
@@ -114,21 +113,12 @@ public sealed partial class GameMapSceneManager
         // Behind the glass the view goes back to where it usually rests.
         yield return Wait.Until(() => popup == null || popup.IsShowed);
         view.Show(new(view.Within(HomeX), 0));
-        while (m_DailySignPopupShowing) yield return null;
+        yield return Wait.Until(() => popup == null);
+        if (flight != null) yield return flight;
     }
 
-    void MoveDailyItemToBuilding(SceneObject? icon, XKRDailyGiftItemData? gift)
-    {
-        if (icon != null && gift?.InStyleData is { } style && GetMapBuilding(style.Id) is { } house) StartRoutine(GoOnAfter(BringHome(icon, house)));
-        else m_DailySignPopupShowing = false;
-    }
-
-    /// <summary>The town goes on even when the flight fails.</summary>
-    IEnumerator GoOnAfter(IEnumerator flight)
-    {
-        yield return StartRoutine(flight);
-        m_DailySignPopupShowing = false;
-    }
+    Routine? MoveDailyItemToBuilding(SceneObject? icon, XKRDailyGiftItemData? gift) =>
+        icon != null && gift?.InStyleData is { } style && GetMapBuilding(style.Id) is { } house ? StartRoutine(BringHome(icon, house)) : null;
 
     /// <summary>The gift flies into the house where it belongs, which then shows that something new is there.</summary>
     IEnumerator BringHome(SceneObject icon, MapHouseButton house)
@@ -229,14 +219,12 @@ public sealed partial class GameMapSceneManager
     {
         if (VimoMainController.ShowPopup<GameSummerBeachEventPopup>(GameSummerBeachEventPopup.Path, IModalMaskType.NonMasked) is not { } popup) yield break;
         XKRControl.SummerBeachUnit.ChangeStatusSummerBeachEventShowed();
-        m_SummerBeachEventPopupShowing = true;
         popup.onEnterCompetition += OnEnterCompetition;
-        while (m_SummerBeachEventPopupShowing && popup != null) yield return null;
+        yield return Wait.Until(() => popup == null);
     }
 
     void OnEnterCompetition(bool goes)
     {
-        m_SummerBeachEventPopupShowing = false;
         if (!goes) return;
         GameFlurry.m_CurDeltaDNAEntryType = DeltaDNAEntryType.invitationGoButton;
         gameGlobalData.IsEnterBeachFromEventPopup = true;

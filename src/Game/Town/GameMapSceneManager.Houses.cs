@@ -7,7 +7,7 @@ public sealed partial class GameMapSceneManager
 
     void OnMapButtonClick(MapHouseButton house)
     {
-        if (!m_IsCanClickBtn) return;
+        if (!m_IsCanDrag) return;
         GameFlurry.DeltaDNA_UIInteraction(house.m_SceneID.ToString(), UIType.Button);
         VimoAudio.PlaySound(VimoAudioID.Button_Click_01);
         StartRoutine(Enter(house));

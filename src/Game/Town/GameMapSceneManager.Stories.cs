@@ -113,7 +113,6 @@ public sealed partial class GameMapSceneManager
 
     IEnumerator StartFlowThirdStep()
     {
-        m_IsCanDrag = false;
         yield return null;
         yield return BoardClosed;
         var goes = false;
@@ -123,7 +122,6 @@ public sealed partial class GameMapSceneManager
         yield return SayOf(VimoSceneID.Makeup, aboveItsName, words, () => goes = true);
         GameFlurry.m_HandSceneID = VimoSceneID.Makeup;
         VimoFlurry.LogEvent("FirstTimeFlow_19_Invite_to_MU");
-        LetHerPlay();
         gameGlobalData.FlowStep = GameGlobalData.FLOW_MAX_STEP;
         GameFlurry.DeltaDNA_TutorialStepCompleted("Dialog_tutorial_complete", 27, isOptional: true);
         if (goes) OnGuideButtonClick(VimoSceneID.Makeup);
@@ -207,7 +205,7 @@ public sealed partial class GameMapSceneManager
 
     IEnumerator TellStory(string name, VimoStoryDialogDataModel words, Action? accepted = null)
     {
-        (m_IsCanDrag, telling) = (false, true);
+        telling = true;
         HideTipHand();
         yield return null;
         yield return BoardClosed;
@@ -217,7 +215,6 @@ public sealed partial class GameMapSceneManager
         girl.Wave();
         yield return Say(Between(words), accepted);
         telling = false;
-        LetHerPlay();
     }
 
     /// <summary>The hand at the arena only came because nobody did anything.</summary>

@@ -26,9 +26,6 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
     TownHour hour = TownHour.Day;
     List<MapHouseButton> m_Buttons = [];
 
-    /// <summary>The named buttons do something; the houses can be entered.</summary>
-    bool m_IsCanDrag, m_IsCanClickBtn;
-
     static readonly Room About = new(VimoSceneID.Map, "Map")
     {
         Told = "Map",
@@ -69,7 +66,7 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
         var her = TownGirl.Build(hour);
         street.Object.Add(her, postOffice.BuildBox(hour));
         girl = her.Get<TownGirl>()!;
-        view.Scroll.Enabled = false;
+        HoldTheTown();
         ShowFromAfar();
     }
 
@@ -197,12 +194,14 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
         LetHerPlay();
     }
 
-    void LetHerPlay() => m_IsCanDrag = m_IsCanClickBtn = view.Scroll.Enabled = true;
+    /// <summary>Whether the town is hers: she can pull it, and its buttons and houses answer.</summary>
+    bool m_IsCanDrag => view.Scroll.Enabled;
+
+    void LetHerPlay() => view.Scroll.Enabled = true;
+    void HoldTheTown() => view.Scroll.Enabled = false;
 
     /// <summary>She is on her way to no house, and nothing lies over the town.</summary>
-    bool IsFree => m_IsCanClickBtn && !VimoMainController.isPopupShowing && gameGlobalData.curMapPopupStatus != 1;
-
-    void HoldTheTown() => m_IsCanDrag = m_IsCanClickBtn = view.Scroll.Enabled = false;
+    bool IsFree => m_IsCanDrag && !VimoMainController.isPopupShowing && gameGlobalData.curMapPopupStatus != 1;
 
     /// <summary>Whether the leaderboards open by themselves: after a show, once for players of old, as long as she hasn't been asked there for
     /// her name, and when she has climbed since she was here last.</summary>
@@ -212,11 +211,7 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
         || gameGlobalData.FlowStep == 2 && !recordStateModel.HasKey(RankPopupControl.FirstStory)
         || recordStateModel.ShowCompleteTimes > 0 && gameGlobalData.FrontSceneID == VimoSceneID.CoverPage && VideoData.Instance.IsGymnastLevelup();
 
-    void OpenRank(bool isAutoOpen)
-    {
-        RankPopupControl.CreateRankPopup(isAutoOpen);
-        gameGlobalData.curMapPopupStatus = 1;
-    }
+    static void OpenRank(bool isAutoOpen) => RankPopupControl.CreateRankPopup(isAutoOpen);
 
     void RankPopupClose()
     {

@@ -29,7 +29,7 @@ public sealed partial class GymSceneManager : GirlScene
     public VimoSceneID dialogButtonId = VimoSceneID.Contest;
 
     readonly List<string> HideGO = [];
-    bool isSHowHowToPlay, mCurrentPause;
+    bool isSHowHowToPlay;
     Vector2 finger;
     float alone;
 
@@ -101,8 +101,6 @@ public sealed partial class GymSceneManager : GirlScene
             return;
         }
         ShowPause(true);
-        // The window may have been left before the game began. That is no pause any more.
-        mCurrentPause = false;
         VimoAudio.StopBgMusic();
         foreach (var thing in Counts) thing.MoveY(Shown, 0.5f).With(Ease.OutBack);
         gymData.gymStartGameSignal.Dispatch();
@@ -136,7 +134,6 @@ public sealed partial class GymSceneManager : GirlScene
     /// <summary>Pauses the game, or lets it go on. Time and every sound stand still together, so the beat fits again afterwards.</summary>
     public void setIsPause(bool pause)
     {
-        mCurrentPause = pause;
         if (pause && gymData.gameState == GYMGameState.Start)
         {
             gymData.gameState = GYMGameState.Stop;
@@ -183,13 +180,13 @@ public sealed partial class GymSceneManager : GirlScene
     protected override void Pause(bool isPause)
     {
         base.Pause(isPause);
-        if (isPause && !VimoMainController.isPopupShowing && !mCurrentPause) setIsPause(true);
+        if (isPause && !VimoMainController.isPopupShowing) setIsPause(true);
     }
 
     protected override bool OnBackButtonPress()
     {
         if (!btnPause.Active) return base.OnBackButtonPress();
-        if (mCurrentPause) setIsPause(false);
+        if (gymData.gameState == GYMGameState.Stop) setIsPause(false);
         else Pause(true);
         return true;
     }

@@ -191,12 +191,5 @@ public sealed class ContestPreviewControl : Component
         if (ends) StandReady();
     }
 
-    /// <summary>How far along the beam a piece begins, in metres. Some pieces happen where the one before has ended.</summary>
-    float Along(VXAnimationData clip)
-    {
-        if (clip is not BalanceBeamAnimationData piece) return 0;
-        if (piece.AnimType is >= BalanceAnimType.Spot01 and <= BalanceAnimType.Spot06 && m_LastBalanceAnimData != null) return m_ContestData.RoleOffX(m_LastBalanceAnimData.EndPoint);
-        m_LastBalanceAnimData = piece;
-        return 0;
-    }
+    float Along(VXAnimationData clip) => clip is BalanceBeamAnimationData piece ? BeamMoves.Along(piece, ref m_LastBalanceAnimData) : 0;
 }

@@ -34,17 +34,18 @@ public sealed partial class GameDanceSelectDanceUIControl
             ShowWhiteImageEffect();
             yield return Wait.Seconds(0.1f);
         }
-        var (lastBeam, lastBars) = (BalanceAnimType.None, UnevenBarAnimType.None);
+        GameSkillsData? before = null;
         var taken = Places.Where(place => place.IsFill).ToList();
         foreach (var place in taken)
         {
             if (place.SkillData is not { } move) yield break;
             IReadOnlyList<VXAnimationData>? clips = contestData.CurContestType switch
             {
-                ContestType.BalanceBeam => OnBeam(move, ref lastBeam),
-                ContestType.UnevenBars  => OnBars(move, ref lastBars, ends: place == taken[^1]),
+                ContestType.BalanceBeam => OnBeam(before, move),
+                ContestType.UnevenBars  => OnBars(before, move, ends: place == taken[^1]),
                 _                       => null,
             };
+            before = move;
             if (clips == null)
             {
                 Preview!.ShowCurSkill(move);
@@ -61,28 +62,15 @@ public sealed partial class GameDanceSelectDanceUIControl
         }
     }
 
-    List<VXAnimationData> OnBeam(GameSkillsData move, ref BalanceAnimType last)
-    {
-        var clips = new List<VXAnimationData>();
-        if (last == BalanceAnimType.None)
-        {
-            last = VXRandom.Bool ? BalanceAnimType.Start01 : BalanceAnimType.Start02;
-            clips.Add(contestData.GetBalanceBeamAnimationData(last));
-        }
-        clips.AddRange(contestData.GetBalanceBeamTransitionAnim(last, move.BalanceAnimType));
-        clips.Add(contestData.GetBalanceBeamAnimationData(last = move.BalanceAnimType));
-        return clips;
-    }
+    static List<BalanceBeamAnimationData> OnBeam(GameSkillsData? before, GameSkillsData move) => before == null
+        ? BeamMoves.Through(BalanceAnimType.None, VXRandom.Bool ? BalanceAnimType.Start01 : BalanceAnimType.Start02, move.BalanceAnimType)
+        : BeamMoves.Through(before.BalanceAnimType, move.BalanceAnimType);
 
     /// <summary>What she does on the bars for one move of the routine, with the way to it. A routine of a single move has no ending.</summary>
-    List<VXAnimationData> OnBars(GameSkillsData move, ref UnevenBarAnimType last, bool ends)
+    static List<UnevenBarsVXAnimationData> OnBars(GameSkillsData? before, GameSkillsData move, bool ends)
     {
-        var clips = new List<VXAnimationData>();
-        var first = last == UnevenBarAnimType.None;
-        if (first) clips.Add(contestData.GetUnevenBarsAnimationData(last = UnevenBarAnimType.Start));
-        clips.AddRange(contestData.GetUnevenbarsTransitionAnim(last, move.UnevenBarAnimType));
-        clips.Add(contestData.GetUnevenBarsAnimationData(last = move.UnevenBarAnimType));
-        if (ends && !first) clips.AddRange(contestData.GetUnevenbarsTransitionEndAnim(last, VXRandom.Bool));
-        return clips;
+        if (before == null) return BarsMoves.Through(UnevenBarAnimType.None, UnevenBarAnimType.Start, move.UnevenBarAnimType);
+        var clips = BarsMoves.Through(before.UnevenBarAnimType, move.UnevenBarAnimType);
+        return ends ? [.. clips, .. BarsMoves.Down(move.UnevenBarAnimType, VXRandom.Bool)] : clips;
     }
 }

@@ -106,21 +106,18 @@ static class BarsMoves
     /// <summary>How she gets from the end of one piece to the beginning of another.</summary>
     public static List<UnevenBarsVXAnimationData> Between(UnevenBarAnimType from, UnevenBarAnimType to) => [.. links.GetValueOrDefault((from, to), []).Select(Clip)];
 
+    /// <summary>How she goes on from one piece, or from None when she begins, through others: what leads to each of them, and the piece itself.</summary>
+    public static List<UnevenBarsVXAnimationData> Through(UnevenBarAnimType from, params IEnumerable<UnevenBarAnimType> pieces) => [.. links.Through(from, pieces).Select(Clip)];
+
     /// <summary>To the high bar, off it, and onto her feet.</summary>
-    public static List<UnevenBarsVXAnimationData> Down(UnevenBarAnimType from, bool landing) => [.. Between(from, End), Clip(End), Clip(landing ? Over01 : Over02)];
+    public static List<UnevenBarsVXAnimationData> Down(UnevenBarAnimType from, bool landing) => Through(from, End, landing ? Over01 : Over02);
 
     /// <summary>A whole routine, put together by chance.</summary>
     public static List<UnevenBarsVXAnimationData> ByChance()
     {
-        List<UnevenBarsVXAnimationData> routine = [Clip(Start)];
-        var last = Start;
-        for (var i = 0; i < 2; i++)
-        {
-            var next = Lower01 + Chance.Index(Higher02 - Lower01 + 1);
-            routine.AddRange([.. Between(last, next), Clip(next)]);
-            last = next;
-        }
-        return [.. routine, .. Between(last, End), Clip(End)];
+        return Through(None, Start, Any(), Any(), End);
+
+        static UnevenBarAnimType Any() => Lower01 + Chance.Index(Higher02 - Lower01 + 1);
     }
 
     /// <summary>The pieces that lead from one to another: from, to, and what lies between. All others follow at once. A move that begins

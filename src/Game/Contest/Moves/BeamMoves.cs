@@ -116,12 +116,24 @@ static class BeamMoves
     /// <summary>How she gets from the end of one piece to the beginning of another.</summary>
     public static List<BalanceBeamAnimationData> Between(BalanceAnimType from, BalanceAnimType to) => [.. links.GetValueOrDefault((from, to), []).Select(Clip)];
 
+    /// <summary>How she goes on from one piece, or from None when she begins, through others: what leads to each of them, and the piece itself.</summary>
+    public static List<BalanceBeamAnimationData> Through(BalanceAnimType from, params IEnumerable<BalanceAnimType> pieces) => [.. links.Through(from, pieces).Select(Clip)];
+
     /// <summary>To the end of the beam, down, and onto her feet.</summary>
     public static List<BalanceBeamAnimationData> Down(BalanceAnimType from, bool end, bool landing) =>
-        [.. Between(from, end ? End01 : End02), Clip(end ? End01 : End02), Clip(landing ? Landing01 : Landing02)];
+        Through(from, end ? End01 : End02, landing ? Landing01 : Landing02);
 
     /// <summary>How far from the middle of the beam a point lies, in metres.</summary>
     public static float Place(BalancePoint point) => point switch { A => 1.29f, C => -1.29f, D => 1.812f, E => -1.812f, _ => 0 };
+
+    /// <summary>How far along the beam a piece of a routine begins, in metres. Some happen where the last one with a place of its own has
+    /// ended; that one is remembered in `last`.</summary>
+    public static float Along(BalanceBeamAnimationData piece, ref BalanceBeamAnimationData? last)
+    {
+        if (piece.EndPoint == X && last != null) return Place(last.EndPoint);
+        last = piece;
+        return 0;
+    }
 
     /// <summary>The pieces that lead from one to another: from, to, and what lies between. All others follow at once. A move that begins
     /// and ends where another does is joined like that one.</summary>

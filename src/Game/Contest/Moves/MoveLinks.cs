@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>Reads the tables that say how she gets from one piece of a routine to another, on bars and beam.</summary>
+/// <summary>How she gets from one piece of a routine to another, on bars and beam.</summary>
 static class MoveLinks
 {
-    /// <summary>A line each: from, to, and what lies between. "Short05 = Short01" joins a move with all others, and with itself, as an older one
+    /// <summary>Reads a table. A line each: from, to, and what lies between. "Short05 = Short01" joins a move with all others, and with itself, as an older one
     /// is joined; where it differs it has lines of its own.</summary>
     public static Dictionary<(T From, T To), T[]> Read<T>(string table) where T : struct, Enum
     {
@@ -16,5 +16,15 @@ static class MoveLinks
             foreach (var ((from, to), between) in links.ToList()) if (to.Equals(like)) links.TryAdd((from, move), between);
         }
         return links;
+    }
+
+    /// <summary>How she goes on from one piece through others: what leads to each of them, and the piece itself.</summary>
+    public static IEnumerable<T> Through<T>(this Dictionary<(T From, T To), T[]> links, T from, IEnumerable<T> pieces) where T : struct, Enum
+    {
+        foreach (var piece in pieces)
+        {
+            foreach (var between in links.GetValueOrDefault((from, piece), [])) yield return between;
+            yield return from = piece;
+        }
     }
 }

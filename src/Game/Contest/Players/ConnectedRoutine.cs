@@ -6,7 +6,7 @@ public abstract class ConnectedRoutine<T> : RoutinePlayer where T : VXAnimationD
     /// <summary>Shorter pieces are only a turn, for which nobody claps.</summary>
     const float WorthACheer = 1;
 
-    /// <summary>Everything from her way up to her landing, in order.</summary>
+    /// <summary>Everything from her way up to her landing, in order. Without any move she only shows how she gets on.</summary>
     protected abstract List<T> Connect(IReadOnlyList<GameSkillsData> moves);
 
     /// <summary>Called when a piece begins. What it returns is called when the piece is over.</summary>
@@ -19,7 +19,7 @@ public abstract class ConnectedRoutine<T> : RoutinePlayer where T : VXAnimationD
         m_CurRole.Object.Active = true;
         mood.GoDark(m_CurRole.Object);
         GameCameraAniControl.ShowFace(m_CurRole, () => true);
-        var pieces = Connect(moves);
+        var pieces = Connect([.. moves.Where(move => move != null)]);
         if (m_PlayDanceUIControl != null) m_PlayDanceUIControl.FillProgress(moves.Count, pieces.Sum(Gymnast.GetAnimatinClipLength));
         for (var i = 0; i < pieces.Count; i++)
         {

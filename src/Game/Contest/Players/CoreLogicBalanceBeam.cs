@@ -46,31 +46,16 @@ public sealed class CoreLogicBalanceBeam : ConnectedRoutine<BalanceBeamAnimation
     protected override List<BalanceBeamAnimationData> Connect(IReadOnlyList<GameSkillsData> moves)
     {
         bool start = Decided(ANIMTION_START), end = Decided(ANIMTION_END), landing = Decided(ANIMTION_LANDING);
-        var last = start ? BalanceAnimType.Start01 : BalanceAnimType.Start02;
-        List<BalanceBeamAnimationData> pieces = [m_ContestData.GetBalanceBeamAnimationData(last)];
-        foreach (var move in moves)
-        {
-            if (move == null) continue;
-            pieces.AddRange(m_ContestData.GetBalanceBeamTransitionAnim(last, move.BalanceAnimType));
-            pieces.Add(m_ContestData.GetBalanceBeamAnimationData(move.BalanceAnimType));
-            last = move.BalanceAnimType;
-        }
-        // Without any move she only shows how she gets on.
-        if (pieces.Count > 1) pieces.AddRange(m_ContestData.GetBalanceBeamTransitionEndAnim(last, end, landing));
-        lastPlace = null;
-        return pieces;
+        var pieces = BeamMoves.Through(BalanceAnimType.None, [start ? BalanceAnimType.Start01 : BalanceAnimType.Start02, .. moves.Select(move => move.BalanceAnimType)]);
+        return moves is [.., var last] ? [.. pieces, .. BeamMoves.Down(last.BalanceAnimType, end, landing)] : pieces;
     }
 
     protected override Action? Begin(BalanceBeamAnimationData piece)
     {
-        if (piece.AnimType is not (>= BalanceAnimType.Spot01 and <= BalanceAnimType.Spot06) || lastPlace == null)
-        {
-            lastPlace = piece;
-            return null;
-        }
+        var place = BeamMoves.Along(piece, ref lastPlace);
+        if (place == 0) return null;
         var her = m_CurRole.Object;
         var rest = her.LocalPosition.X;
-        var place = m_ContestData.RoleOffX(lastPlace.EndPoint);
         her.SetLocal_X(place);
         // Her camera comes along. Without one of its own the piece is seen by the last one, which knows where she is.
         if (piece.AniCameraPath != "") m_CameraAnimRoot.SetLocal_X(place);

@@ -59,17 +59,8 @@ public sealed class CoreLogicUnevenBars : ConnectedRoutine<UnevenBarsVXAnimation
     protected override List<UnevenBarsVXAnimationData> Connect(IReadOnlyList<GameSkillsData> moves)
     {
         var landing = Decided(ANIMTION_LANDING);
-        var last = UnevenBarAnimType.Start;
-        List<UnevenBarsVXAnimationData> pieces = [m_ContestData.GetUnevenBarsAnimationData(last)];
-        foreach (var move in moves)
-        {
-            if (move == null) continue;
-            pieces.AddRange(m_ContestData.GetUnevenbarsTransitionAnim(last, move.UnevenBarAnimType));
-            pieces.Add(m_ContestData.GetUnevenBarsAnimationData(move.UnevenBarAnimType));
-            last = move.UnevenBarAnimType;
-        }
-        if (pieces.Count > 1) pieces.AddRange(m_ContestData.GetUnevenbarsTransitionEndAnim(last, landing));
-        return pieces;
+        var pieces = BarsMoves.Through(UnevenBarAnimType.None, [UnevenBarAnimType.Start, .. moves.Select(move => move.UnevenBarAnimType)]);
+        return moves is [.., var last] ? [.. pieces, .. BarsMoves.Down(last.UnevenBarAnimType, landing)] : pieces;
     }
 
     // ------------------------------------------------------------------ what is heard and seen of the bars

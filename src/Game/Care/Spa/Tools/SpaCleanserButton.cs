@@ -12,16 +12,11 @@ public sealed class SpaCleanserButton : SpaDragButton
     public string canvasMask = "";
     public float Size, Thickness;
 
-    bool m_finisehd;
     float? since;
 
     SpaMaskControl? m_MaskControl => Object.GetAbove<SpaMaskControl>();
 
-    protected override void Begin()
-    {
-        Her.TakeUp(m_category, canvasMask, Size, Thickness);
-        m_finisehd = Data.m_PaintPosList.Count == 0;
-    }
+    protected override void Begin() => Her.TakeUp(m_category, canvasMask, Size, Thickness);
 
     protected override IEnumerable<Vector2> Missing => Data.m_PaintPosList;
 
@@ -30,7 +25,7 @@ public sealed class SpaCleanserButton : SpaDragButton
         Her.DetailPaintKit.Paint(hit.Uv);
         if (m_category == SpaCategory.Cleanser) Data.m_Particle.Keep(Data.m_Particle.Bubbles, screen);
         Her.Soft.Feel("cheekUp", hit.Uv.Y < 0.36f ? 55 : 10);
-        var reached = !m_finisehd && SpaData.Reach(Data.m_PaintPosList, hit.Uv, SquaredReach);
+        var reached = SpaData.Reach(Data.m_PaintPosList, hit.Uv, SquaredReach);
         // Short strokes count like a long one.
         since ??= Clock.Time;
         if (Clock.Time > since + Patience) Her.ShowWhatIsMissing(Data.m_PaintPosList);
@@ -38,7 +33,6 @@ public sealed class SpaCleanserButton : SpaDragButton
         Reached();
         if (Data.m_PaintPosList.Count > Forgiven) return;
 
-        m_finisehd = true;
         // What is missing closes by itself, so neither shower nor cucumber waits for it.
         Data.m_PaintPosList.Clear();
         Her.PlayFaceEffect();
@@ -63,7 +57,7 @@ public sealed class SpaCleanserButton : SpaDragButton
         Her.HideWhatIsMissing();
         if (Destroyed) return;
         if (m_MaskControl != null) m_MaskControl.CheckFaceFinished();
-        else if (m_finisehd)
+        else if (!HasMore)
         {
             m_PlantControl.Hide();
             m_PlantControl.nozzle.Show();

@@ -5,8 +5,6 @@ public sealed class SpaConcealerButton : SpaDragButton
 {
     const float SquaredReach = 0.004f;
 
-    bool m_Finished;
-
     static Particles Powder => Data.m_Particle.Powder;
 
     protected override void OnStart()
@@ -19,7 +17,7 @@ public sealed class SpaConcealerButton : SpaDragButton
 
     protected override void Touch(Hit hit, Vector2 screen)
     {
-        if (m_Finished) return;
+        if (Data.m_ConcealerData.IsAllFinished) return;
         Her.Wipe(m_category, hit.Uv);
         Data.m_Particle.Keep(Powder, screen);
         Her.Soft.Feel("cheekUp", 60);
@@ -29,7 +27,6 @@ public sealed class SpaConcealerButton : SpaDragButton
             VimoAudio.PlaySound("sound_effect/button_click_03");
         }
         if (!Data.m_ConcealerData.IsAllFinished) return;
-        m_Finished = true;
         Her.EraseTextures(m_category);
         Her.PlayFaceEffect();
         PutBack();
@@ -44,7 +41,7 @@ public sealed class SpaConcealerButton : SpaDragButton
     protected override void End()
     {
         Miss();
-        if (!m_Finished) return;
+        if (!Data.m_ConcealerData.IsAllFinished) return;
         // She has powder in her nose.
         Her.Soft.Shake();
         Report();

@@ -5,8 +5,6 @@ public sealed class SpaPouchButton : SpaDragButton
 {
     const float SquaredReach = 0.0005f;
 
-    bool m_Finished;
-
     protected override void OnStart()
     {
         base.OnStart();
@@ -23,7 +21,7 @@ public sealed class SpaPouchButton : SpaDragButton
 
     protected override void Touch(Hit hit, Vector2 screen)
     {
-        if (m_Finished) return;
+        if (Data.m_PouchData.IsAllFinished) return;
         Her.Wipe(m_category, hit.Uv);
         if (Data.m_PouchData.Reach(hit.Uv, SquaredReach))
         {
@@ -33,7 +31,6 @@ public sealed class SpaPouchButton : SpaDragButton
             Her.ShowPouchGuide();
         }
         if (!Data.m_PouchData.IsAllFinished) return;
-        m_Finished = true;
         Her.EraseTextures(m_category);
         Her.PlayFaceEffect();
         PutBack();
@@ -43,6 +40,6 @@ public sealed class SpaPouchButton : SpaDragButton
     {
         Her.HidePouchGuide();
         Her.Soft.Feel("browKind", 0);
-        if (m_Finished) Report();
+        if (Data.m_PouchData.IsAllFinished) Report();
     }
 }
