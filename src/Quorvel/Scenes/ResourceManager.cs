@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-/// <summary>Everything the game shows comes through here, by path and type: from a bundle when the configuration names one for it,
+/// <summary>What may lie in a bundle is asked for here, by path and type: it comes from there when the configuration names one for it,
 /// else from the game's own resources. A bundle has to be loaded before something is asked of it.</summary>
 public static class ResourceManager
 {

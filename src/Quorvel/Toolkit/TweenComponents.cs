@@ -42,9 +42,9 @@ public sealed class TweenPosition : LoopingTween
         while (true)
         {
             Object.LocalPosition = from;
-            VXAction.MoveLocal(Object, end, move_time, type);
+            Object.MoveTo(end, move_time).With(type);
             yield return Wait.Seconds(move_time);
-            if (m_bEnableBack) VXAction.MoveLocal(Object, from, move_time, type);
+            if (m_bEnableBack) Object.MoveTo(from, move_time).With(type);
             yield return Wait.Seconds(move_time);
         }
     }

@@ -66,7 +66,7 @@ public sealed partial class GameDanceSelectDanceUIControl
         var clips = new List<VXAnimationData>();
         if (last == BalanceAnimType.None)
         {
-            last = VXRandom.Bool ? BalanceAnimType.Start01 : BalanceAnimType.Start02;
+            last = Chance.Happens(0.5f) ? BalanceAnimType.Start01 : BalanceAnimType.Start02;
             clips.Add(contestData.GetBalanceBeamAnimationData(last));
         }
         clips.AddRange(contestData.GetBalanceBeamTransitionAnim(last, move.BalanceAnimType));
@@ -82,7 +82,7 @@ public sealed partial class GameDanceSelectDanceUIControl
         if (first) clips.Add(contestData.GetUnevenBarsAnimationData(last = UnevenBarAnimType.Start));
         clips.AddRange(contestData.GetUnevenbarsTransitionAnim(last, move.UnevenBarAnimType));
         clips.Add(contestData.GetUnevenBarsAnimationData(last = move.UnevenBarAnimType));
-        if (ends && !first) clips.AddRange(contestData.GetUnevenbarsTransitionEndAnim(last, VXRandom.Bool));
+        if (ends && !first) clips.AddRange(contestData.GetUnevenbarsTransitionEndAnim(last, Chance.Happens(0.5f)));
         return clips;
     }
 }
