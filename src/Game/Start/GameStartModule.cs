@@ -9,9 +9,6 @@ public sealed class GameStartModule : VimoStartModule
     protected override void InitSignals()
     {
         base.InitSignals();
-        Bind<GameHandTipShowSignal>();
-        Bind<GameHandTipHideSignal>();
-        Bind<GameHandTipFinishSignal>();
         BindCommand<SaveImageSignal, SaveImageCommand>();
         BindCommand<RequestGeneralLocalNotificationSignal, GameXKRNotificationCommand>();
     }
