@@ -124,7 +124,7 @@ public sealed class LittleStage : BackKeyView, IHidesHer
 
     /// <summary>Where the wrapped thing lies, in this interface.</summary>
     Vector3 Tile => tile == null || tile.GetAbove<Canvas>() is not { } canvas ? default
-        : Object.ToLocal(VimoRay.ConvertCameraPos(tile.Position, canvas.Camera, Get<Canvas>()!.Camera));
+        : Object.ToLocal(Get<Canvas>()!.Camera.ToWorld(canvas.Camera.ToScreen(tile.Position)));
 
     IEnumerator Play()
     {

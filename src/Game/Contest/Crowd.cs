@@ -5,7 +5,7 @@ static class Crowd
 {
     public const string Handclap = "sound_effect/contest_07_handclap", Applause = "sound_effect/contest_08_applauded";
 
-    public static string ByChance => VXRandom.Bool ? Applause : Handclap;
+    public static string ByChance => Chance.Happens(0.5f) ? Applause : Handclap;
 
     public static void Clap(string sound = Applause) => VimoAudio.PlaySound(sound);
 }

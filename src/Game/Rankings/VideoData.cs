@@ -200,7 +200,7 @@ public sealed class VideoData
         {
             var place = places.RandomId + 1;
             DynamicGymnasticsPlayerScore(rivals[place - 1], Gain(place));
-            if (place <= 5 && VXRandom.Bool) break;
+            if (place <= 5 && Chance.Happens(0.5f)) break;
         }
         SaveNewVideosData();
     }
@@ -211,7 +211,7 @@ public sealed class VideoData
         var rivals = ByScore;
         CharacterGymnastCurIndex = FindBehind() ?? CharacterGymnastCurIndex;
         var place = CharacterGymnastCurIndex;
-        if (place > 5 || VXRandom.Bool)
+        if (place > 5 || Chance.Happens(0.5f))
         {
             var first = Math.Max(place - 5, 1);
             var chosen = Chance.Range(first, Math.Min(first + 9, rivals.Count) + 1);

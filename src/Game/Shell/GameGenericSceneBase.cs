@@ -255,8 +255,15 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
     protected override void OnPause(bool paused)
     {
         if (paused) SendAppClosed();
-        else StartRoutine(VimoWait.WaitForFrame(2, rvStatusSignal.Dispatch));
+        else StartRoutine(LookAtLocksAgain());
         Pause(paused);
+    }
+
+    IEnumerator LookAtLocksAgain()
+    {
+        yield return Wait.EndOfFrame;
+        yield return Wait.EndOfFrame;
+        rvStatusSignal.Dispatch();
     }
 
     protected override void OnQuit()

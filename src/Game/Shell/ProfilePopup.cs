@@ -140,12 +140,13 @@ public sealed class ProfilePopup : CommonGenericPopup
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        StartRoutine(VimoWait.WaitForRealTime(0.2f, SyncScaleButton));
+        StartRoutine(SyncScaleButton());
     }
 
     /// <summary>Lets all buttons pulse in step.</summary>
-    void SyncScaleButton()
+    IEnumerator SyncScaleButton()
     {
+        yield return Wait.RealSeconds(0.2f);
         foreach (var button in m_AllEditorButtons) button.StopTweenScale();
         foreach (var button in m_AllEditorButtons) button.PlayTweenScale();
     }

@@ -199,7 +199,7 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
         else
         {
             RemoteConfigHelper.OnRemoteReady += OnRemoteReady;
-            StartRoutine(VimoWait.WaitForTime(LongestWait, SetReady));
+            Stage.After(LongestWait, this, SetReady);
         }
     }
 

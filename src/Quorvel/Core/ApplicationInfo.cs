@@ -30,10 +30,3 @@ public interface IAppInfo
     string BundleIdentifier { get; }
     string BundleVersion { get; }
 }
-
-public sealed class AppInfoService : IAppInfo
-{
-    public string ApplicationId => ApplicationInfo.Identifier;
-    public string BundleIdentifier => ApplicationInfo.Identifier;
-    public string BundleVersion => ApplicationInfo.Version;
-}

@@ -39,9 +39,3 @@ public class DictionaryMapper<TKey, TValue>(Func<TKey, TValue>? mapper) : Answer
 {
     protected override TValue Missing(TKey key) => mapper == null ? default! : mapper(key);
 }
-
-/// <summary>Works the rule out once for each key.</summary>
-public sealed class CachedMapper<TKey, TValue>(Func<TKey, TValue>? mapper) : DictionaryMapper<TKey, TValue>(mapper) where TKey : notnull
-{
-    protected override TValue Missing(TKey key) => this[key] = base.Missing(key);
-}

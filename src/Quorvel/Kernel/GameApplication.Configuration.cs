@@ -64,10 +64,6 @@ public sealed record ServerAddress(string ip = "", int port = 0)
     public override string ToString() => $"{ip}:{port}";
 }
 
-/// <summary>What an installation may say about the game itself.</summary>
-public sealed record GameIdentity(string title = "");
-public sealed record GameProperties(string leaderboardId = "");
-
 /// <summary>The settings of the connection to the game server.</summary>
 public sealed class ConfigurationService
 {

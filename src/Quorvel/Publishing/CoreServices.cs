@@ -87,22 +87,6 @@ public sealed class NullNuboCrashTools : ICrashTools
     public void ClearAllBreadCrumbs() => Log.Info("NullNuboCrashTools.ClearAllBreadCrumbs");
 }
 
-/// <summary>Writes to the log only: on a desktop no service collects such reports.</summary>
-public sealed class NuboCrashTools : ICrashTools
-{
-    readonly bool IsStandAlone = ApplicationExtensions.IsStandalone(ApplicationInfo.Platform);
-
-    public void AddBreadCrumb(string crumb)
-    {
-        if (!IsStandAlone) QVPCrashTool.AddBreadCrumb(crumb);
-    }
-
-    public void ClearAllBreadCrumbs()
-    {
-        if (!IsStandAlone) QVPCrashTool.ClearAllBreadCrumbs();
-    }
-}
-
 public sealed class NullAppInfoService : IAppInfo
 {
     public string ApplicationId => nameof(NullAppInfoService);

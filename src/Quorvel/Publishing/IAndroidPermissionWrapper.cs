@@ -8,12 +8,6 @@ public interface IAndroidPermissionWrapper
     Promise<PermissionRequestResult> RequestPermissions(List<string> permissions);
 }
 
-public static class RilkAndroidPermissions
-{
-    public const string CAMERA = "android.permission.CAMERA", READ_EXTERNAL_STORAGE = "android.permission.READ_EXTERNAL_STORAGE",
-        WRITE_EXTERNAL_STORAGE = "android.permission.WRITE_EXTERNAL_STORAGE";
-}
-
 /// <summary>What was answered to each, in the order of the answers.</summary>
 public sealed class PermissionRequestResult(List<(string Name, bool Granted)> permissions)
 {

@@ -1,8 +1,8 @@
 namespace Quorvel;
 
-/// <summary>Everything the game shows comes through here, by path and type: from a bundle when the configuration names one for it,
+/// <summary>What may lie in a bundle is asked for here, by path and type: it comes from there when the configuration names one for it,
 /// else from the game's own resources. A bundle has to be loaded before something is asked of it.</summary>
-public static class ResourceManager
+public static partial class ResourceManager
 {
     static ConfigData? _config;
     static LocationUnit _locationUnit = new();
@@ -63,15 +63,6 @@ public static class ResourceManager
 
     public static object? Load(string path, Type type) =>
         GetResourceData(path, type) is not { } data ? Resources.Load(path, type) : GetBundle(data.InAssetBundle, nameof(Load))?.Load(NameInBundle(path), type);
-
-    /// <summary>Null when its bundle isn't loaded.</summary>
-    public static ResourceLoadRequest? LoadAsync<T>(string path) where T : class => LoadAsync(path, typeof(T));
-
-    public static ResourceLoadRequest? LoadAsync(string path, Type type)
-    {
-        if (GetResourceData(path, type) is not { } data) return new ResourceDefaultLoadRequest(path, type);
-        return GetBundle(data.InAssetBundle, nameof(LoadAsync)) is { } bundle ? new ResourceInAssetBundleLoadRequest(NameInBundle(path), type, bundle) : null;
-    }
 
     static string NameInBundle(string path) => path[(path.LastIndexOf('/') + 1)..];
 

@@ -33,48 +33,6 @@ public class VimoOptionalProperty<T>
     public override string ToString() => $"[VimoOptionalProperty: Used={Used}, Value={Value}]";
 }
 
-public sealed class VimoOptionalRangeProperty<T> : VimoOptionalProperty<VimoRange<T>>
-{
-    public VimoOptionalRangeProperty() { }
-    public VimoOptionalRangeProperty(VimoRange<T>? range) : base(range) { }
-    public VimoOptionalRangeProperty(T from, T to) : base(new VimoRange<T>(from, to)) { }
-}
-
-/// <summary>One bit for each layer.</summary>
-public sealed class VimoOptionalLayerMaskProperty : VimoOptionalProperty<uint>
-{
-    public VimoOptionalLayerMaskProperty() { }
-    public VimoOptionalLayerMaskProperty(uint mask) : base(mask) { }
-    public VimoOptionalLayerMaskProperty(int mask) : base((uint)mask) { }
-}
-
-/// <summary>Holds a first value or a second one; m_FirstUsed tells which.</summary>
-public class VimoAlternativeProperty<TFirst, TSecond>
-{
-    public bool m_FirstUsed = true;
-    public TFirst? m_First;
-    public TSecond? m_Second;
-
-    public VimoAlternativeProperty() { }
-    public VimoAlternativeProperty(TFirst? first) => m_First = first;
-    public VimoAlternativeProperty(TSecond? second) => (m_FirstUsed, m_Second) = (false, second);
-
-    public bool FirstUsed { get => m_FirstUsed; set => m_FirstUsed = value; }
-    public TFirst? First { get => FirstUsed ? m_First : default; set { if (FirstUsed) m_First = value; } }
-    public TSecond? Second { get => FirstUsed ? default : m_Second; set { if (!FirstUsed) m_Second = value; } }
-
-    public bool ValueIsEquals(VimoAlternativeProperty<TFirst, TSecond>? other) => other != null && FirstUsed == other.FirstUsed && (FirstUsed
-        ? Missing.Alike(First, other.First) ?? FirstNonNullIsEquals(other.First!)
-        : Missing.Alike(Second, other.Second) ?? SecondNonNullIsEquals(other.Second!));
-
-    public static bool ValueIsEquals(VimoAlternativeProperty<TFirst, TSecond>? p1, VimoAlternativeProperty<TFirst, TSecond>? p2) => p1?.ValueIsEquals(p2) ?? p2 == null;
-
-    protected virtual bool FirstNonNullIsEquals(TFirst first) => m_First!.Equals(first);
-    protected virtual bool SecondNonNullIsEquals(TSecond second) => m_Second!.Equals(second);
-
-    public override string ToString() => $"[VimoAlternativeProperty: FirstUsed={FirstUsed}, {(FirstUsed ? $"First={First}" : $"Second={Second}")}]";
-}
-
 /// <summary>Tells when it has changed since it told last.</summary>
 public class VimoDetectableValue<T>
 {
@@ -115,13 +73,6 @@ public sealed class VimoDetectableVector3Value(Vector3 value, float errorRange) 
 {
     readonly float m_ErrorRange = Math.Abs(errorRange);
     protected override bool IsNonNullDifferent(Vector3 value1, Vector3 value2) => !VimoMath.Approximately(value1, value2, m_ErrorRange);
-}
-
-/// <summary>An enumeration whose values can be combined.</summary>
-[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
-public sealed class EnumFlagAttribute(string name = "") : Attribute
-{
-    public string DisplayName = name;
 }
 
 static class Missing

@@ -1,18 +1,8 @@
 namespace Quorvel;
 
 /// <summary>Ways to mix two colours.</summary>
-public static class VimoColorBlend
+public static partial class VimoColorBlend
 {
-    public delegate Color BlendAlgorithm(Color a, Color b);
-
-    public static Color Multiply(Color colorA, Color colorB) => colorA * colorB;
-    public static Color Multiply_NoAlpha(Color colorA, Color colorB) => (colorA * colorB).WithAlpha(colorA.A);
-
-    /// <summary>The first colour with the hue of the second.</summary>
-    public static Color ReplaceHue(Color colorA, Color colorB) => ReplaceHue(colorA, VimoColorConvert.Rgb2Hsl(colorB).X);
-    public static Color ReplaceHue(Color colorA, Color colorB, Vector3 saturationFix, Vector3 lightFix) =>
-        ReplaceHue(colorA, VimoColorConvert.Rgb2Hsl(colorB).X, saturationFix, lightFix);
-
     /// <summary>Another hue (from 0 to 1) for hair and cloth. A fix is a threshold, a factor and an offset: pale colours are made
     /// fuller below the first threshold, bright ones darker above the second.</summary>
     public static Color ReplaceHue(Color color, float hue, Vector3 saturationFix = default, Vector3? lightFix = null)

@@ -59,11 +59,14 @@ public class VimoGenericSceneBase : BackKeyView
         // No curtain opens over the first scene.
         if (GlobalData.CurSceneID != VimoSceneID.None) return;
         GlobalData.CurSceneID = m_SceneID;
-        StartRoutine(VimoWait.WaitForFrame(1, () =>
-        {
-            BeginToBeSeen();
-            OnLoadingFinished();
-        }));
+        StartRoutine(AppearWithoutCurtain());
+    }
+
+    IEnumerator AppearWithoutCurtain()
+    {
+        yield return Wait.EndOfFrame;
+        BeginToBeSeen();
+        OnLoadingFinished();
     }
 
     protected virtual void initScene() { }

@@ -76,7 +76,13 @@ public sealed class VimoMainController : VimoModuleContainer
     public static SceneObject? Canvas_UI => Canvas.All.FirstOrDefault(canvas => canvas.Object.Tag == nameof(Canvas_UI))?.Object;
 
     /// <summary>Makes room after something large, once this frame has been drawn.</summary>
-    public static void CleanResources() => Instance.StartRoutine(VimoWait.WaitForFrame(1, Resources.UnloadUnused));
+    public static void CleanResources() => Instance.StartRoutine(UnloadUnused());
+
+    static IEnumerator UnloadUnused()
+    {
+        yield return Wait.EndOfFrame;
+        Resources.UnloadUnused();
+    }
 
     // ------------------------------------------------------------------ touch and time
 

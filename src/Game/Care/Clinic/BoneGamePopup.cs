@@ -41,7 +41,7 @@ public sealed class BoneGamePopup : GameView
         boneControl.Solved = () =>
         {
             clinicData.StarScore(GameClinicItemId.Perspective);
-            StartRoutine(DelayClose());
+            Stage.After(0.5f, this, HidePopup);
         };
     }
 
@@ -53,8 +53,6 @@ public sealed class BoneGamePopup : GameView
         mainPanel.ScaleTo(Math.Min(1, (Object.GetAbove<Canvas>()!.Object.Rectangle!.Width - Beside) / Width), 0.5f).With(Ease.OutBack);
         boneControl.InitItem();
     }
-
-    IEnumerator DelayClose() => VimoWait.WaitForTime(0.5f, HidePopup);
 
     public void HidePopup()
     {

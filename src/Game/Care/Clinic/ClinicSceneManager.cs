@@ -100,7 +100,7 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase, IHoldsHer
     /// <summary>Lets her bear hop when she sneezes.</summary>
     void Startle(VXAnimationData what)
     {
-        if (what.AnimName == "clinic_standby02") StartRoutine(VimoWait.WaitForTime(1, () => friends[0].Jump()));
+        if (what.AnimName == "clinic_standby02") Stage.After(1, this, () => friends[0].Jump());
     }
 
     // ------------------------------------------------------------------ treated
@@ -118,7 +118,7 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase, IHoldsHer
         if (waits) itemDragSingal.Dispatch(false);
         if (id == GameClinicItemId.IceBag) StartRoutine(CoolHead());
         if (id == GameClinicItemId.Pill) StartRoutine(TakeMedicine());
-        if (id == GameClinicItemId.Injector) StartRoutine(VimoWait.WaitForTime(1, LeaveStar));
+        if (id == GameClinicItemId.Injector) Stage.After(1, this, LeaveStar);
         if (id == GameClinicItemId.Stethoscope) yield return Wait.Seconds(1);
 
         if (clinicData.GetItemAnim(id) is { } reaction)

@@ -80,14 +80,14 @@ public partial class GameGlobalData
 
     public static GameRoleDB RandomRoleDB() => new()
     {
-        eyeball = VXRandom.Range(0, 12),
-        eyebrow = VXRandom.Range(0, 16),
-        skincolor = VXRandom.Range(0, 8),
-        facesize = VXRandom.Range(0, 6),
-        eyesize = VXRandom.Range(0, 6),
-        nosesie = VXRandom.Range(0, 6),
-        mouthsize = VXRandom.Range(0, 6),
-        hairColorIndex = VXRandom.Range(1, 22),
+        eyeball = Chance.Range(0, 12),
+        eyebrow = Chance.Range(0, 16),
+        skincolor = Chance.Range(0, 8),
+        facesize = Chance.Range(0, 6),
+        eyesize = Chance.Range(0, 6),
+        nosesie = Chance.Range(0, 6),
+        mouthsize = Chance.Range(0, 6),
+        hairColorIndex = Chance.Range(1, 22),
     };
 
     static List<GameCharacterMakeupData> GetRandomMakeUpDate() =>

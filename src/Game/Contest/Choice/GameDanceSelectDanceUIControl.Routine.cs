@@ -63,7 +63,7 @@ public sealed partial class GameDanceSelectDanceUIControl
     }
 
     static List<BalanceBeamAnimationData> OnBeam(GameSkillsData? before, GameSkillsData move) => before == null
-        ? BeamMoves.Through(BalanceAnimType.None, VXRandom.Bool ? BalanceAnimType.Start01 : BalanceAnimType.Start02, move.BalanceAnimType)
+        ? BeamMoves.Through(BalanceAnimType.None, Chance.Happens(0.5f) ? BalanceAnimType.Start01 : BalanceAnimType.Start02, move.BalanceAnimType)
         : BeamMoves.Through(before.BalanceAnimType, move.BalanceAnimType);
 
     /// <summary>What she does on the bars for one move of the routine, with the way to it. A routine of a single move has no ending.</summary>
@@ -71,6 +71,6 @@ public sealed partial class GameDanceSelectDanceUIControl
     {
         if (before == null) return BarsMoves.Through(UnevenBarAnimType.None, UnevenBarAnimType.Start, move.UnevenBarAnimType);
         var clips = BarsMoves.Through(before.UnevenBarAnimType, move.UnevenBarAnimType);
-        return ends ? [.. clips, .. BarsMoves.Down(move.UnevenBarAnimType, VXRandom.Bool)] : clips;
+        return ends ? [.. clips, .. BarsMoves.Down(move.UnevenBarAnimType, Chance.Happens(0.5f))] : clips;
     }
 }

@@ -52,7 +52,7 @@ public abstract class ConnectedRoutine<T> : RoutinePlayer where T : VXAnimationD
     }
 
     /// <summary>What chance has decided in this routine, so that its film shows the same.</summary>
-    protected bool Decided(string what) => m_ContestData.videoParamsDict.GetValueOrDefault(what) as bool? ?? VXRandom.Bool;
+    protected bool Decided(string what) => m_ContestData.videoParamsDict.GetValueOrDefault(what) as bool? ?? Chance.Happens(0.5f);
 
     /// <summary>Pieces without a film are seen by the camera of the one before.</summary>
     protected float Film(T piece) => piece.AniCameraPath == "" ? 0 : Film(piece.AniCameraPath);

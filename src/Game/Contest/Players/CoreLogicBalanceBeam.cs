@@ -40,7 +40,7 @@ public sealed class CoreLogicBalanceBeam : ConnectedRoutine<BalanceBeamAnimation
         yield return WalkIn();
 
         View.Place(m_StageParent);
-        foreach (var choice in (ReadOnlySpan<string>)[ANIMTION_START, ANIMTION_LANDING, ANIMTION_END]) m_ContestData.videoParamsDict[choice] = VXRandom.Bool;
+        foreach (var choice in (ReadOnlySpan<string>)[ANIMTION_START, ANIMTION_LANDING, ANIMTION_END]) m_ContestData.videoParamsDict[choice] = Chance.Happens(0.5f);
     }
 
     protected override List<BalanceBeamAnimationData> Connect(IReadOnlyList<GameSkillsData> moves)

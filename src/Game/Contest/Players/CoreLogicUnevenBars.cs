@@ -52,7 +52,7 @@ public sealed class CoreLogicUnevenBars : ConnectedRoutine<UnevenBarsVXAnimation
 
         m_ContestData.PlaySoundOnTarget(Object, Crowd.Handclap);
         if (m_PlayDanceUIControl != null) StartRoutine(m_PlayDanceUIControl.ShowCountDown());
-        m_ContestData.videoParamsDict[ANIMTION_LANDING] = VXRandom.Bool;
+        m_ContestData.videoParamsDict[ANIMTION_LANDING] = Chance.Happens(0.5f);
         yield return Wait.Seconds(CountDown);
     }
 

@@ -61,7 +61,7 @@ public sealed partial class VimoPluginManager : GameView
                 var ask = true;
                 if (device.ShouldShowRequestPermissionRationale(pPermission))
                     yield return ShowAlert(pRequestRationale, "txt_prompt_button_ok", null, _ => { });
-                else if ((Preferences.GetInt(PermissionRequestFlag) & bit) != 0)
+                else if ((QVPlayerPrefs.GetValue(PermissionRequestFlag, 0) & bit) != 0)
                 {
                     yield return ShowAlert(pRequestRationale, "txt_permission_open_settings", "txt_prompt_button_cancel", first => ask = first);
                     if (ask) device.OpenAppSettings();
@@ -79,7 +79,7 @@ public sealed partial class VimoPluginManager : GameView
         while (answer == null) yield return Wait.EndOfFrame;
         if (answer == false)
         {
-            Preferences.Set(PermissionRequestFlag, Preferences.GetInt(PermissionRequestFlag) | bit);
+            QVPlayerPrefs.SetValue(PermissionRequestFlag, QVPlayerPrefs.GetValue(PermissionRequestFlag, 0) | bit);
             QVPlayerPrefs.Save();
         }
         end(answer == true);

@@ -31,7 +31,7 @@ public sealed class InitCommand : GameCommand
             .Then(EndInitSequence);
     }
 
-    static void UpdateLaunchCount() => Preferences.Set(LaunchesKey, Preferences.GetInt(LaunchesKey) + 1);
+    static void UpdateLaunchCount() => QVPlayerPrefs.SetValue(LaunchesKey, QVPlayerPrefs.GetValue(LaunchesKey, 0) + 1);
 
     /// <summary>Builds the developers' panel. Players never see it, whatever the settings say.</summary>
     void InstantiateDebug()

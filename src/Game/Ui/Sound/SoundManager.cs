@@ -28,7 +28,7 @@ public sealed class SoundManager
     [PostConstruct]
     public void Init()
     {
-        foreach (var layer in layers) muted[(int)layer] = Preferences.GetInt(KeyOf(layer)) == 1;
+        foreach (var layer in layers) muted[(int)layer] = QVPlayerPrefs.GetValue(KeyOf(layer), false);
         Adjust();
         var home = Scenes.Find(nameof(SoundManagerPlayer)) ?? new SceneObject(nameof(SoundManagerPlayer)).Enter();
         home.KeepAcrossScenes();

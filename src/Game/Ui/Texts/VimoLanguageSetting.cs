@@ -50,7 +50,7 @@ public static class VimoLanguageSetting
     public static void LoadLanguage()
     {
         if (loaded) return;
-        Apply(Enum.TryParse<VimoLanguage>(Preferences.GetText(SAVEKEY), out var chosen) && Enum.IsDefined(chosen) ? chosen : GetDeviceLanguage());
+        Apply(Enum.TryParse<VimoLanguage>(QVPlayerPrefs.GetValue(SAVEKEY, ""), out var chosen) && Enum.IsDefined(chosen) ? chosen : GetDeviceLanguage());
         loaded = VimoLocalization.IsDictionaryLoaded;
     }
 

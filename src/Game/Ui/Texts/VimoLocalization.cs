@@ -90,7 +90,7 @@ public static class VimoLocalization
 
     static Dictionary<string, string[]> Loaded()
     {
-        if (table.Count == 0) SetLanguage(Preferences.GetText(LanguageKey, DEFAULT_LANGUAGE));
+        if (table.Count == 0) SetLanguage(Quorvel.QVPlayerPrefs.GetValue(LanguageKey, DEFAULT_LANGUAGE));
         return table;
     }
 

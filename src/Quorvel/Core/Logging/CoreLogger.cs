@@ -32,7 +32,7 @@ public interface ILoggerProvider
 
 /// <summary>The log of the framework, kept apart by modules. A line passes when its module lets its severity through; info and
 /// debug lines also need the switch, trace lines need nothing.</summary>
-public static class CoreLogger
+public static partial class CoreLogger
 {
     public const int MaxModules = 100;
     public const string DefaultModuleName = "Default";
@@ -82,19 +82,6 @@ public static class CoreLogger
         return modules.Count - 1;
     }
 
-    public static int RegisterModule(string name, int threshold)
-    {
-        var known = byName.ContainsKey(name);
-        var number = RegisterModule(name);
-        if (!known && number > 0) modules[number].Threshold = threshold;
-        return number;
-    }
-
-    public static int GetThreshold(int module) => modules[module].Threshold;
-    public static int GetThreshold(string module) => byName[module].Threshold;
-
-    public static void SetThreshold(int threshold) => defaultModule.Threshold = threshold;
-    public static void SetThreshold(int module, int threshold) => modules[module].Threshold = threshold;
     public static void SetThreshold(string module, int threshold) => modules[RegisterModule(module)].Threshold = threshold;
 
     // ------------------------------------------------------------------ lines
@@ -122,13 +109,6 @@ public static class CoreLogger
     public static void LogWarning(string message) => LogWarning(DefaultModuleName, message);
     public static void LogError(string message) => LogError(DefaultModuleName, message);
     public static void LogCritical(string message) => LogCritical(DefaultModuleName, message);
-
-    /// <summary>Writes every line as an error, a warning or a debug line.</summary>
-    public static void Log(int severity, string module, string message) =>
-        Write(severity >= Severity.Error ? Severity.Error : severity >= Severity.Warning ? Severity.Warning : Severity.Debug, module, message);
-
-    public static void Log(int severity, int module, string message) => Log(severity, modules[module].Name, message);
-    public static void Log(string module, Exception fault) => LogError(module, fault.Message);
 
     static void Write(int severity, string module, string message)
     {

@@ -131,14 +131,3 @@ public sealed class StoreManager(ItemConfigModel catalogue, ItemGroupConfigModel
     bool HasSufficientCurrencyForItem(ItemConfigData item) =>
         item.costs.Count > 0 && currencies.SufficientCurrency(item.costs) || item.alternativeCosts.Count > 0 && currencies.SufficientCurrency(item.alternativeCosts);
 }
-
-/// <summary>Gives her what an item costs.</summary>
-public sealed class PurchaseCurrencyCommand(ItemConfigData itemConfigData, CurrencyStateModel currencyStateModel) : Command
-{
-    public override void Execute()
-    {
-        if (itemConfigData.costs.Count == 0) return;
-        Log.Info($"PurchaseCurrencyCommand of {itemConfigData.GetType().Name}");
-        currencyStateModel.IncreaseCurrency(itemConfigData.costs);
-    }
-}

@@ -15,25 +15,12 @@ public interface IEnumerableAction<out T>
 public interface IEnumerableAction : IEnumerableAction<object?>;
 
 /// <summary>Makes larger routines out of smaller ones. What they return can also be stepped by hand: nothing in them is nested.</summary>
-public static class EnumerableAction
+public static partial class EnumerableAction
 {
-    public static IEnumerableAction Null { get; } = Create(NullAction, 1, nameof(NullAction));
-
-    public static IEnumerableAction Create(System.Action action) => Create(() => WrapAction(action));
     public static IEnumerableAction Create(Func<IEnumerator> actionFactory) => Create(actionFactory, int.MaxValue, "");
-    public static IEnumerableAction Create(Func<bool> predicate) => Create(() => WaitForPredicate(predicate, -1));
 
     public static IEnumerableAction Create(Func<IEnumerator> actionFactory, int estimatedIterations, string name) =>
         new Action(actionFactory, estimatedIterations, name);
-
-    public static IEnumerableAction<T> Create<T>(Func<IEnumerator> actionFactory, Func<T> resultGetter) =>
-        Create(actionFactory, resultGetter, int.MaxValue, "");
-
-    public static IEnumerableAction<T> Create<T>(Func<IEnumerator> actionFactory, Func<T> resultGetter, int estimatedIterations) =>
-        Create(actionFactory, resultGetter, estimatedIterations, "<unkonwn>");
-
-    public static IEnumerableAction<T> Create<T>(Func<IEnumerator> actionFactory, Func<T> resultGetter, int estimatedIterations, string name) =>
-        new Action<T>(actionFactory, resultGetter, estimatedIterations, name);
 
     class Action<T>(Func<IEnumerator> actionFactory, Func<T> resultGetter, int estimatedIterations, string name) : IEnumerableAction<T>
     {
@@ -60,8 +47,6 @@ public static class EnumerableAction
     sealed class Action(Func<IEnumerator> actionFactory, int estimatedIterations, string name)
         : Action<object?>(actionFactory, () => null, estimatedIterations, name), IEnumerableAction;
 
-    // ------------------------------------------------------------------ small routines
-
     public static IEnumerator NullAction()
     {
         yield break;
@@ -78,55 +63,6 @@ public static class EnumerableAction
     {
         var start = Clock.Time;
         while (!(timeout >= 0 && Clock.Time - start > timeout) && !predicate()) yield return null;
-    }
-
-    /// <summary>Runs one action a frame.</summary>
-    public static IEnumerator FromActions(IEnumerable<System.Action> actions)
-    {
-        foreach (var action in actions)
-        {
-            action();
-            yield return null;
-        }
-    }
-
-    // ------------------------------------------------------------------ one after the other
-
-    public static Func<IEnumerator> Serialize(IEnumerable<Func<IEnumerator>> factories) => () => Flat(InTurn(factories));
-    public static IEnumerableAction Serialize(IEnumerable<IEnumerableAction> actions) => Create(Serialize(actions.Select(Runner)));
-
-    public static Func<IEnumerator> Concat(Func<IEnumerator> first, Func<IEnumerator> second) => Serialize([first, second]);
-    public static IEnumerableAction Concat(IEnumerableAction first, IEnumerableAction second) => Serialize([first, second]);
-
-    static Func<IEnumerator> Runner(IEnumerableAction action) => action.Run;
-
-    static IEnumerator InTurn(IEnumerable<Func<IEnumerator>> factories)
-    {
-        foreach (var factory in factories) yield return factory();
-    }
-
-    // ------------------------------------------------------------------ side by side
-
-    /// <summary>Each takes one step a frame, whatever it wants to wait for.</summary>
-    public static Func<IEnumerator> Parallelize(IEnumerable<Func<IEnumerator>> factories) => () => SideBySide(factories);
-    public static Func<IEnumerator> ParallelizeExpanded(IEnumerable<Func<IEnumerator>> factories) => Parallelize(factories);
-
-    static IEnumerator SideBySide(IEnumerable<Func<IEnumerator>> factories)
-    {
-        var running = factories.Select(factory => Flat(factory())).ToList();
-        try
-        {
-            do
-            {
-                running.RemoveAll(steps => !steps.MoveNext());
-                yield return null;
-            }
-            while (running.Count > 0);
-        }
-        finally
-        {
-            foreach (var left in running) (left as IDisposable)?.Dispose();
-        }
     }
 
     /// <summary>Steps through a routine and all routines that it yields, as if they were one. Disposes of them when it is left early.</summary>

@@ -69,15 +69,6 @@ public sealed class SocialNetworkAppRequestResultCommand(IGeneralDialogService g
         genericDialog.Show(new() { title = "Notification", message = result, buttons = [new("OK")] }, isOverriding: true, isCloseOnOutSideTap: false, stacking: false);
 }
 
-public sealed class ReportMaxProgressCommand(ISyncService syncService, int levelReached) : GameCommand
-{
-    public override void Execute()
-    {
-        logger.Log(Tag, $"ReportMaxProgressCommand.Execute : reporting max progress for new level reached - {levelReached}");
-        syncService.ReportMaxProgress(levelReached);
-    }
-}
-
 public sealed class ShowAchievementsCommand(ISocialService socialService) : GameCommand
 {
     public override void Execute()

@@ -2,8 +2,6 @@ namespace Quorvel;
 
 using Member = KeyValuePair<string, DataElement?>;
 
-public enum CollectionAction { Add, Move, Remove, Replace, Reset }
-
 public delegate void CollectionChangedEventHandler<TItem>(object sender, CollectionAction action, ICollection<TItem> oldItems, ICollection<TItem> newItems);
 
 public interface IPublisher<THandler> where THandler : Delegate

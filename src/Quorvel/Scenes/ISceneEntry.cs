@@ -5,9 +5,3 @@ public interface ISceneEntry
 {
     bool Done { get; }
 }
-
-public abstract class SceneEntry : Component, ISceneEntry
-{
-    protected bool _done;
-    public bool Done => _done;
-}

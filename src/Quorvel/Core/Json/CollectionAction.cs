@@ -1,0 +1,3 @@
+namespace Quorvel;
+
+public enum CollectionAction { Add, Move, Remove, Replace, Reset }
