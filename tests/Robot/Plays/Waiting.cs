@@ -30,6 +30,9 @@ static class Waiting
         LookForHand("moves");
 
         Enter(VimoSceneID.Map, looks: false);
+        player.Tap("Avatar");
+        LookForHand("her card");
+        player.Tap("ProfilePopup/Popup_Close");
         player.Tap("rankbutton");
         player.Tap("ShapingNamePopup/Popup_Close");
         player.Reach("CloseRank");
