@@ -33,6 +33,8 @@ public sealed partial class RankPopupControl
     {
         var (last, now) = Places(category);
         next.Show(null);
+        // Whoever comes from a show has touched nothing for a while: a hand at the way out would come before she has seen the board.
+        m_CloseBtn.Get<Calling>()!.Points = false;
         list.Lines.Clear();
         list.Lines.AddRange(Lines(category, last, now));
         var herLine = list.Lines.OfType<RankLine>().FirstOrDefault(line => line.IsMy);
@@ -46,6 +48,7 @@ public sealed partial class RankPopupControl
         // As she lands, and whenever the mentor speaks, she jumps for joy, and the card would be in her way.
         yield return Wait.Seconds(1.3f);
         next.Show(Above(category, now));
+        m_CloseBtn.Get<Calling>()!.Points = true;
     }
 
     static bool IsNewLevel(RankButtonCategory category, int last, int now) =>

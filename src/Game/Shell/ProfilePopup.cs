@@ -61,7 +61,7 @@ public sealed class ProfilePopup : CommonGenericPopup
         popup.m_AllEditorButtons = [.. popup.m_ScaleParent.GetAll<VimoUITweenScaleButton>()];
         popup.m_ScaleParent.With<GameCenter>(center => center.Object.Add(
             Kit.RoundButton("violet", "Profile_Achievement").Add(Kit.Icon("UI/star", 54).At(0, 3)).At(Right + 204, 204).Is(out center.GameCenterGP),
-            Kit.RoundButton("close", VimoUIButtonID.Popup_Close).At(Wide / 2 - 16, High / 2 - 16)));
+            Kit.RoundButton("close", VimoUIButtonID.Popup_Close).Calls(hops: false).At(Wide / 2 - 16, High / 2 - 16)));
         popup.Object.Add(new SceneObject("Origin").With<Rectangle>(part => part.PinTo(0, 1)).At(84, -84).Is(out popup.m_Origin));
     });
 

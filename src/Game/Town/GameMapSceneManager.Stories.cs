@@ -132,17 +132,23 @@ public sealed partial class GameMapSceneManager
     }
 
     /// <summary>The house at which a hand points: first one to which she has just been sent, then one with something new today, one to which she
-    /// was sent earlier, and the make-up house, until she knows it. Last comes the arena, when her stars are complete and nobody does anything.</summary>
+    /// was sent earlier, and the make-up house, until she knows it. When nobody does anything comes the arena, if her stars are complete, and
+    /// last a present of another day that she hasn't used yet.</summary>
     MapHouseButton? HouseForHand => telling || !gameGlobalData.FirstTimeFlowFinished ? null
-        : First(IsJustSentTo) ?? First(PrizeWaits) ?? First(GiftWaits) ?? First(recordStateModel.IsSentTo) ?? First(MakeupWaits) ?? First(ShowWaits);
+        : First(IsJustSentTo) ?? First(PrizeWaits) ?? First(GiftWaits) ?? First(recordStateModel.IsSentTo) ?? First(MakeupWaits) ?? First(ShowWaits) ?? First(OldPresentWaits);
 
     MapHouseButton? First(Predicate<VimoSceneID> calls) => m_Buttons.Find(house => house.IsBuilt && calls(house.m_SceneID));
+
+    /// <summary>Whether a hand points there also while she does something.</summary>
+    bool IsAwaited(VimoSceneID scene) => recordStateModel.IsSentTo(scene) || PrizeWaits(scene) || GiftWaits(scene) || MakeupWaits(scene);
 
     bool IsJustSentTo(VimoSceneID scene) => recordStateModel.IsSentTo(scene) && scene != sentEarlier;
     bool PrizeWaits(VimoSceneID salon) => XKRControl.SummerBeachUnit.NewestFor(salon) is { } prize && XKRControl.SummerBeachUnit.HasWonToday(prize);
     bool GiftWaits(VimoSceneID salon) => XKRControl.DailyGiftUnit.NewestFor(salon) is { } gift && XKRControl.DailyGiftUnit.HasGotToday(gift);
     bool MakeupWaits(VimoSceneID salon) => salon == VimoSceneID.Makeup && recordStateModel.firstEnterScene(salon);
     bool ShowWaits(VimoSceneID scene) => scene == VimoSceneID.Contest && recordStateModel.currentStar == Places && TouchLight.Idle >= PointingHand.Patience;
+    bool OldPresentWaits(VimoSceneID salon) => TouchLight.Idle >= PointingHand.Patience
+        && (XKRControl.DailyGiftUnit.NewestFor(salon) != null || XKRControl.SummerBeachUnit.NewestFor(salon) != null);
 
     /// <summary>Brings a house into the picture and points at it.</summary>
     void LeadTo(MapHouseButton called)
@@ -217,11 +223,11 @@ public sealed partial class GameMapSceneManager
         telling = false;
     }
 
-    /// <summary>The hand at the arena only came because nobody did anything.</summary>
+    /// <summary>A hand that only came because nobody did anything goes with the next finger.</summary>
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (Input.Touches.Count > 0 && pointedAt?.m_SceneID == VimoSceneID.Contest) HideTipHand();
+        if (Input.Touches is [{ Phase: TouchPhase.Begun }, ..] && muTipHand != null && gameGlobalData.FirstTimeFlowFinished && !IsAwaited(pointedAt!.m_SceneID)) HideTipHand();
     }
 
     void HideTipHand()

@@ -169,7 +169,7 @@ static class Town
     }
 
     /// <summary>She is sent to one house after the other, and each time she says no first. Where she was sent last a hand waits for her, before
-    /// it points at today's gift again.</summary>
+    /// it points at today's gift again. One of another day waits until nothing else calls her, and its hand goes with a finger.</summary>
     [Story("where the hand points", After = "first start")]
     static void Pointed(Player player)
     {
@@ -199,6 +199,16 @@ static class Town
         SayNo(player);
         ExpectHand(player, "NailSalon");
         player.Photograph("a hand at the nail salon");
+        player.Tap("NailSalon");
+        player.WaitForScene("Nail");
+        player.Wait(1);
+        DailyGift.HadEverything();
+        player.PressBackUntilHome();
+        player.Wait(PointingHand.Patience);
+        ExpectHand(player, "Dressup");
+        player.Photograph("a hand at an old present");
+        player.TapAt(Window.Size * new Vector2(0.5f, 0.02f));
+        Player.Expect(!Player.Find("muTipHand").Any(), "The hand stays, though she does something else.");
     }
 
     /// <summary>Quickly and in vain, then after a look.</summary>

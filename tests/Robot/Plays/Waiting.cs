@@ -22,14 +22,20 @@ static class Waiting
         Enter(VimoSceneID.Intro);
         record.firstChooseCharater = false;
 
-        record.ShowCompleteTimes = 1;
+        // The hand leads to another apparatus than last time, and to other moves.
+        (record.ShowCompleteTimes, record.ContestLastType) = (1, "Floor");
         Enter(VimoSceneID.Contest);
+        ExpectHandOn("UnevenBars");
         player.Tap("Floor");
         player.Tap("GotoSelectMove");
         player.Reach("skillItem_0");
         LookForHand("moves");
+        ExpectHandOn("skillItem_1");
 
         Enter(VimoSceneID.Map, looks: false);
+        player.Tap("Avatar");
+        LookForHand("her card");
+        player.Tap("ProfilePopup/Popup_Close");
         player.Tap("rankbutton");
         player.Tap("ShapingNamePopup/Popup_Close");
         player.Reach("CloseRank");
@@ -53,6 +59,9 @@ static class Waiting
             player.Wait(0.6f);
             player.Photograph($"{where} shows what to do");
         }
+
+        void ExpectHandOn(string thing) =>
+            Player.Expect(HitTest.IsOn(player.See(thing), PointingHand.PlaceOn(player.See("PointingHand/Hand"))), $"The hand doesn't point at {thing}.");
     }
 
     static bool HandIsSeen() =>

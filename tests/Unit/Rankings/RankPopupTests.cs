@@ -176,6 +176,18 @@ public sealed class RankPopupTests : GameTest
         Assert.Equal(20, HerNumber(popup));
     }
 
+    /// <summary>Whoever comes from a show has touched nothing for a while.</summary>
+    [Fact]
+    public void She_sees_whom_to_catch_before_a_hand_leads_her_out()
+    {
+        Get<GameGlobalData>().isSkipStory = true;
+        Seconds(PointingHand.Patience);
+        var popup = RankPopupControl.CreateRankPopup(isAutoOpen: true);
+        for (Steps(2); !popup.next.Object.Active; Steps(1)) Assert.False(GuideHand.AnyShown);
+        Seconds(4);
+        Assert.True(GuideHand.AnyShown);
+    }
+
     [Fact]
     public void The_mentor_speaks_once_after_a_contest()
     {

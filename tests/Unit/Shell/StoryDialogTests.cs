@@ -65,6 +65,26 @@ public sealed class StoryDialogTests : GameTest
         Assert.True(led);
     }
 
+    /// <summary>So many units below her button, beside the words, and above it, on them: a child's finger means what lies next to it.</summary>
+    [Theory]
+    [InlineData(-60, true)]
+    [InlineData(-90, false)]
+    [InlineData(50, true)]
+    [InlineData(90, false)]
+    public void Who_misses_its_button_by_a_little_means_it(float above, bool leads)
+    {
+        var led = false;
+        var words = VimoStoryDialogDB.GeneralLeft("judge_02", "txt_story_2_2_player");
+        words.OfferButton();
+        Routines.Start(null, VimoStoryDialogManager.ShowDialog(words, () => led = true));
+        Seconds(3);
+        Input.Press(HitTest.PlaceOf(Scenes.Find("StoryButton")!)!.Value + new Vector2(0, above) * Canvas.PixelsPerUnit);
+        Steps(2);
+        Input.Release();
+        Seconds(1);
+        Assert.Equal((leads, true), (led, Dialog == null));
+    }
+
     /// <summary>Whoever waited goes on, nothing follows, and neither taps nor the back key are kept.</summary>
     [Theory]
     [InlineData(0.1f)]

@@ -215,11 +215,13 @@ public sealed class ContestSelectTypeControl : GameView
         }
     }
 
-    /// <summary>She goes from window to window, and a hand with her when no finger comes.</summary>
+    /// <summary>She goes from window to window, and a hand with her when no finger comes. It begins after the last apparatus that she has
+    /// chosen, or whoever is led would never see another one.</summary>
     IEnumerator Perform(ContestSelectItemView[] where)
     {
-        for (var i = 0; ; i = (i + 1) % where.Length)
+        for (var i = Array.FindIndex(where, item => item.GetFlurryKey() == record.ContestLastType) + 1; ; i++)
         {
+            i %= where.Length;
             if (TouchLight.Idle >= PointingHand.Patience) PointingHand.PointAt(where[i].Plate);
             if (stage != null)
             {

@@ -205,6 +205,8 @@ public sealed partial class GameDanceSelectDanceUIControl : GameView
     {
         if (lesson != null && Input.Touches is [{ Phase: TouchPhase.Begun }, ..]) lesson.Destroy();
         if (!m_IsShowedUI || Preview == null) return;
+        // No hand leads her on before the star is explained, also after a long move.
+        m_NextBtn.Get<Calling>()!.Points = explained || GetLastSelectSkill() == null;
         var wanted = Preview.Filming && TouchLight.Idle > Patience ? 1 : 0;
         if (room != wanted)
         {
@@ -227,9 +229,16 @@ public sealed partial class GameDanceSelectDanceUIControl : GameView
         if (FirstFree is { } first) PointingHand.PointAt(first.Object);
     }
 
-    /// <summary>The first move in view that can be placed and isn't in the film yet.</summary>
-    GameDanceSkillListItemButton? FirstFree =>
-        m_ButtonList.Find(item => item.Enable && Places.All(place => place.SkillListItemBtn != item) && PointingHand.CanBeTapped(item.Object));
+    /// <summary>A move in view that can be placed and isn't in the film yet. Each show counts from another one on, or whoever is led would
+    /// always show the same.</summary>
+    GameDanceSkillListItemButton? FirstFree
+    {
+        get
+        {
+            var free = m_ButtonList.FindAll(item => item.Enable && Places.All(place => place.SkillListItemBtn != item) && PointingHand.CanBeTapped(item.Object));
+            return free.Count == 0 ? null : free[recordStateModel.ShowCompleteTimes % free.Count];
+        }
+    }
 
     void LetMovesHop()
     {

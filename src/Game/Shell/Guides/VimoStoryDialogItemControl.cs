@@ -40,6 +40,14 @@ public sealed class VimoStoryDialogItemControl : Component
             Kit.GoButton("txt_go", "StoryButton", ButtonSize.Small, sign: "play").Calls(hops: false).At(side * (size.X / 2 - 140), -size.Y / 2 - 26).WhenClicked(speaker.OnButtonClick).Is(out speaker.m_Button),
             GuideHand.Build("Tip").At(tip, 12 - size.Y / 2).Is(out speaker.m_Tip));
         speaker.m_Tip.LocalScale = new(0.75f);
+        // The tip points there already.
+        speaker.m_Button.Get<Calling>()!.Points = false;
+        // A thick finger that comes down beside it would else say no.
+        speaker.m_Button.Add(new SceneObject("Beside").With<Image>(beside =>
+        {
+            beside.Alpha = 0;
+            beside.Rectangle.Size = speaker.m_Button.Rectangle!.Size + new Vector2(2 * HitTest.Thick);
+        }));
         speaker.bubble.Add<PointerTrigger>().On(PointerCall.Clicked, _ => speaker.Touch());
 
         speaker.Object.Add(
@@ -61,7 +69,7 @@ public sealed class VimoStoryDialogItemControl : Component
         m_Button.Active = Words.buttonEnable;
         bubble.Get<Image>()!.Touchable = Words.canClickDialogClose;
         m_Tip.Active = false;
-        if (Words.buttonEnable) m_Tip.LocalPosition = m_Button.LocalPosition + new Vector3(50, -25, 0);
+        if (Words.buttonEnable) m_Tip.LocalPosition = m_Button.LocalPosition + new Vector3(50, -6, 0);
         m_TextTransform.LocalPosition = Words.TextRootPosition;
         m_TextTransform.LocalScale = Vector3.Zero;
         yield return InAnimation();
