@@ -3,18 +3,24 @@ using Game;
 namespace Robot;
 
 /// <summary>A child who can't read and knows nothing by herself. She waits until a hand on the screen shows something, and does exactly that:
-/// her finger comes down where the hand did, goes the same way in the same time, and lifts where it lifted.</summary>
+/// her finger comes down where the hand did, goes the same way in the same time, and lifts where it lifted. But it is a child's finger: it misses by half
+/// a centimetre, lets go too early, or taps twice.</summary>
 sealed class Shown
 {
-    /// <summary>Seconds without a hand after which she has an idea, or goes away; how long all of it may take; and how often she does the same in
-    /// vain.</summary>
+    /// <summary>Seconds without a hand after which she has an idea, or goes away; and how long all of it may take.</summary>
     const float Bored = 12, Patience = 25, Longest = 900;
-    const int Tries = 8;
+
+    /// <summary>How often she does the same in vain before she takes care and doesn't miss any more, and how often in all.</summary>
+    const int Careless = 4, Tries = 12;
+
+    /// <summary>One pull in so many is let go half way, and one tap in so many is done twice.</summary>
+    const int LetsGo = 6, TapsTwice = 8;
 
     /// <summary>A hand is down when it is so near its place. One that goes farther than this many pixels pulls, and doesn't tap.</summary>
     const float Down = 3, Way = 20;
 
     readonly Player player;
+    readonly Random dice = new(Chance.Index(int.MaxValue));
     readonly Dictionary<GuideHand, List<Vector2>> seen = [];
     readonly Dictionary<(string, int, Vector2, Vector2), int> tried = [];
 
@@ -86,9 +92,37 @@ sealed class Shown
     void Repeat(List<Vector2> way)
     {
         var pulls = way.Max(place => Vector2.Distance(place, way[0])) > Way;
-        player.Say($"{(pulls ? "pulls" : "taps")} {HitTest.Explain(way[0])}{(pulls ? $" to {HitTest.Explain(way[^1])}" : "")}, {Points} points");
         var times = tried[Key()] = tried.GetValueOrDefault(Key()) + 1;
+        var own = times > Careless ? way : AsShePointed(way, pulls);
+        player.Say($"{(pulls ? "pulls" : "taps")} {Met(way)}{(Met(own) == Met(way) ? "" : $", but gets {Met(own)}")}, {Points} points");
         Player.Expect(times <= Tries, $"She has done the same {Tries} times, without a point more.");
+        Follow(own);
+        if (times <= Careless && !pulls && dice.Next(TapsTwice) == 0) Follow(own);
+        shown = null;
+
+        string Met(List<Vector2> places) => HitTest.Explain(places[0]) + (pulls ? $" to {HitTest.Explain(places[^1])}" : "");
+        (string, int, Vector2, Vector2) Key() => (Scenes.Active.Name, Points, Rounded(way[0]), Rounded(way[^1]));
+        static Vector2 Rounded(Vector2 place) => new(MathF.Round(place.X / Way), MathF.Round(place.Y / Way));
+    }
+
+    /// <summary>The whole way lies beside the one that she was shown, and leads a little astray.</summary>
+    List<Vector2> AsShePointed(List<Vector2> way, bool pulls)
+    {
+        var (beside, astray) = (Miss(), Miss() / 3);
+        var end = pulls && dice.Next(LetsGo) == 0 ? way.Count / 2 : way.Count;
+        return [.. way.Take(end).Select((place, i) => place + beside + astray * i / way.Count)];
+    }
+
+    /// <summary>A bell curve in each direction. Half a centimetre on average is a fortieth of a usual screen's height.</summary>
+    Vector2 Miss()
+    {
+        const float spread = 0.8f / 40;
+        var (sine, cosine) = MathF.SinCos(dice.NextSingle() * MathF.Tau);
+        return spread * Window.Size.Y * MathF.Sqrt(-2 * MathF.Log(1 - dice.NextSingle())) * new Vector2(cosine, sine);
+    }
+
+    void Follow(List<Vector2> way)
+    {
         Input.Press(way[0]);
         player.Step();
         foreach (var place in way.Skip(1))
@@ -99,9 +133,5 @@ sealed class Shown
         Input.Release();
         player.Step();
         player.Step();
-        shown = null;
-
-        (string, int, Vector2, Vector2) Key() => (Scenes.Active.Name, Points, Rounded(way[0]), Rounded(way[^1]));
-        static Vector2 Rounded(Vector2 place) => new(MathF.Round(place.X / Way), MathF.Round(place.Y / Way));
     }
 }

@@ -53,13 +53,44 @@ public sealed class GymTests : GameTest
         Assert.Equal(5, places.Distinct().Count());
     }
 
-    static GymData Open(GYMGrade grade)
+    /// <summary>Whoever taps when she has seen the hand tap is too late for that star.</summary>
+    [Fact]
+    public void The_lesson_shows_one_hand_at_a_time_and_a_late_finger_has_tried()
+    {
+        OpenLesson();
+        for (var frame = 0; frame < 20 * Clock.FramesPerSecond; frame++)
+        {
+            Steps(1);
+            Assert.InRange(Scenes.FindParts<GuideHand>().Count, 0, 1);
+        }
+        var star = PointingHand.PlaceOn(Scenes.FindParts<GymDemo>().First().Object);
+        for (var taps = 0; taps < 3; taps++)
+        {
+            Until(() => IsDown(star), 10);
+            Until(() => !IsDown(star), 1);
+            Seconds(0.3f);
+            Input.Press(star);
+            Input.Release();
+            Steps(2);
+        }
+        Until(() => !Scenes.FindParts<GymHowToPlayPopupView>().Any(), 2);
+
+        static bool IsDown(Vector2 place) => Scenes.FindParts<GuideHand>().Exists(hand =>
+            Vector2.Distance(PointingHand.PlaceOn(hand.Object), place) < 30 && hand.Object.Find("Arm")!.Children[0].LocalPosition.Length() < 3);
+    }
+
+    static void OpenLesson()
     {
         Get<GameGlobalData>().FlowStep = 3;
         VimoMainController.EnterScene(VimoSceneID.Gym);
         Until(() => Scenes.Active.Name == "Gym" && !VimoSceneSwitchControl.UnderWay && VimoMainController.isPopupShowing, 20);
         Get<VimoRemovePopupSignal>().Dispatch();
         Until(() => Scenes.FindParts<GymHowToPlayPopupView>().Any(), 3);
+    }
+
+    static GymData Open(GYMGrade grade)
+    {
+        OpenLesson();
         var gym = Get<GymData>();
         gym.gymCrtGrade = grade;
         Scenes.FindParts<GymHowToPlayPopupView>().First().CloseBtnClick();

@@ -55,7 +55,7 @@ public sealed class GymHowToPlayPopupView : VimoGenericPopupBase
         popup.m_ScaleParent.At(0, GymSelectGraderPopupView.Low);
     }).Holding(
         new SceneObject("Demo", new SceneObject("Smaller") { LocalScale = new(0.72f) }.With<Rectangle>().With<GymDemo>().Is(out GymDemo demo)).With<Rectangle>(part => part.Size = new(220, 190)).At(-160, -26),
-        Kit.GoButton("txt_play", "GymDescCloseButton", sign: "play").At(140, -26).Calls().Is(out demo.Play));
+        Kit.GoButton("txt_play", "GymDescCloseButton", sign: "play").At(140, -26).With<Calling>(way => way.Points = false).Is(out demo.Play));
 
     protected override void OnButtonClickWithButtonName(string key)
     {
@@ -64,11 +64,14 @@ public sealed class GymHowToPlayPopupView : VimoGenericPopupBase
     }
 }
 
-/// <summary>Shows again and again how a tap on the beat goes, and after three times where the game begins. Whoever taps the circle herself gets her own
-/// answer, and after three of them the game.</summary>
+/// <summary>Shows again and again how a tap on the beat goes, and after three times where the game begins. Whoever taps the star herself gets her own
+/// answer, and after three of them the game. The next star comes at once, for whoever taps when she has seen the hand tap.</summary>
 public sealed class GymDemo : Component
 {
-    const float Speed = 0.75f, Beat = 1, Pause = 0.3f, Before = 0.16f, Points = 2.4f;
+    /// <summary>How fast its clip is, when the ring is about to close, for how long it waits then, and when it has closed.</summary>
+    const float Speed = 0.75f, Open = 0.4f, Waits = 0.45f, Beat = 1;
+
+    const float Before = 0.16f, Touching = 0.12f, Answer = 0.6f;
     const int Turns = 3;
 
     public SceneObject Play = null!;
@@ -87,16 +90,24 @@ public sealed class GymDemo : Component
             GymCircle circle = null!;
             var thing = GymCircle.Build("Circle", "star", _ => own = DanceSceneButton.Judge(circle.RingScale).Mark);
             Object.Add(thing);
-            thing.SiblingIndex = 1;
+            thing.SiblingIndex = 0;
             circle = thing.Get<GymCircle>()!;
             var pressed = false;
-            for (float time = 0; time < Beat && own == null; time += Clock.RealDelta * Speed)
+            for (float time = 0; time < Beat + Waits && own == null; time += Clock.RealDelta * Speed)
             {
-                circle.Show(time);
-                if (!pressed && time > Beat - Before * Speed)
+                circle.Show(Math.Max(time - Waits, Math.Min(time, Open)));
+                if (shown == Turns && time > Open)
+                {
+                    shown = 0;
+                    hand.Active = false;
+                    PointingHand.PointAt(Play);
+                    yield return Wait.Until(() => !GuideHand.AnyShown);
+                    hand.Active = true;
+                }
+                if (!pressed && time > Beat + Waits - Before * Speed)
                 {
                     pressed = true;
-                    StartRoutine(hand.Get<GuideHand>()!.Press());
+                    StartRoutine(Tap(hand.Get<GuideHand>()!));
                 }
                 yield return null;
             }
@@ -104,18 +115,17 @@ public sealed class GymDemo : Component
             else VimoAudio.PlaySound(VimoAudioID.Button_Click_21);
             TapAnswer.ShowClickEffects(answers, circle, own ?? GymMark.Perfect);
             thing.Destroy();
-            yield return Wait.RealSeconds(0.12f);
-            yield return hand.Get<GuideHand>()!.Lift();
-            yield return Wait.RealSeconds(Pause);
-            if (own != null) tried++;
-            else if (++shown % Turns == 0)
-            {
-                hand.Active = false;
-                PointingHand.PointAt(Play);
-                yield return Wait.RealSeconds(Points);
-                hand.Active = true;
-            }
+            if (own == null) shown++;
+            else tried++;
         }
+        yield return Wait.RealSeconds(Answer);
         Object.GetAbove<GymHowToPlayPopupView>()!.CloseBtnClick();
+    }
+
+    static IEnumerator Tap(GuideHand hand)
+    {
+        yield return hand.Press();
+        yield return Wait.RealSeconds(Touching);
+        yield return hand.Lift();
     }
 }
