@@ -106,7 +106,7 @@ static class BarsMoves
     /// <summary>How she gets from the end of one piece to the beginning of another.</summary>
     public static List<UnevenBarsVXAnimationData> Between(UnevenBarAnimType from, UnevenBarAnimType to) => [.. links.GetValueOrDefault((from, to), []).Select(Clip)];
 
-    /// <summary>How she goes on from one piece, or from None when she begins, through others: what leads to each of them, and the piece itself.</summary>
+    /// <summary>How she goes on from one piece, or from None when she begins, through others: what leads to each, and the piece itself.</summary>
     public static List<UnevenBarsVXAnimationData> Through(UnevenBarAnimType from, params IEnumerable<UnevenBarAnimType> pieces) => [.. links.Through(from, pieces).Select(Clip)];
 
     /// <summary>To the high bar, off it, and onto her feet.</summary>

@@ -116,12 +116,11 @@ static class BeamMoves
     /// <summary>How she gets from the end of one piece to the beginning of another.</summary>
     public static List<BalanceBeamAnimationData> Between(BalanceAnimType from, BalanceAnimType to) => [.. links.GetValueOrDefault((from, to), []).Select(Clip)];
 
-    /// <summary>How she goes on from one piece, or from None when she begins, through others: what leads to each of them, and the piece itself.</summary>
+    /// <summary>How she goes on from one piece, or from None when she begins, through others: what leads to each, and the piece itself.</summary>
     public static List<BalanceBeamAnimationData> Through(BalanceAnimType from, params IEnumerable<BalanceAnimType> pieces) => [.. links.Through(from, pieces).Select(Clip)];
 
     /// <summary>To the end of the beam, down, and onto her feet.</summary>
-    public static List<BalanceBeamAnimationData> Down(BalanceAnimType from, bool end, bool landing) =>
-        Through(from, end ? End01 : End02, landing ? Landing01 : Landing02);
+    public static List<BalanceBeamAnimationData> Down(BalanceAnimType from, bool end, bool landing) => Through(from, end ? End01 : End02, landing ? Landing01 : Landing02);
 
     /// <summary>How far from the middle of the beam a point lies, in metres.</summary>
     public static float Place(BalancePoint point) => point switch { A => 1.29f, C => -1.29f, D => 1.812f, E => -1.812f, _ => 0 };

@@ -3,8 +3,8 @@ namespace Game;
 /// <summary>How she gets from one piece of a routine to another, on bars and beam.</summary>
 static class MoveLinks
 {
-    /// <summary>Reads a table. A line each: from, to, and what lies between. "Short05 = Short01" joins a move with all others, and with itself, as an older one
-    /// is joined; where it differs it has lines of its own.</summary>
+    /// <summary>Reads a table. A line each: from, to, and what lies between. "Short05 = Short01" joins a move with all others, and with itself,
+    /// as an older one is joined; where it differs it has lines of its own.</summary>
     public static Dictionary<(T From, T To), T[]> Read<T>(string table) where T : struct, Enum
     {
         var lines = table.Split('\n').Select(line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries)).ToLookup(words => words[1] == "=");
