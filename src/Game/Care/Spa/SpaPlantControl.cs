@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>The tray at the lower edge. It goes down with the old tools and comes up with the new ones.</summary>
 public sealed class SpaPlantControl : GameView
 {
-    const float ShowSeconds = 0.3f, Patience = 5;
+    const float ShowSeconds = 0.3f;
 
     public Vector3 m_ShowOffset = new(0, 330, 0);
 
@@ -20,7 +20,6 @@ public sealed class SpaPlantControl : GameView
     Routine? switching;
     Routine? showing;
     SceneObject? ghost;
-    float calledAt;
 
     [Inject] SpaCategorySignal categorySignal { get; set; } = null!;
 
@@ -97,8 +96,7 @@ public sealed class SpaPlantControl : GameView
     protected override void OnUpdate()
     {
         if (Input.Touches is [{ Phase: TouchPhase.Begun }, ..]) StopShowing();
-        if (SpaData.Instance.m_CharacterControl == null || SpaData.Instance.m_CharacterControl.IsDressed || TouchLight.Idle < Patience || Clock.Time - calledAt < Patience || TouchLock.Closed) return;
-        calledAt = Clock.Time;
+        if (!TouchLight.HelpIsDue || SpaData.Instance.m_CharacterControl == null || SpaData.Instance.m_CharacterControl.IsDressed || TouchLock.Closed) return;
         if (nozzle.Shown) CallToTheShower();
         else if ((HandTool.AtWork as SpaDragButton ?? Waiting) is { } tool) Demonstrate(tool);
     }
