@@ -157,19 +157,19 @@ public sealed class GuideHand : Component
         light.FadeTo(0, 0.55f).With(Ease.InQuad).InRealTime();
     }
 
-    /// <summary>Shows a way through the world: comes down where it is, waits, goes to the end, waits there, and is gone.</summary>
-    public IEnumerator Lead(Vector3 end, float seconds, float before = 0, float after = 0)
+    /// <summary>Shows a way through the world: comes down where it is, waits, goes to its goal, waits there, and is gone. `goal` tells where that is by
+    /// now: she may look round meanwhile.</summary>
+    public IEnumerator Lead(Func<Vector3> goal, float seconds, float before = 0, float after = 0)
     {
         Object.Active = true;
-        StartRoutine(Press(end));
-        // What it hangs on may move with her: the hand stays where it presses, and goes where the place is by then.
-        var place = Object.Parent!.ToLocal(end);
+        StartRoutine(Press(goal()));
+        // What it hangs on may move with her, too: the hand stays where it presses.
         if (before > 0) yield return Object.MoveToWorld(Object.Position, before);
-        end = Object.Parent.ToWorld(place);
-        if (LeavesShelf) yield return Object.MoveToWorld(Object.Position with { X = float.Lerp(Object.Position.X, end.X, 0.3f) }, seconds / 3);
-        yield return Object.MoveAlongWorld(WayTo(end), seconds);
-        if (Rubs > 0) yield return Tweens.Value(Object, 0, 2 * MathF.Tau, 0.8f + 0.01f * Rubs, turn => Object.Position = end + new Vector3(Rubs / Canvas.UnitsPerMetre * MathF.Sin(turn), 0, 0));
-        yield return Wait.Seconds(after);
+        if (LeavesShelf) yield return Object.MoveToWorld(Object.Position with { X = float.Lerp(Object.Position.X, goal().X, 0.3f) }, seconds / 3);
+        var way = WayTo(goal());
+        yield return Tweens.Value(Object, 0, 1, seconds, part => Object.Position = Curve.Through(way, part) + (goal() - way[^1]) * part);
+        if (Rubs > 0) yield return Tweens.Value(Object, 0, 2 * MathF.Tau, 0.8f + 0.01f * Rubs, turn => Object.Position = goal() + new Vector3(Rubs / Canvas.UnitsPerMetre * MathF.Sin(turn), 0, 0));
+        yield return Tweens.Value(Object, 0, 1, after, _ => Object.Position = goal());
         Object.Active = false;
     }
 
@@ -177,15 +177,16 @@ public sealed class GuideHand : Component
     Vector3[] WayTo(Vector3 end)
     {
         const float air = 30;
-        if (Straight || Object.GetAbove<Canvas>() is not { } canvas || HerFace.On(canvas) is not { Empty: false } face) return [end];
-        Vector3 from = canvas.Object.ToLocal(Object.Position), to = canvas.Object.ToLocal(end), way = to - from, middle = new(face.Center, from.Z);
+        var start = Object.Position;
+        if (Straight || Object.GetAbove<Canvas>() is not { } canvas || HerFace.On(canvas) is not { Empty: false } face) return [start, end];
+        Vector3 from = canvas.Object.ToLocal(start), to = canvas.Object.ToLocal(end), way = to - from, middle = new(face.Center, from.Z);
         var passes = Vector3.Dot(middle - from, way) / Math.Max(way.LengthSquared(), 1);
         var aside = from + way * passes - middle;
         var free = face.Size.Length() / 2 + air;
-        if (face.Contains(to.AsVector2()) || passes is <= 0 or >= 1 || aside.Length() >= free) return [end];
+        if (face.Contains(to.AsVector2()) || passes is <= 0 or >= 1 || aside.Length() >= free) return [start, end];
         // A way right through the middle may pass on either side.
         if (aside.Length() < 1) aside = new(-way.Y, way.X, 0);
-        return [canvas.Object.ToWorld(middle + Vector3.Normalize(aside) * free), end];
+        return [start, canvas.Object.ToWorld(middle + Vector3.Normalize(aside) * free), end];
     }
 
     public IEnumerator Lift()

@@ -163,7 +163,7 @@ public sealed class ClinicBoneControl : Component
         if (!TouchLight.HelpIsDue || m_PieceDragItem.Find(piece => piece.Object.Active) is not { } next) return;
         next.Nod();
         hand?.Destroy();
-        hand = VXGuideDrag.ShowTwice(Object.GetAbove<Canvas>()!, next.Object.Position, next.targetTrans.Position);
+        hand = VXGuideDrag.ShowTwice(Object.GetAbove<Canvas>()!, () => next.Object.Position, () => next.targetTrans.Position);
     }
 
     protected override void OnDisabled() => hand?.Destroy();

@@ -105,7 +105,8 @@ public sealed class SpaPlantControl : GameView
     {
         nozzle.Call();
         StopShowing();
-        ghost = VXGuideDrag.ShowTwice(Object.GetAbove<Canvas>()!, VXTool.GetSceneToUIWorldPos(nozzle.Object.Position), VXTool.GetSceneToUIWorldPos(SpaData.Instance.m_CharacterControl.PlaceOf(SpaData.Instance.m_NozzlePos[0]).Now));
+        var wet = SpaData.Instance.m_CharacterControl.PlaceOf(SpaData.Instance.m_NozzlePos[0]);
+        ghost = VXGuideDrag.ShowTwice(Object.GetAbove<Canvas>()!, () => VXTool.GetSceneToUIWorldPos(nozzle.Object.Position), () => VXTool.GetSceneToUIWorldPos(wet.Now));
     }
 
     /// <summary>Shows how the tool is used, also after a mere tap on it.</summary>

@@ -251,7 +251,7 @@ public sealed partial class GameDanceSelectDanceUIControl : GameView
 
         IEnumerator Carry()
         {
-            yield return hand.Lead(place.Object.Position, 0.9f, before: 0.4f, after: 0.7f);
+            yield return hand.Lead(() => place.Object.Position, 0.9f, before: 0.4f, after: 0.7f);
             hand.Object.Destroy();
         }
     }

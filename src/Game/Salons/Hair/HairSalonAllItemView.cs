@@ -327,7 +327,7 @@ public sealed class HairSalonAllItemView : Component
         if (idle < Patience) return;
         idle = Patience - Again;
         StopGuide();
-        guide = VXGuideDrag.ShowTwice(tool, VXTool.GetSceneToUIWorldPos(head.ToWorld(new(0, OverEyes, 0))) + new Vector3(tool.Point.X * tool.InHand / Canvas.UnitsPerMetre, 0, 0), Rubs);
+        guide = VXGuideDrag.ShowTwice(tool, () => VXTool.GetSceneToUIWorldPos(head.ToWorld(new(0, OverEyes, 0))) + new Vector3(tool.Point.X * tool.InHand / Canvas.UnitsPerMetre, 0, 0), Rubs);
     }
 
     void StopGuide()
