@@ -7,7 +7,7 @@ public interface IGreatMoment;
 /// and the hand comes from where it hides neither her face nor itself.</summary>
 public sealed class GuideHand : Component
 {
-    const float Down = 0.16f, Touching = 0.12f, Up = 0.3f, Round = 1.1f;
+    const float Down = 0.16f, Touching = 0.12f, Up = 0.3f, Round = 1.1f, Fades = 0.2f;
 
     // It waits a little beside the place and below it.
     static readonly Vector3 lifted = new(24, -30, 0);
@@ -24,6 +24,7 @@ public sealed class GuideHand : Component
     const float Changing = 0.04f;
 
     SceneObject hand = null!, ring = null!, arm = null!;
+    Image picture = null!;
     int side;
     bool chooses;
     Vector3? goal;
@@ -47,10 +48,13 @@ public sealed class GuideHand : Component
     public static SceneObject Build(string name, bool taps = true) => new SceneObject(name).With<GuideHand>(guide =>
     {
         guide.Taps = taps;
-        guide.Object.Add(Kit.Picture("UI/tap_ring", more: ring => ring.Alpha = 0).Is(out guide.ring), new SceneObject("Arm", Kit.Picture("UI/hand_0").Is(out guide.hand)).Is(out guide.arm));
+        guide.Object.Add(Kit.Picture("UI/tap_ring", more: ring => ring.Alpha = 0).Is(out guide.ring), new SceneObject("Arm", Kit.Picture("UI/hand_0").Is(out guide.hand).Is(out guide.picture)).Is(out guide.arm));
     });
 
     static readonly List<GuideHand> all = [];
+
+    /// <summary>What is still seen of the last hand that has gone. Nothing waits for it, and the next hand sends it away.</summary>
+    static SceneObject? gone;
 
     /// <summary>True while any hand can be seen. One that comes by itself waits for that to end: two at a time would confuse.</summary>
     public static bool AnyShown
@@ -76,8 +80,10 @@ public sealed class GuideHand : Component
     protected override void OnEnabled()
     {
         all.Add(this);
+        if (gone != null) gone.Destroy();
+        picture.Alpha = 0;
         // Her skin may have changed since it was last here.
-        hand.Get<Image>()!.Sprite = Resources.Load<Sprite>(HerSkin.Of("UI/hand"));
+        picture.Sprite = Resources.Load<Sprite>(HerSkin.Of("UI/hand"));
         hand.LocalPosition = lifted;
         hand.LocalScale = Vector3.One;
         ring.Get<Image>()!.Alpha = 0;
@@ -88,6 +94,30 @@ public sealed class GuideHand : Component
     {
         all.Remove(this);
         Tweens.Cancel(hand);
+        // Who goes to another room sees no hand over the curtain.
+        if (picture.Alpha > 0 && !TouchLock.Closed && Object.GetAbove<Canvas>() is { } canvas) FadeOn(canvas.Object);
+    }
+
+    /// <summary>Leaves pictures of the hand and of what it holds, which lift and fade.</summary>
+    void FadeOn(SceneObject canvas)
+    {
+        var rest = gone = new SceneObject("GoneHand").With<Group>();
+        canvas.Add(rest);
+        Copy(Object);
+        var way = canvas.ToLocal(arm.ToWorld(lifted)) - canvas.ToLocal(arm.Position);
+        rest.MoveTo(way, Fades).InRealTime();
+        rest.Get<Group>()!.FadeTo(0, Fades).InRealTime().Then(rest.Destroy);
+
+        void Copy(SceneObject part)
+        {
+            foreach (var seen in part.Components.OfType<Image>())
+            {
+                var copy = new SceneObject { LocalScale = part.WorldScale, LocalRotation = part.Rotation, LocalPosition = part.Position };
+                copy.Add<Image>(image => (image.Sprite, image.Color, image.Touchable, image.Rectangle.Size) = (seen.Sprite, seen.Color, false, seen.Rectangle.Size));
+                copy.SetParent(rest);
+            }
+            foreach (var below in part.Children) Copy(below);
+        }
     }
 
     /// <summary>Taps again and again. Only the first tap is heard: it calls her, the others just wait.</summary>
@@ -138,7 +168,7 @@ public sealed class GuideHand : Component
     /// <summary>How much of a box lies in another one.</summary>
     static float Part(Box box, Box other) => box.And(other) is { Empty: false, Size: var both } ? both.X * both.Y / (box.Size.X * box.Size.Y) : 0;
 
-    protected override void OnUpdate() => hand.Get<Image>()!.Alpha = TouchLock.Owner is IGreatMoment ? 0 : 1;
+    protected override void OnUpdate() => picture.Alpha = Math.Clamp(picture.Alpha + (TouchLock.Owner is IGreatMoment ? -1 : 1) * Clock.RealDelta / Fades, 0, 1);
 
     /// <summary>Brings the hand down to touch its place. If it will then lead to another place, it comes from the side that suits that
     /// place best.</summary>

@@ -152,6 +152,7 @@ public sealed class PrizePanelControl : GameView
             {
                 handTarget.Position = slot.Position;
                 yield return handTarget.Get<GuideHand>()!.Lead(() => centerPoint.Position, 0.8f, before: 0.3f, after: 0.2f);
+                yield return Wait.Seconds(0.3f);
             }
             yield return Wait.Seconds(3);
         }

@@ -12,7 +12,7 @@ public sealed class HairSalonAllItemView : Component
     const float OverEyes = 0.28f;
 
     // Seconds until a hand shows what to do, and between two times.
-    const float Patience = 5, Again = 8, LostWithTool = 1.2f;
+    const float Patience = 5, Again = 9.2f, LostWithTool = 1.2f;
 
     /// <summary>How far that hand rubs to both sides, in units of the interface: as far as her hair is wide.</summary>
     const float Rubs = 130;

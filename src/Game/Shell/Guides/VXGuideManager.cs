@@ -74,7 +74,8 @@ public sealed class VXGuideManager : Component
         for (var pass = 0; loop || pass < FingerMaxNum; pass++)
         {
             targetFinger.Object.Position = start;
-            yield return targetFinger.Lead(() => end, Vector3.Distance(start, end) / FingerSpeed, after: 0.5f);
+            yield return targetFinger.Lead(() => end, Vector3.Distance(start, end) / FingerSpeed, after: 0.2f);
+            yield return Wait.Seconds(0.3f);
         }
     }
 
