@@ -156,7 +156,7 @@ public sealed class GuideHand : Component
             place = new(place.Min + way.AsVector2(), place.Max + way.AsVector2());
             var cutOff = 1 - Part(place, canvas.Object.Rectangle!.Bounds);
             var onHerFace = face.Empty ? 0 : Part(place, face) + Part(place, head);
-            var cost = cutOff + onHerFace + sides[i].Odd + (i == side ? 0 : Changing);
+            var cost = 2 * cutOff + onHerFace + sides[i].Odd + (i == side ? 0 : Changing);
             if (cost < least) (best, least) = (i, cost);
         }
         if (best == side) return;
