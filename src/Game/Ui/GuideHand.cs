@@ -146,6 +146,7 @@ public sealed class GuideHand : Component
         var face = HerFace.On(canvas);
         var more = face.Size * RoundHer;
         var head = new Box(face.Min - more, face.Max + more);
+        var eyes = new Box(face.At(new(0, 0.3f)), face.At(new(1, 0.65f)));
         // A hand that leads to a goal rests there.
         var way = goal is { } end ? canvas.Object.ToLocal(end) - canvas.Object.ToLocal(Object.Position) : default;
         var (best, least) = (side, float.MaxValue);
@@ -155,7 +156,7 @@ public sealed class GuideHand : Component
             var place = canvas.BoundsOf(new(Vector2.Min(a, b), Vector2.Max(a, b)), Object);
             place = new(place.Min + way.AsVector2(), place.Max + way.AsVector2());
             var cutOff = 1 - Part(place, canvas.Object.Rectangle!.Bounds);
-            var onHerFace = face.Empty ? 0 : Part(place, face) + Part(place, head);
+            var onHerFace = face.Empty ? 0 : Part(place, face) + Part(place, head) + Part(place, eyes);
             var cost = 2 * cutOff + onHerFace + sides[i].Odd + (i == side ? 0 : Changing);
             if (cost < least) (best, least) = (i, cost);
         }
@@ -213,6 +214,8 @@ public sealed class GuideHand : Component
         var passes = Vector3.Dot(middle - from, way) / Math.Max(way.LengthSquared(), 1);
         var aside = from + way * passes - middle;
         var free = face.Size.Length() / 2 + air;
+        // Her forehead is reached from beside it, not over her eye.
+        if (face.Contains(to.AsVector2()) && to.Y > middle.Y && from.Y < middle.Y) return [start, canvas.Object.ToWorld(to with { X = from.X > to.X ? face.Max.X : face.Min.X }), end];
         if (face.Contains(to.AsVector2()) || passes is <= 0 or >= 1 || aside.Length() >= free) return [start, end];
         // A way right through the middle may pass on either side.
         if (aside.Length() < 1) aside = new(-way.Y, way.X, 0);
