@@ -18,7 +18,7 @@ public sealed class GuideHand : Component
     const float RoundHer = 0.4f;
 
     /// <summary>From below right, from below left, and from above, which looks odd.</summary>
-    static readonly (Vector2 Side, float Odd)[] sides = [(new(1, 1), 0), (new(-1, 1), 0), (new(1, -1), 0.45f), (new(-1, -1), 0.45f)];
+    static readonly (Vector2 Side, float Odd)[] sides = [(new(1, 1), 0), (new(-1, 1), 0), (new(-1, -1), 0.45f), (new(1, -1), 0.45f)];
 
     /// <summary>How much better another side must be before the hand changes to it: one that changes at each tap confuses.</summary>
     const float Changing = 0.04f;
