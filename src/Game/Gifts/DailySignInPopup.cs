@@ -35,7 +35,6 @@ public sealed class DailySignInPopup : GameView, IBackButtonOwner, IClickHandler
     ToyGirl? her;
     int _currDays;
     bool kept;
-    float waited;
 
     [Template("DailySignIn/Map_DailySignIn")]
     static SceneObject Template() => new SceneObject("Map_DailySignIn").With<Rectangle>(part => part.Fill()).With<Image>(touch => touch.Alpha = 0).With<BackButtonListenHelper>().With<DailySignInPopup>(popup =>
@@ -78,11 +77,7 @@ public sealed class DailySignInPopup : GameView, IBackButtonOwner, IClickHandler
     /// <summary>Has a hand point at today's gift for whoever only looks.</summary>
     protected override void OnUpdate()
     {
-        const float every = 4;
-        waited += Clock.RealDelta;
-        if (!IsShowed || kept || _currItem == null || waited < every || TouchLight.Idle < PointingHand.Patience) return;
-        waited = 0;
-        PointingHand.PointAt(_currItem.IconGo.Get<GiftIcon>()!.Images[0].Object);
+        if (TouchLight.HelpIsDue && IsShowed && !kept && _currItem != null) PointingHand.PointAt(_currItem.IconGo.Get<GiftIcon>()!.Images[0].Object);
     }
 
     /// <summary>As large as the window allows.</summary>

@@ -87,9 +87,11 @@ public sealed class PointingHand : Component
     IEnumerator Point()
     {
         hand.Active = true;
+        // On a button's sign, so that its words can be read.
+        var place = target!.GetBelow<BesideWords>()?.Object ?? target;
         for (var time = 0f; time < Pointing && target != null && target.ActiveInScene && TouchLight.Idle >= time; time += Clock.RealDelta)
         {
-            hand.LocalPosition = Object.ToLocal(target.Position) with { Z = 0 };
+            hand.LocalPosition = Object.ToLocal(place.Position) with { Z = 0 };
             yield return null;
         }
         hand.Active = false;

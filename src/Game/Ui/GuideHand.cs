@@ -7,7 +7,7 @@ public interface IGreatMoment;
 /// and the hand comes from where it hides neither her face nor itself.</summary>
 public sealed class GuideHand : Component
 {
-    const float Down = 0.16f, Touching = 0.12f, Up = 0.3f, Round = 1.1f;
+    const float Down = 0.16f, Touching = 0.12f, Up = 0.3f, Round = 1.1f, Fades = 0.2f;
 
     // It waits a little beside the place and below it.
     static readonly Vector3 lifted = new(24, -30, 0);
@@ -18,12 +18,13 @@ public sealed class GuideHand : Component
     const float RoundHer = 0.4f;
 
     /// <summary>From below right, from below left, and from above, which looks odd.</summary>
-    static readonly (Vector2 Side, float Odd)[] sides = [(new(1, 1), 0), (new(-1, 1), 0), (new(1, -1), 0.45f), (new(-1, -1), 0.45f)];
+    static readonly (Vector2 Side, float Odd)[] sides = [(new(1, 1), 0), (new(-1, 1), 0), (new(-1, -1), 0.45f), (new(1, -1), 0.45f)];
 
     /// <summary>How much better another side must be before the hand changes to it: one that changes at each tap confuses.</summary>
     const float Changing = 0.04f;
 
     SceneObject hand = null!, ring = null!, arm = null!;
+    Image picture = null!;
     int side;
     bool chooses;
     Vector3? goal;
@@ -47,10 +48,13 @@ public sealed class GuideHand : Component
     public static SceneObject Build(string name, bool taps = true) => new SceneObject(name).With<GuideHand>(guide =>
     {
         guide.Taps = taps;
-        guide.Object.Add(Kit.Picture("UI/tap_ring", more: ring => ring.Alpha = 0).Is(out guide.ring), new SceneObject("Arm", Kit.Picture("UI/hand_0").Is(out guide.hand)).Is(out guide.arm));
+        guide.Object.Add(Kit.Picture("UI/tap_ring", more: ring => ring.Alpha = 0).Is(out guide.ring), new SceneObject("Arm", Kit.Picture("UI/hand_0").Is(out guide.hand).Is(out guide.picture)).Is(out guide.arm));
     });
 
     static readonly List<GuideHand> all = [];
+
+    /// <summary>What is still seen of the last hand that has gone. Nothing waits for it, and the next hand sends it away.</summary>
+    static SceneObject? gone;
 
     /// <summary>True while any hand can be seen. One that comes by itself waits for that to end: two at a time would confuse.</summary>
     public static bool AnyShown
@@ -76,8 +80,10 @@ public sealed class GuideHand : Component
     protected override void OnEnabled()
     {
         all.Add(this);
+        if (gone != null) gone.Destroy();
+        picture.Alpha = 0;
         // Her skin may have changed since it was last here.
-        hand.Get<Image>()!.Sprite = Resources.Load<Sprite>(HerSkin.Of("UI/hand"));
+        picture.Sprite = Resources.Load<Sprite>(HerSkin.Of("UI/hand"));
         hand.LocalPosition = lifted;
         hand.LocalScale = Vector3.One;
         ring.Get<Image>()!.Alpha = 0;
@@ -88,6 +94,30 @@ public sealed class GuideHand : Component
     {
         all.Remove(this);
         Tweens.Cancel(hand);
+        // Who goes to another room sees no hand over the curtain.
+        if (picture.Alpha > 0 && !TouchLock.Closed && Object.GetAbove<Canvas>() is { } canvas) FadeOn(canvas.Object);
+    }
+
+    /// <summary>Leaves pictures of the hand and of what it holds, which lift and fade.</summary>
+    void FadeOn(SceneObject canvas)
+    {
+        var rest = gone = new SceneObject("GoneHand").With<Group>();
+        canvas.Add(rest);
+        Copy(Object);
+        var way = canvas.ToLocal(arm.ToWorld(lifted)) - canvas.ToLocal(arm.Position);
+        rest.MoveTo(way, Fades).InRealTime();
+        rest.Get<Group>()!.FadeTo(0, Fades).InRealTime().Then(rest.Destroy);
+
+        void Copy(SceneObject part)
+        {
+            foreach (var seen in part.Components.OfType<Image>())
+            {
+                var copy = new SceneObject { LocalScale = part.WorldScale, LocalRotation = part.Rotation, LocalPosition = part.Position };
+                copy.Add<Image>(image => (image.Sprite, image.Color, image.Touchable, image.Rectangle.Size) = (seen.Sprite, seen.Color, false, seen.Rectangle.Size));
+                copy.SetParent(rest);
+            }
+            foreach (var below in part.Children) Copy(below);
+        }
     }
 
     /// <summary>Taps again and again. Only the first tap is heard: it calls her, the others just wait.</summary>
@@ -116,6 +146,7 @@ public sealed class GuideHand : Component
         var face = HerFace.On(canvas);
         var more = face.Size * RoundHer;
         var head = new Box(face.Min - more, face.Max + more);
+        var eyes = new Box(face.At(new(0, 0.3f)), face.At(new(1, 0.65f)));
         // A hand that leads to a goal rests there.
         var way = goal is { } end ? canvas.Object.ToLocal(end) - canvas.Object.ToLocal(Object.Position) : default;
         var (best, least) = (side, float.MaxValue);
@@ -125,8 +156,8 @@ public sealed class GuideHand : Component
             var place = canvas.BoundsOf(new(Vector2.Min(a, b), Vector2.Max(a, b)), Object);
             place = new(place.Min + way.AsVector2(), place.Max + way.AsVector2());
             var cutOff = 1 - Part(place, canvas.Object.Rectangle!.Bounds);
-            var onHerFace = face.Empty ? 0 : Part(place, face) + Part(place, head);
-            var cost = cutOff + onHerFace + sides[i].Odd + (i == side ? 0 : Changing);
+            var onHerFace = face.Empty ? 0 : Part(place, face) + Part(place, head) + Part(place, eyes);
+            var cost = 2 * cutOff + onHerFace + sides[i].Odd + (i == side ? 0 : Changing);
             if (cost < least) (best, least) = (i, cost);
         }
         if (best == side) return;
@@ -138,7 +169,7 @@ public sealed class GuideHand : Component
     /// <summary>How much of a box lies in another one.</summary>
     static float Part(Box box, Box other) => box.And(other) is { Empty: false, Size: var both } ? both.X * both.Y / (box.Size.X * box.Size.Y) : 0;
 
-    protected override void OnUpdate() => hand.Get<Image>()!.Alpha = TouchLock.Owner is IGreatMoment ? 0 : 1;
+    protected override void OnUpdate() => picture.Alpha = Math.Clamp(picture.Alpha + (TouchLock.Owner is IGreatMoment ? -1 : 1) * Clock.RealDelta / Fades, 0, 1);
 
     /// <summary>Brings the hand down to touch its place. If it will then lead to another place, it comes from the side that suits that
     /// place best.</summary>
@@ -157,19 +188,19 @@ public sealed class GuideHand : Component
         light.FadeTo(0, 0.55f).With(Ease.InQuad).InRealTime();
     }
 
-    /// <summary>Shows a way through the world: comes down where it is, waits, goes to the end, waits there, and is gone.</summary>
-    public IEnumerator Lead(Vector3 end, float seconds, float before = 0, float after = 0)
+    /// <summary>Shows a way through the world: comes down where it is, waits, goes to its goal, waits there, and is gone. `goal` tells where that is by
+    /// now: she may look round meanwhile.</summary>
+    public IEnumerator Lead(Func<Vector3> goal, float seconds, float before = 0, float after = 0)
     {
         Object.Active = true;
-        StartRoutine(Press(end));
-        // What it hangs on may move with her: the hand stays where it presses, and goes where the place is by then.
-        var place = Object.Parent!.ToLocal(end);
+        StartRoutine(Press(goal()));
+        // What it hangs on may move with her, too: the hand stays where it presses.
         if (before > 0) yield return Object.MoveToWorld(Object.Position, before);
-        end = Object.Parent.ToWorld(place);
-        if (LeavesShelf) yield return Object.MoveToWorld(Object.Position with { X = float.Lerp(Object.Position.X, end.X, 0.3f) }, seconds / 3);
-        yield return Object.MoveAlongWorld(WayTo(end), seconds);
-        if (Rubs > 0) yield return Tweens.Value(Object, 0, 2 * MathF.Tau, 0.8f + 0.01f * Rubs, turn => Object.Position = end + new Vector3(Rubs / Canvas.UnitsPerMetre * MathF.Sin(turn), 0, 0));
-        yield return Wait.Seconds(after);
+        if (LeavesShelf) yield return Object.MoveToWorld(Object.Position with { X = float.Lerp(Object.Position.X, goal().X, 0.3f) }, seconds / 3);
+        var way = WayTo(goal());
+        yield return Tweens.Value(Object, 0, 1, seconds, part => Object.Position = Curve.Through(way, part) + (goal() - way[^1]) * part);
+        if (Rubs > 0) yield return Tweens.Value(Object, 0, 2 * MathF.Tau, 0.8f + 0.01f * Rubs, turn => Object.Position = goal() + new Vector3(Rubs / Canvas.UnitsPerMetre * MathF.Sin(turn), 0, 0));
+        yield return Tweens.Value(Object, 0, 1, after, _ => Object.Position = goal());
         Object.Active = false;
     }
 
@@ -177,15 +208,18 @@ public sealed class GuideHand : Component
     Vector3[] WayTo(Vector3 end)
     {
         const float air = 30;
-        if (Straight || Object.GetAbove<Canvas>() is not { } canvas || HerFace.On(canvas) is not { Empty: false } face) return [end];
-        Vector3 from = canvas.Object.ToLocal(Object.Position), to = canvas.Object.ToLocal(end), way = to - from, middle = new(face.Center, from.Z);
+        var start = Object.Position;
+        if (Straight || Object.GetAbove<Canvas>() is not { } canvas || HerFace.On(canvas) is not { Empty: false } face) return [start, end];
+        Vector3 from = canvas.Object.ToLocal(start), to = canvas.Object.ToLocal(end), way = to - from, middle = new(face.Center, from.Z);
         var passes = Vector3.Dot(middle - from, way) / Math.Max(way.LengthSquared(), 1);
         var aside = from + way * passes - middle;
         var free = face.Size.Length() / 2 + air;
-        if (face.Contains(to.AsVector2()) || passes is <= 0 or >= 1 || aside.Length() >= free) return [end];
+        // Her forehead is reached from beside it, not over her eye.
+        if (face.Contains(to.AsVector2()) && to.Y > middle.Y && from.Y < middle.Y) return [start, canvas.Object.ToWorld(to with { X = from.X > to.X ? face.Max.X : face.Min.X }), end];
+        if (face.Contains(to.AsVector2()) || passes is <= 0 or >= 1 || aside.Length() >= free) return [start, end];
         // A way right through the middle may pass on either side.
         if (aside.Length() < 1) aside = new(-way.Y, way.X, 0);
-        return [canvas.Object.ToWorld(middle + Vector3.Normalize(aside) * free), end];
+        return [start, canvas.Object.ToWorld(middle + Vector3.Normalize(aside) * free), end];
     }
 
     public IEnumerator Lift()

@@ -65,6 +65,50 @@ public sealed class GuideTests : GameTest
         Assert.Equal([thing, other], touched);
     }
 
+    /// <summary>It is still seen for a moment, but nobody waits for it, and it is never seen beside another one or on the way to another room.</summary>
+    [Fact]
+    public void A_hand_that_goes_fades()
+    {
+        bool Fades() => Scenes.Find("GoneHand") != null;
+        var hand = GuideHand.Build("Hand");
+        Ui.Add(hand);
+        Steps(3);
+        hand.Active = false;
+        Assert.Equal((true, false), (Fades(), GuideHand.AnyShown));
+        hand.Active = true;
+        Assert.False(Fades());
+        Steps(3);
+        hand.Destroy();
+        Steps(1);
+        Assert.True(Fades());
+        Seconds(0.3f);
+        Assert.False(Fades());
+
+        Ui.Add(hand = GuideHand.Build("Hand"));
+        Steps(3);
+        using (TouchLock.Hold(Ui)) hand.Active = false;
+        Assert.False(Fades());
+    }
+
+    [Fact]
+    public void Help_is_due_after_every_five_seconds_of_rest()
+    {
+        int Times(float seconds)
+        {
+            var times = 0;
+            for (var step = 0; step < seconds * Clock.FramesPerSecond; step++)
+            {
+                Steps(1);
+                if (TouchLight.HelpIsDue) times++;
+            }
+            return times;
+        }
+        Tap(Thing(0));
+        Assert.Equal((0, 1, 2), (Times(4.5f), Times(1), Times(10)));
+        Tap(Thing(0));
+        Assert.Equal(0, Times(4.5f));
+    }
+
     /// <summary>Eight changes between light and dark take four seconds and a quarter.</summary>
     [Theory]
     [InlineData(8, 4.1f, true)]

@@ -53,7 +53,7 @@ public sealed class HerFaceTests : StageTest
     [InlineData(-100,   90,     -1,  1)]
     [InlineData( 100,   90,      1,  1)]
     [InlineData( 660,    0,     -1,  1)]
-    [InlineData( 300, -320,      1, -1)]
+    [InlineData( 300, -320,     -1, -1)]
     public void A_hand_comes_from_where_it_hides_nothing(float x, float y, float side, float above)
     {
         var hand = GuideHand.Build("Hand");

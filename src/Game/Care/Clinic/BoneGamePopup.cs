@@ -74,7 +74,6 @@ public sealed class BoneGamePopup : GameView
 public sealed class ClinicBoneControl : Component
 {
     const int Count = 5;
-    const float Idle = 5;
 
     /// <summary>The places beside the board where the five bones wait.</summary>
     static readonly Vector2[] tray = [new(96, 138), new(230, 138), new(364, 138), new(160, -92), new(298, -92)];
@@ -87,7 +86,6 @@ public sealed class ClinicBoneControl : Component
     readonly List<Vector3> posList = [];
     Image face = null!;
     string bones = "";
-    float still;
 
     /// <summary>A hand that shows how a bone is brought to its place.</summary>
     SceneObject? hand;
@@ -141,7 +139,6 @@ public sealed class ClinicBoneControl : Component
             piece.Deal(place);
         }
         gameSuccess = false;
-        still = 0;
         face.Sprite = Resources.Load<Sprite>($"Clinic/{bones}_1");
     }
 
@@ -149,7 +146,6 @@ public sealed class ClinicBoneControl : Component
 
     void Placed()
     {
-        still = 0;
         gameSuccess = UpdateSuccess();
         var done = m_PieceDragItem.Count(piece => !piece.Object.Active);
         face.Sprite = Resources.Load<Sprite>($"Clinic/{bones}_{(gameSuccess ? 3 : done > 1 ? 2 : 1)}");
@@ -162,12 +158,10 @@ public sealed class ClinicBoneControl : Component
     /// <summary>While no bone is being moved, one of them and its place nod to each other.</summary>
     protected override void OnUpdate()
     {
-        still = Input.Touches.Count > 0 ? 0 : still + Clock.Delta;
-        if (still < Idle || m_PieceDragItem.Find(piece => piece.Object.Active) is not { } next) return;
-        still = 0;
+        if (!TouchLight.HelpIsDue || m_PieceDragItem.Find(piece => piece.Object.Active) is not { } next) return;
         next.Nod();
         hand?.Destroy();
-        hand = VXGuideDrag.ShowTwice(Object.GetAbove<Canvas>()!, next.Object.Position, next.targetTrans.Position);
+        hand = VXGuideDrag.ShowTwice(Object.GetAbove<Canvas>()!, () => next.Object.Position, () => next.targetTrans.Position);
     }
 
     protected override void OnDisabled() => hand?.Destroy();

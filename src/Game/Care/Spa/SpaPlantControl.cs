@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>The tray at the lower edge. It goes down with the old tools and comes up with the new ones.</summary>
 public sealed class SpaPlantControl : GameView
 {
-    const float ShowSeconds = 0.3f, Patience = 5;
+    const float ShowSeconds = 0.3f, Rubs = 28;
 
     public Vector3 m_ShowOffset = new(0, 330, 0);
 
@@ -20,7 +20,6 @@ public sealed class SpaPlantControl : GameView
     Routine? switching;
     Routine? showing;
     SceneObject? ghost;
-    float calledAt;
 
     [Inject] SpaCategorySignal categorySignal { get; set; } = null!;
 
@@ -97,8 +96,7 @@ public sealed class SpaPlantControl : GameView
     protected override void OnUpdate()
     {
         if (Input.Touches is [{ Phase: TouchPhase.Begun }, ..]) StopShowing();
-        if (SpaData.Instance.m_CharacterControl == null || SpaData.Instance.m_CharacterControl.IsDressed || TouchLight.Idle < Patience || Clock.Time - calledAt < Patience || TouchLock.Closed) return;
-        calledAt = Clock.Time;
+        if (!TouchLight.HelpIsDue || SpaData.Instance.m_CharacterControl == null || SpaData.Instance.m_CharacterControl.IsDressed || TouchLock.Closed) return;
         if (nozzle.Shown) CallToTheShower();
         else if ((HandTool.AtWork as SpaDragButton ?? Waiting) is { } tool) Demonstrate(tool);
     }
@@ -107,7 +105,8 @@ public sealed class SpaPlantControl : GameView
     {
         nozzle.Call();
         StopShowing();
-        ghost = VXGuideDrag.ShowTwice(Object.GetAbove<Canvas>()!, VXTool.GetSceneToUIWorldPos(nozzle.Object.Position), VXTool.GetSceneToUIWorldPos(SpaData.Instance.m_CharacterControl.PlaceOf(SpaData.Instance.m_NozzlePos[0]).Now));
+        var wet = SpaData.Instance.m_CharacterControl.PlaceOf(SpaData.Instance.m_NozzlePos[0]);
+        ghost = VXGuideDrag.ShowTwice(Object.GetAbove<Canvas>()!, () => VXTool.GetSceneToUIWorldPos(nozzle.Object.Position), () => VXTool.GetSceneToUIWorldPos(wet.Now));
     }
 
     /// <summary>Shows how the tool is used, also after a mere tap on it.</summary>
@@ -129,25 +128,9 @@ public sealed class SpaPlantControl : GameView
         her.LookAt(Seen, 1);
         // A tool that was tapped first flies to her.
         if (tool.Hangs) yield return Wait.Seconds(0.5f);
-        var picture = tool.m_DragTrans;
-        var ghost = this.ghost = new SceneObject("Ghost").With<Image>(image => image.Touchable = false);
-        var point = tool.ShowIn(ghost.Get<Image>()!);
-        var hand = GuideHand.Build("Hand", taps: false).At(10, -10);
-        // Over everything: the hand begins at the tray, which would hide all of it but the sleeve.
-        Object.GetAbove<Canvas>()!.Object.Add(ghost.Add(hand));
-        ghost.Position = picture.Position;
-        StartRoutine(hand.Get<GuideHand>()!.Press());
-        yield return Wait.Seconds(0.5f);
-        var (start, missing) = (ghost.Position, her.PlaceOf(tool.FirstMissing));
-        yield return Tweens.Value(ghost, 0, 1, 0.7f, way => ghost.Position = Vector3.Lerp(start, OnHer(), way)).With(Ease.InOutQuad);
-        // It circles on her face: upwards from beside her chin, downwards from all that lies higher.
-        var up = tool.FirstMissing.Y < 0.25f ? 1 : -1;
-        yield return Tweens.Value(ghost, 0, 2 * MathF.Tau, 1.3f, turn => ghost.Position = OnHer() + new Vector3(MathF.Sin(turn), up * (1 - MathF.Cos(turn)), 0) * 0.28f);
-        hand.Active = false;
-        ghost.Get<Image>()!.FadeTo(0, 0.4f);
-        yield return ghost.MoveToWorld(picture.Position, 0.5f).With(Ease.InOutQuad);
-        ghost.Destroy();
-
-        Vector3 OnHer() => VXTool.GetSceneToUIWorldPos(missing.Now) - point;
+        var missing = her.PlaceOf(tool.FirstMissing);
+        ghost = VXGuideDrag.ShowTwice(tool, () => VXTool.GetSceneToUIWorldPos(missing.Now), tool.Stays ? Rubs : 0);
+        // Once, for it comes again soon.
+        ghost.Get<VXGuideDrag>()!.FingerMaxNum = 1;
     }
 }

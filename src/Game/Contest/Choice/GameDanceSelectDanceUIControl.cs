@@ -25,7 +25,7 @@ public sealed partial class GameDanceSelectDanceUIControl : GameView
     VimoScrollControl m_SkillItemScroll = null!;
     Image m_WhiteMask = null!;
     bool m_IsShowedUI, explained;
-    float room, hopped;
+    float room;
 
     /// <summary>A hand that shows what belongs into an empty place, until a finger comes.</summary>
     SceneObject? lesson;
@@ -216,15 +216,13 @@ public sealed partial class GameDanceSelectDanceUIControl : GameView
             m_SoltsParent.SetLocal_Y(-85 + 14 * eased);
             m_SkillsTrans.SetLocal_Y(60 - 40 * eased);
         }
-        hopped += Clock.RealDelta;
         // The star has no number, and she can go on without it: she is shown once what it is for.
         if (!explained && room == 0 && TouchLight.Idle > Explains && !TouchLock.Closed && !GuideHand.AnyShown && GetLastSelectSkill() is { IsBonus: true } star)
         {
             explained = true;
             ShowWhatFits(star);
         }
-        if (room > 0 || TouchLight.Idle < PointingHand.Patience || hopped < PointingHand.Patience || TouchLock.Closed || GetLastSelectSkill() == null) return;
-        hopped = 0;
+        if (!TouchLight.HelpIsDue || room > 0 || TouchLock.Closed || GetLastSelectSkill() == null) return;
         LetMovesHop();
         if (FirstFree is { } first) PointingHand.PointAt(first.Object);
     }
@@ -262,7 +260,7 @@ public sealed partial class GameDanceSelectDanceUIControl : GameView
 
         IEnumerator Carry()
         {
-            yield return hand.Lead(place.Object.Position, 0.9f, before: 0.4f, after: 0.7f);
+            yield return hand.Lead(() => place.Object.Position, 0.9f, before: 0.4f, after: 0.7f);
             hand.Object.Destroy();
         }
     }

@@ -21,7 +21,6 @@ public sealed class MapVideoControl : CommonGenericPopup
     [Inject] GameRecordManage recordManage { get; set; } = null!;
 
     readonly List<MapVideoItem> items = [];
-    float pointed;
 
     /// <summary>The films that hang on a balloon, the latest one last.</summary>
     readonly List<MapVideoItem> floating = [];
@@ -129,9 +128,7 @@ public sealed class MapVideoControl : CommonGenericPopup
     /// <summary>Who does nothing is shown the newest film that she hasn't watched, and then the way back.</summary>
     protected override void OnUpdate()
     {
-        pointed += Clock.RealDelta;
-        if (TouchLight.Idle < PointingHand.Patience || pointed < PointingHand.Patience) return;
-        pointed = 0;
+        if (!TouchLight.HelpIsDue) return;
         var next = items.Find(static item => item.m_VideoData.m_NewVideo && PointingHand.CanBeTapped(item.playButton))?.playButton ?? back;
         if (PointingHand.CanBeTapped(next)) PointingHand.PointAt(next);
     }

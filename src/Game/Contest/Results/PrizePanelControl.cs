@@ -151,7 +151,8 @@ public sealed class PrizePanelControl : GameView
             for (var sweep = 0; sweep < 3; sweep++)
             {
                 handTarget.Position = slot.Position;
-                yield return handTarget.Get<GuideHand>()!.Lead(centerPoint.Position, 0.8f, before: 0.3f, after: 0.2f);
+                yield return handTarget.Get<GuideHand>()!.Lead(() => centerPoint.Position, 0.8f, before: 0.3f, after: 0.2f);
+                yield return Wait.Seconds(0.3f);
             }
             yield return Wait.Seconds(3);
         }

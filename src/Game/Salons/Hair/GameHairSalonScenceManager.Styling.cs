@@ -158,7 +158,7 @@ public sealed partial class GameHairSalonScenceManager
         var head = Girl.Body.GetBone(VimoRoleBoneID.Head)!;
         // On the back of her head, so that the hand keeps off her cheek.
         Vector3 Seen(float high) => VXTool.GetSceneToUIWorldPos(head.Position + new Vector3(0.04f, high, 0) - 0.08f * head.Forward);
-        guide = VXGuideDrag.ShowTwice(Object.Get<Canvas>()!, Seen(0.19f), Seen(0.03f), straight: true);
+        guide = VXGuideDrag.ShowTwice(Object.Get<Canvas>()!, () => Seen(0.19f), () => Seen(0.03f), straight: true);
     }
 
     void HideStroke()

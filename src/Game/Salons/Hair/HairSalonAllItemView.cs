@@ -12,7 +12,7 @@ public sealed class HairSalonAllItemView : Component
     const float OverEyes = 0.28f;
 
     // Seconds until a hand shows what to do, and between two times.
-    const float Patience = 5, Again = 8, LostWithTool = 1.2f;
+    const float Patience = 5, Again = 9.2f, LostWithTool = 1.2f;
 
     /// <summary>How far that hand rubs to both sides, in units of the interface: as far as her hair is wide.</summary>
     const float Rubs = 130;
@@ -327,7 +327,7 @@ public sealed class HairSalonAllItemView : Component
         if (idle < Patience) return;
         idle = Patience - Again;
         StopGuide();
-        guide = VXGuideDrag.ShowTwice(tool, VXTool.GetSceneToUIWorldPos(head.ToWorld(new(0, OverEyes, 0))) + new Vector3(tool.Point.X * tool.InHand / Canvas.UnitsPerMetre, 0, 0), Rubs);
+        guide = VXGuideDrag.ShowTwice(tool, () => VXTool.GetSceneToUIWorldPos(head.ToWorld(new(0, OverEyes, 0))) + new Vector3(tool.Point.X * tool.InHand / Canvas.UnitsPerMetre, 0, 0), Rubs);
     }
 
     void StopGuide()

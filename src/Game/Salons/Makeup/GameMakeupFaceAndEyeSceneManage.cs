@@ -320,8 +320,8 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
         }
         // On the shelf's side, so that nothing crosses her face.
         var (spot, part) = (SpotsOf(tool)[0], 0.3f);
-        var place = MakeupPaintingTip.PlaceOf(Girl, spot.Middle * new Vector2(-1, 1));
-        return VXGuideDrag.ShowTwice(tool, VXTool.GetSceneToUIWorldPos(place), part * spot.Wide * Camera.Main!.PixelsPerMetre(place) / Canvas.PixelsPerUnit);
+        Vector3 Place() => MakeupPaintingTip.PlaceOf(Girl, spot.Middle * new Vector2(-1, 1));
+        return VXGuideDrag.ShowTwice(tool, () => VXTool.GetSceneToUIWorldPos(Place()), part * spot.Wide * Camera.Main!.PixelsPerMetre(Place()) / Canvas.PixelsPerUnit);
     }
 
     // ------------------------------------------------------------------ what she does

@@ -93,8 +93,7 @@ public abstract class NailItemButton : HandTool
             .OrderBy(place => middle == null && !m_NailControl.IsFree(Category, place.index))
             .ThenBy(place => Vector2.Distance(eye.ToScreen(place.Object.Position).AsVector2(), middle ?? MiddleOnScreen)).FirstOrDefault();
         if (next == null) return null;
-        var place = next.Object.Position;
-        return VXGuideDrag.ShowTwice(this, VXTool.GetSceneToUIWorldPos(place), Rubs * eye.PixelsPerMetre(place) / Canvas.PixelsPerUnit);
+        return VXGuideDrag.ShowTwice(this, () => VXTool.GetSceneToUIWorldPos(next.Object.Position), Rubs * eye.PixelsPerMetre(next.Object.Position) / Canvas.PixelsPerUnit);
     }
 
     /// <summary>How far a hand that shows its use rubs to both sides, in metres.</summary>

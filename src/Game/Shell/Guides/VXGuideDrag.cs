@@ -23,16 +23,16 @@ public sealed class VXGuideDrag : Component
     });
 
     /// <summary>Shows a way twice on a scene's interface, unless its object is destroyed before.</summary>
-    public static SceneObject ShowTwice(Canvas canvas, Vector3 start, Vector3 end, bool straight = false)
+    public static SceneObject ShowTwice(Canvas canvas, Func<Vector3> start, Func<Vector3> end, bool straight = false)
     {
         var guide = On(canvas);
         guide.m_HandeImage.Straight = straight;
-        guide.Play(start, end, loop: false);
+        guide.Play(start, end);
         return guide.Object;
     }
 
     /// <summary>Shows twice how a tool is used.</summary>
-    public static SceneObject ShowTwice(HandTool tool, Vector3 place, float rubs)
+    public static SceneObject ShowTwice(HandTool tool, Func<Vector3> place, float rubs)
     {
         var guide = On(tool.Object.GetAbove<Canvas>()!);
         guide.Play(tool, place, rubs);
@@ -49,7 +49,10 @@ public sealed class VXGuideDrag : Component
     }
 
     /// <summary>Shows the hand's way between two places in the world.</summary>
-    public void Play(Vector3 start, Vector3 end, bool loop)
+    public void Play(Vector3 start, Vector3 end, bool loop) => Play(() => start, () => end, loop);
+
+    /// <summary>The same between places that move.</summary>
+    void Play(Func<Vector3> start, Func<Vector3> end, bool loop = false)
     {
         Stop();
         Object.Active = true;
@@ -59,11 +62,12 @@ public sealed class VXGuideDrag : Component
 
     /// <summary>Shows how a tool is used: the hand takes a pale picture of it along, brings its point to a place in the world, and rubs there, so many
     /// units of the interface to both sides.</summary>
-    public void Play(HandTool tool, Vector3 place, float rubs)
+    public void Play(HandTool tool, Func<Vector3> place, float rubs)
     {
         m_HandeImage.LeavesShelf = true;
         m_HandeImage.Rubs = rubs;
-        Play(tool.m_DragTrans.Position, place - tool.ShowIn(taken), loop: false);
+        var point = tool.ShowIn(taken);
+        Play(() => tool.m_DragTrans.Position, () => place() - point);
     }
 
     /// <summary>Ends when a finger comes, and when the list or the window has changed: the way would lead somewhere else.</summary>
@@ -82,15 +86,14 @@ public sealed class VXGuideDrag : Component
         Object.Active = false;
     }
 
-    IEnumerator Drag(Vector3 start, Vector3 end, bool loop)
+    IEnumerator Drag(Func<Vector3> start, Func<Vector3> end, bool loop)
     {
-        var place = Object.ToLocal(end);
         m_HandeImage.Object.Active = false;
         yield return Wait.Seconds(0.1f);
         for (var pass = 0; loop || pass < FingerMaxNum; pass++)
         {
-            m_HandeImage.Object.Position = start;
-            yield return m_HandeImage.Lead(Object.ToWorld(place), Way, before: Pressing, after: Showing - Way);
+            m_HandeImage.Object.Position = start();
+            yield return m_HandeImage.Lead(end, Way, before: Pressing, after: Showing - Way);
             yield return Wait.Seconds(Pause);
         }
         Object.Active = false;

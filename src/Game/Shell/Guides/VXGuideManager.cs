@@ -52,7 +52,7 @@ public sealed class VXGuideManager : Component
     /// <summary>Lets the finger slide from start to end three times, or with `loop` until it is hidden.</summary>
     public void ShowFinger(Vector3 start, Vector3 end, bool loop) => Slide(start, SlideAgain(start, end, loop));
 
-    public void StartOnceFingerTip(Vector3 start, Vector3 end) => Slide(start, targetFinger.Lead(end, 0.8f, after: 0.2f));
+    public void StartOnceFingerTip(Vector3 start, Vector3 end) => Slide(start, targetFinger.Lead(() => end, 0.8f, after: 0.2f));
 
     public void HideFinger()
     {
@@ -74,7 +74,8 @@ public sealed class VXGuideManager : Component
         for (var pass = 0; loop || pass < FingerMaxNum; pass++)
         {
             targetFinger.Object.Position = start;
-            yield return targetFinger.Lead(end, Vector3.Distance(start, end) / FingerSpeed, after: 0.5f);
+            yield return targetFinger.Lead(() => end, Vector3.Distance(start, end) / FingerSpeed, after: 0.2f);
+            yield return Wait.Seconds(0.3f);
         }
     }
 

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>A room in which the girl stands before us, turns under the finger and is changed by what lies on the shelf.</summary>
 public abstract class SalonScene : GirlScene
 {
-    const float Every = 4, Rest = 1, LongestWork = 12;
+    const float Rest = 1, LongestWork = 12;
     const int Whole = 100;
 
     public Shelf Shelf = null!;
@@ -16,7 +16,6 @@ public abstract class SalonScene : GirlScene
     /// <summary>Tabs that are wrapped.</summary>
     readonly HashSet<string> needLock = [];
 
-    float waited;
     double showsHerself;
     double? painted, paintedFirst;
 
@@ -166,10 +165,7 @@ public abstract class SalonScene : GirlScene
         base.OnUpdate();
         if (Clock.RealTime - painted > Rest) KeepPainted(rests: true);
         else if (Clock.RealTime - paintedFirst > LongestWork) KeepPainted();
-        waited += Clock.RealDelta;
-        if (waited < Every || TouchLight.Idle < PointingHand.Patience || !WantsHelp) return;
-        waited = 0;
-        Invite();
+        if (TouchLight.HelpIsDue && WantsHelp) Invite();
     }
 
     // ------------------------------------------------------------------ the shelf

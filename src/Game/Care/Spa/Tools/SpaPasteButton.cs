@@ -13,7 +13,7 @@ public sealed class SpaPasteButton : SpaLandingButton
 
     protected override bool OpensEyes => false;
 
-    /// <summary>The brows over her free eyes, from where the hand that shows it circles down.</summary>
+    /// <summary>The brows over her free eyes, where a hand shows it: between the lids there is no skin.</summary>
     protected override IEnumerable<Vector2> Missing => Data.m_CucumberPos.Select(eye => new Vector2(eye.X > eyes.X ? 0.762f : 0.352f, 0.494f));
 
     protected override void Begin() => Data.isPasteMask = true;
