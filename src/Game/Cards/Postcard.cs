@@ -112,8 +112,8 @@ public sealed class Postcard : BackKeyView
         Conductor.PlayEnd(show.Film, Object, LastShow.Lands);
         yield return Tweens.Value(card, 0, 1, Falls, Place).InRealTime();
         Tweens.Value(card, 0, 1, 0.3f, t => card.LocalScale = new(Size * (1 - 0.03f * Motions.Hop(t)))).InRealTime();
-        StartRoutine(Stamp(stamp, 0.16f));
-        StartRoutine(Stamp(postmark, 0.42f));
+        StartRoutine(Stamp(stamp, 0.13f));
+        StartRoutine(Stamp(postmark, 0.39f));
 
         while (!leaves && stayed < Stays && stayed + held < Longest)
         {
@@ -150,7 +150,7 @@ public sealed class Postcard : BackKeyView
         thing.Active = true;
         VimoAudio.PlaySound(VimoAudioID.Button_Click_12);
         thing.LocalScale = new(1.9f);
-        thing.ScaleTo(1, 0.13f).With(Ease.InQuad).InRealTime();
+        thing.ScaleTo(1, 0.16f).With(Ease.InQuad).InRealTime();
     }
 
     /// <summary>Lets the curtain open behind the card. From now on the card's picture stands still, and the hall in it is gone.</summary>
