@@ -154,6 +154,7 @@ public partial class HandTool : VimoScrollDragButton
         // The shelf may have been cleared meanwhile, and it with it.
         if (lying != null && m_DragTrans.Get<Image>() is { } picture) picture.Sprite = lying;
         m_DragTrans.LocalAngles = Vector3.Zero;
+        hung = false;
         if (shadow != null) shadow.Destroy();
         base.OnMoveBackFinish();
         Object.GrowFrom(0.9f, 0.2f).With(Ease.OutBack);
