@@ -285,6 +285,14 @@ public sealed class ListTests : GameTest
         Assert.True(worked.Count > 8 && tool.Hangs, $"{worked.Count}");
         Assert.InRange(Vector2.Distance(worked[^1], place), 0, 4);
 
+        // A finger that comes back at once leads it, and no other tool sends it home.
+        Dab(place);
+        Input.Press(place);
+        Seconds(0.3f);
+        Assert.True(tool is { InUse: true, MakesRoom: false });
+        Input.Release();
+        Seconds(0.7f);
+
         left = false;
         Seconds(0.8f);
         Assert.Equal((1, null), (home, HandTool.AtWork));

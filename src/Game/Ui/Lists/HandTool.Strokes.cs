@@ -139,10 +139,10 @@ public partial class HandTool : IDragHandler
         foreach (var touch in Input.Touches)
             if (touch.Finger == grip.Finger && touch.Phase != TouchPhase.Ended)
             {
-                // Who taps on during the last dab means another place: each tap is a stroke of its own.
-                if (touch.Phase == TouchPhase.Begun && grip.Arrived)
+                // Who taps on means another place: each tap is a stroke of its own, unless the tool hasn't reached it.
+                if (touch.Phase == TouchPhase.Begun)
                 {
-                    Hang();
+                    if (grip.Arrived) Hang();
                     AnswersFinger(Hops);
                 }
                 else grip.At = OnCanvas(touch.Position);
