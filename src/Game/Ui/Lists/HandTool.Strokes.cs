@@ -203,8 +203,9 @@ public partial class HandTool : IDragHandler
                 if (hit != null && hit.Object.GetAbove<HandTool>() == this) (onTile, hangs) = (touch.Finger, 0);
                 else
                 {
-                    // In a narrow window it waits before the shelf, where only another thing is meant more than itself.
-                    if (MeansHer(hit) || IsOnIt(touch.Position) && hit!.Object.GetAbove<VimoScrollDragButton>() == null) Take(touch, comes);
+                    // In a narrow window it waits before the shelf, where only another thing is meant more than itself; but none that has done its work.
+                    var other = hit?.Object.GetAbove<VimoScrollDragButton>();
+                    if (MeansHer(hit) || other is { InDrag: false, IsTouchEnabled: false } || other == null && IsOnIt(touch.Position)) Take(touch, comes);
                     else PutBack();
                     return true;
                 }
