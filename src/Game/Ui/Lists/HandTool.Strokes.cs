@@ -48,8 +48,8 @@ public partial class HandTool : IDragHandler
     float hangs;
     bool idles;
 
-    /// <summary>A finger that lies on its empty tile.</summary>
-    int? onTile;
+    /// <summary>A finger that lies on its empty tile, and which place of the picture it would hold.</summary>
+    (int Finger, Vector2 Place)? onTile;
 
     public bool Hangs => InUse && state is State.Waits or State.WaitsBeside;
 
@@ -116,10 +116,11 @@ public partial class HandTool : IDragHandler
     /// <summary>Whether the finger was over the list when it let go. The picture may lag behind it after a quick flick.</summary>
     bool LetGoOverList => m_ScrollView!.Contains(grip.At);
 
-    void Take(Touch touch, float seconds)
+    void Take(Touch touch, float seconds) => Take(touch, seconds, PlaceUnder(touch));
+
+    void Take(Touch touch, float seconds, Vector2 place)
     {
         var at = OnCanvas(touch.Position);
-        var place = IsOnIt(touch.Position) ? m_DragTrans.ToLocal(at).AsVector2() : Point;
         grip = new()
         {
             Finger = touch.Finger,
@@ -131,6 +132,9 @@ public partial class HandTool : IDragHandler
         state = State.Led;
         OnStroke(true);
     }
+
+    /// <summary>Which place of the picture a finger holds: the one that it touches, or else the tool's point.</summary>
+    Vector2 PlaceUnder(Touch touch) => IsOnIt(touch.Position) ? m_DragTrans.ToLocal(OnCanvas(touch.Position)).AsVector2() : Point;
 
     bool IsOnIt(Vector2 place) => Vector2.Distance(MiddleOnScreen, place) < Near * Canvas.PixelsPerUnit;
 
@@ -200,7 +204,7 @@ public partial class HandTool : IDragHandler
             {
                 var hit = HitTest.At(touch.Position);
                 // Who taps its tile again is about to use it, so it waits anew.
-                if (hit != null && hit.Object.GetAbove<HandTool>() == this) (onTile, hangs) = (touch.Finger, 0);
+                if (hit != null && hit.Object.GetAbove<HandTool>() == this) (onTile, hangs) = ((touch.Finger, PlaceUnder(touch)), 0);
                 else
                 {
                     // In a narrow window it waits before the shelf, where only another thing is meant more than itself; but none that has done its work.
@@ -210,10 +214,10 @@ public partial class HandTool : IDragHandler
                     return true;
                 }
             }
-            // Pulled out of the shelf where it isn't any more.
-            else if (touch.Finger == onTile && !IsOver(touch.Position))
+            // Pulled out of the shelf where it isn't any more, or from before it.
+            else if (onTile is var (finger, place) && touch.Finger == finger && !IsOver(touch.Position))
             {
-                Take(touch, Comes);
+                Take(touch, Comes, place);
                 return true;
             }
         }
