@@ -285,10 +285,29 @@ public sealed class ListTests : GameTest
         Assert.True(worked.Count > 8 && tool.Hangs, $"{worked.Count}");
         Assert.InRange(Vector2.Distance(worked[^1], place), 0, 4);
 
+        // A finger that comes back at once leads it, and no other tool sends it home.
+        Dab(place);
+        Input.Press(place);
+        Seconds(0.3f);
+        Assert.True(tool is { InUse: true, MakesRoom: false });
+        Input.Release();
+        Seconds(0.7f);
+
         left = false;
         Seconds(0.8f);
         Assert.Equal((1, null), (home, HandTool.AtWork));
         Assert.Empty(list.DragRootObj.Children);
+
+        // Taken again, it is never further from its place than the finger, but for a little swing.
+        var (tile, finger) = (tool.MiddleOnScreen, ToPixels(default));
+        Input.Press(finger);
+        for (var step = 0; step < 15; step++)
+        {
+            Steps(1);
+            Assert.InRange(Vector2.Distance(tool.MiddleOnScreen, tile), 0, Vector2.Distance(finger, tile) + 5);
+            Input.Move(finger += new Vector2(20, 0));
+        }
+        Assert.True(tool.InUse);
         Assert.Empty(Errors);
 
         static void Dab(Vector2 at)

@@ -118,7 +118,7 @@ public sealed class ClinicItemView : HandTool, IPressHandler
 
     protected override bool MayCome => CanDraged && !clinicData.GetClinicItemState(itemID);
 
-    /// <summary>Called when a stroke begins or ends. While the tool waits in the air, its spots are shown.</summary>
+    /// <summary>Called when a stroke begins or ends. Each time its spots are shown.</summary>
     protected override void OnStroke(bool begins)
     {
         base.OnStroke(begins);
@@ -127,11 +127,9 @@ public sealed class ClinicItemView : HandTool, IPressHandler
             if (Noise != "") VimoAudio.PlayOnTarget(Object, Noise, loop: true);
             m_DragTrans.GetBelow<Particles>()?.Play();
         }
-        else
-        {
-            Quiet();
-            Hint(true);
-        }
+        else Quiet();
+        // It begins anew, or a hand that came while a finger only rested on the tool would go its way beside it.
+        Hint(true);
     }
 
     void Quiet()

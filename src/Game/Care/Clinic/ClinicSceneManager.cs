@@ -6,8 +6,8 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase, IHoldsHer
     /// <summary>After so many seconds the treatment waits no longer for her movement or the puzzle.</summary>
     const float Patience = 6;
 
-    /// <summary>Seconds without a finger until a tool shows what it is for, and how long it does.</summary>
-    const float Idle = 5, Hint = 5.4f;
+    /// <summary>Seconds without a finger until a tool shows what it is for, and how long it does: a hand goes its way twice.</summary>
+    const float Idle = 5, Hint = 6.4f;
 
     public VimoRoleEntity clinicModel = null!;
     public SceneObject chairObj = null!, itemPanel = null!;

@@ -125,9 +125,9 @@ public sealed class SpaPlantControl : GameView
     IEnumerator ShowHow(SpaDragButton tool)
     {
         var her = SpaData.Instance.m_CharacterControl;
-        her.LookAt(Seen, 1);
-        // A tool that was tapped first flies to her.
+        // A tool that was tapped first flies to her. It waits beside her face, and would move if she looked elsewhere.
         if (tool.Hangs) yield return Wait.Seconds(0.5f);
+        else her.LookAt(Seen, 1);
         var missing = her.PlaceOf(tool.FirstMissing);
         ghost = VXGuideDrag.ShowTwice(tool, () => VXTool.GetSceneToUIWorldPos(missing.Now), tool.Stays ? Rubs : 0);
         // Once, for it comes again soon.

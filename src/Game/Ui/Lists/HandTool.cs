@@ -35,12 +35,26 @@ public partial class HandTool : VimoScrollDragButton
     SceneObject? shadow;
     float heldFor, lean;
 
-    /// <summary>Where the finger is on the canvas, which place of the picture it holds, and how far that was from it in the beginning.</summary>
-    Vector3 finger, beside;
-    Vector2 grip;
+    /// <summary>How a finger holds it. Each one that comes has a grip of its own; without one it hangs by its point.</summary>
+    sealed class Grip
+    {
+        /// <summary>The finger's number, unless it is the list's.</summary>
+        public int? Finger;
 
-    /// <summary>Since this finger came, and how long the picture takes to be there.</summary>
-    float since, arrives;
+        /// <summary>Where the finger is on the canvas, which place of the picture it holds, and how far that was from it in the beginning.</summary>
+        public Vector3 At, Beside;
+        public Vector2 Place;
+
+        /// <summary>Seconds since the finger came, and until the picture is there.</summary>
+        public float Since, Arrives = Out;
+
+        /// <summary>Whether it has come near the tool's work.</summary>
+        public bool Met;
+
+        public bool Arrived => Since >= Arrives;
+    }
+
+    Grip grip = new();
 
     /// <summary>From 1 to -1 while it is turned round.</summary>
     public float Side { get; private set; } = 1;
@@ -90,10 +104,9 @@ public partial class HandTool : VimoScrollDragButton
         Object.Add(shadow);
         shadow.LocalPosition = m_StartLocalPos;
         if (Held != null) image.Sprite = Held;
-        beside = Object.Position - finger;
-        (grip, since, arrives) = (default, 0, Out);
+        grip = new() { At = grip.At, Beside = Object.Position - grip.At };
+        work = new();
         (heldFor, lean, Side) = (0, 0, 1);
-        StartAfresh();
         m_DragTrans.LocalScale = new(InList);
         Taken?.Invoke();
         OnStroke(true);
@@ -101,7 +114,7 @@ public partial class HandTool : VimoScrollDragButton
 
     protected override void FollowFinger(PointerEvent pointer)
     {
-        if (!Hangs) finger = pointer.World;
+        if (!Hangs) grip.At = pointer.World;
     }
 
     protected override void OnUpdate()
@@ -111,23 +124,23 @@ public partial class HandTool : VimoScrollDragButton
         if (Stays) FollowTouches();
         if (!InUse) return;
         Move();
-        if (!hung && (by == null || since >= arrives)) Works?.Invoke(PointOnScreen);
+        if (state == State.Pulled || !Hangs && grip.Arrived) Works?.Invoke(PointOnScreen);
     }
 
     void Move()
     {
         heldFor += Clock.Delta;
-        since += Clock.Delta;
+        grip.Since += Clock.Delta;
         var wanted = Turns?.Invoke(MiddleOnScreen) == true ? -1 : 1;
         Side += Math.Clamp(wanted - Side, -2 * Clock.Delta / TurnsIn, 2 * Clock.Delta / TurnsIn);
         var size = float.Lerp(InList, InHand, Math.Min(heldFor / Out, 1));
         m_DragTrans.LocalScale = new(size * MathF.CopySign(MathF.Max(MathF.Abs(Side), 0.05f), Side), size, size);
 
-        var goal = finger + beside * (1 - Motions.Pop(Math.Min(since / arrives, 1), 0.1f)) + Aside();
-        var speed = (goal - m_DragTrans.ToWorld(new(grip, 0))).X / (Object.World.M11 * Math.Max(Clock.Delta, 0.001f));
+        var goal = grip.At + grip.Beside * (1 - Motions.Pop(Math.Min(grip.Since / grip.Arrives, 1), 0.1f)) + Aside();
+        var speed = (goal - m_DragTrans.ToWorld(new(grip.Place, 0))).X / (Object.World.M11 * Math.Max(Clock.Delta, 0.001f));
         lean = float.Lerp(lean, Math.Clamp(-Lean * speed, -MostLean, MostLean), 0.2f);
         if (Swings) m_DragTrans.LocalAngles = new(0, 0, lean);
-        m_DragTrans.Position += (goal - m_DragTrans.ToWorld(new(grip, 0))) with { Z = 0 };
+        m_DragTrans.Position += (goal - m_DragTrans.ToWorld(new(grip.Place, 0))) with { Z = 0 };
     }
 
     // Above the list, which shows only what lies within its frame.
@@ -154,6 +167,8 @@ public partial class HandTool : VimoScrollDragButton
         // The shelf may have been cleared meanwhile, and it with it.
         if (lying != null && m_DragTrans.Get<Image>() is { } picture) picture.Sprite = lying;
         m_DragTrans.LocalAngles = Vector3.Zero;
+        // Or it would be deaf to where the next finger is.
+        state = State.Pulled;
         if (shadow != null) shadow.Destroy();
         base.OnMoveBackFinish();
         Object.GrowFrom(0.9f, 0.2f).With(Ease.OutBack);

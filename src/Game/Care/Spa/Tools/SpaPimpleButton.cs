@@ -10,6 +10,9 @@ public sealed class SpaPimpleButton : SpaDragButton
 
     bool Swab => m_category == SpaCategory.PimpleSwab;
 
+    /// <summary>One that has done its work leaves the finger to the other. When both have, each may be played with again.</summary>
+    public override bool IsTouchEnabled => (HasMore || Her.PimplesDone) && base.IsTouchEnabled;
+
     protected override IEnumerable<Vector2> Missing => SpaData.m_PimplePos.Where((_, i) => !(Swab ? Her.ContainsPimpleSwab(i) : Her.ContainsPimpleZhen(i)));
 
     protected override void Begin()
