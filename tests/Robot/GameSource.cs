@@ -7,7 +7,7 @@ namespace Robot;
 /// <summary>What is written in the folders of the game and its framework, ready to be asked who means what.</summary>
 static class GameSource
 {
-    static readonly string source = Path.Combine(Path.GetDirectoryName(Files.Content)!, "src");
+    static readonly string source = Path.Combine(global::Studio.Output.Home, "src");
 
     public static CSharpCompilation Read()
     {

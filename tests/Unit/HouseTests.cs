@@ -5,6 +5,7 @@ using Microsoft.CodeAnalysis.CSharp.Syntax;
 namespace Tests;
 
 /// <summary>The README's list of folders is true: nobody uses what lies below him in it, or beside him on the same line.</summary>
+[Collection("House")]
 public sealed class HouseTests
 {
     static readonly string root = global::Studio.Output.Home;

@@ -31,6 +31,8 @@ public static class Resources
     public static object? Load(string path, Type type)
     {
         if (type == typeof(object)) type = TypeOf(path) ?? type;
+        // What code builds may be registered anew at any time.
+        if (type == typeof(Template) && Templates.Find(path) is { } template) return template;
         var key = (type, Key(path));
         if (loaded.TryGetValue(key, out var known) && known is not EngineObject { Destroyed: true }) return known;
         var found = Find(path, type);
@@ -121,7 +123,7 @@ public static class Resources
 
     static object? Find(string path, Type type)
     {
-        if (type == typeof(Template)) return Templates.Find(path) ?? ModelBuilding.Template(path);
+        if (type == typeof(Template)) return ModelBuilding.Template(path);
         if (made.TryGetValue((type, Key(path)), out var make)) return make();
         if (type == typeof(MotionSet)) return MotionSet.FromTable(path);
         if (FileOf(path, type) is not { } file) return null;

@@ -1,4 +1,7 @@
-[assembly: CollectionBehavior(DisableTestParallelization = true)]
+// A process has one stage, one folder of content, one console and one time zone. So all tests are one collection and come one after the other, but for
+// two classes that take minutes and touch nothing of it: StoryTests, whose games are processes of their own, and HouseTests, who only reads the source.
+// They begin at once, however few cores there are.
+[assembly: CollectionBehavior(CollectionBehavior.CollectionPerAssembly, MaxParallelThreads = -1)]
 
 namespace Tests.Engine;
 

@@ -5,9 +5,13 @@ using Robot;
 namespace Tests.Robot;
 
 /// <summary>The tests that count most: when these are green, the game can be played.</summary>
+[Collection("Stories")]
 public sealed class StoryTests
 {
     static readonly string robot = Path.Combine(AppContext.BaseDirectory, "Robot.dll");
+
+    /// <summary>Of this computer. Tests that run beside the stories let it travel for a while, and no game may begin on such a journey.</summary>
+    static readonly string? timeZone = Environment.GetEnvironmentVariable("TZ");
 
     /// <summary>Each is a game of its own, so as many are played at the same time as the computer can bear.</summary>
     static readonly Lazy<Dictionary<string, Task<(int Code, string Text)>>> games = new(() => Names().ToDictionary(name => name, name => Crowd.Run(() => Run("robot", name, "--told", "--modest"))));
@@ -43,7 +47,9 @@ public sealed class StoryTests
 
     static (int Code, string Text) Run(params string[] words)
     {
-        using var process = Process.Start(new ProcessStartInfo("dotnet", [robot, .. words]) { RedirectStandardOutput = true, RedirectStandardError = true })!;
+        var start = new ProcessStartInfo("dotnet", [robot, .. words]) { RedirectStandardOutput = true, RedirectStandardError = true };
+        start.Environment["TZ"] = timeZone;
+        using var process = Process.Start(start)!;
         var errors = process.StandardError.ReadToEndAsync();
         var text = process.StandardOutput.ReadToEnd();
         process.WaitForExit();

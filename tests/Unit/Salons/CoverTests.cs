@@ -51,7 +51,9 @@ public sealed class CoverTests : GameTest
         var folder = Path.Combine(Files.Temporary, "drawn");
         Files.Write(Path.Combine(folder, $"Sticker_{before + 1}.png"), new Picture(2, 2).ToPng());
         Resources.Mount("icon", folder);
-        Assert.Equal(before + 1, CoverEditCategory.Sticker.GetCounts());
+        var after = CoverEditCategory.Sticker.GetCounts();
+        Resources.Reset();
+        Assert.Equal(before + 1, after);
     }
 
     /// <summary>Whatever she wears, the wall has another colour.</summary>

@@ -3,16 +3,17 @@ using Tests.Engine;
 
 namespace Tests.Ui;
 
-/// <summary>The real game after its start, without a window, in an empty room of the test's own.</summary>
+/// <summary>The real game after its start, without a window, in an empty room of the test's own. ./test gives these tests a process of their own.</summary>
+[Trait("Stage", "game")]
 public abstract class GameTest : StageTest
 {
     protected SceneObject Ui = null!;
 
+    /// <summary>Texts, models and pictures stay read from test to test, as they do from room to room.</summary>
     protected GameTest() => Start();
 
     void Start()
     {
-        Resources.Reset();
         Game.Program.Prepare();
         RunUntil("CoverPage");
         Scenes.Register("room", () => [Ui = Kit.Screen()]);
@@ -25,6 +26,7 @@ public abstract class GameTest : StageTest
     {
         Preferences.Save();
         Stage.Reset();
+        Resources.Reset();
         Start();
     }
 
