@@ -31,7 +31,6 @@ public sealed partial class ContestData
     // ------------------------------------------------------------------ the moves; null for what there isn't
 
     public VXAnimationData? GetFloorAnim(int key) => FloorMoves.Clip(key);
-    public VXAnimationData? GetVaultAnim(int key) => VaultMoves.Clip(key) is { } clip ? Once(clip) : null;
     public List<string>? getVaultCameraPath(int key) => VaultMoves.Films(key);
     public VaultAniData? getVaultAniDatas(int key) => VaultMoves.Shots(key);
 
@@ -51,15 +50,7 @@ public sealed partial class ContestData
     /// <summary>Her clip for a move on the apparatus of this contest.</summary>
     public VXAnimationData? ClipOf(GameSkillsData move) => (Apparatus.Of(CurContestType) ?? Apparatus.Floor).Clip(move);
 
-    public BalanceBeamAnimationData GetBalanceBeamAnimationData(BalanceAnimType type) => BeamMoves.Clip(type);
-    public List<BalanceBeamAnimationData> GetBalanceBeamTransitionAnim(BalanceAnimType from, BalanceAnimType to) => BeamMoves.Between(from, to);
-    public List<BalanceBeamAnimationData> GetBalanceBeamTransitionEndAnim(BalanceAnimType from, bool end, bool landing) => BeamMoves.Down(from, end, landing);
-    public float RoleOffX(BalancePoint point) => BeamMoves.Place(point);
-
     public UnevenBarsVXAnimationData GetUnevenBarsAnimationData(UnevenBarAnimType type) => BarsMoves.Clip(type);
-    public List<UnevenBarsVXAnimationData> GetUnevenbarsTransitionAnim(UnevenBarAnimType from, UnevenBarAnimType to) => BarsMoves.Between(from, to);
-    public List<UnevenBarsVXAnimationData> GetUnevenbarsTransitionEndAnim(UnevenBarAnimType from, bool landing) => BarsMoves.Down(from, landing);
-    public List<UnevenBarsVXAnimationData> GetRandomUnevenBar() => BarsMoves.ByChance();
 }
 
 /// <summary>Under these names a routine keeps what chance has decided in it.</summary>

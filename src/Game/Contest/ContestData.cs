@@ -69,14 +69,6 @@ public sealed partial class ContestData
     /// <summary>The levels that open the groups of moves on her apparatus.</summary>
     public List<int> GetLockLevelInfo() => Apparatus.Of(CurContestType)?.Opens ?? [];
 
-    /// <summary>Where each of the twelve groups of moves begins in its apparatus's list, and how many moves it has.</summary>
-    public static readonly IReadOnlyList<int>
-        m_GYMLevelStartMoveIndex = OfEachGroup((moves, group) => moves.FindIndex(move => move.m_LockLevel == group)),
-        m_GYMLevelLockMoveCount = OfEachGroup((moves, group) => moves.Count(move => move.m_LockLevel == group));
-
-    static List<int> OfEachGroup(Func<List<GameSkillsData>, int, int> tells) =>
-        [.. Enumerable.Range(0, 12).Select(group => tells(Apparatus.All[group / 3].Moves, group))];
-
     /// <summary>The group that a level opens: floor 0 to 2, bars 3 to 5, beam 6 to 8, vault 9 to 11.</summary>
     public static int LockLevelInfoToOldIndex(int level) => GameGlobalData.NewGymIndex2OldIndex(level);
 }
