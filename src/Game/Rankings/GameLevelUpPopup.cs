@@ -18,7 +18,8 @@ public sealed class GameLevelUpPopup : CommonGenericPopup
 
     [Template(Path)]
     static SceneObject Template() => Kit.Popup<GameLevelUpPopup>("GameLevelUp", popup =>
-        new SceneObject("Card").With<Rectangle>(part => part.Size = new(584, 420)).Add(
+        // As high as it is with its ribbon and its button: below that a hand finds room, and needn't come down over the words.
+        new SceneObject("Card").With<Rectangle>(part => part.Size = new(584, 500)).Add(
             Kit.Picture("bg_beginner", more: image => image.Touchable = true).Is(out popup.background),
             Kit.Ribbon("txt_cool", Hue.Pink).At(0, 206),
             Kit.Icon("level_00", 164).At(-126, 50).Is(out popup.badge),
