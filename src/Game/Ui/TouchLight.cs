@@ -8,15 +8,16 @@ public sealed class TouchLight : Component
     const int Stars = 8;
 
     static double lastTouch;
-    static int rests;
 
     readonly SceneObject[] rings = new SceneObject[4];
     int next;
+    float rested;
+    Scene? room;
 
     /// <summary>For how long no finger has been on the screen, no wheel has turned, and no key has been pressed.</summary>
     public static float Idle => (float)(Clock.RealTime - lastTouch);
 
-    /// <summary>True in one picture of every five seconds of rest: then a hand may show what can be done.</summary>
+    /// <summary>True in one picture of every five seconds of rest in a room: then a hand may show what can be done.</summary>
     public static bool HelpIsDue { get; private set; }
 
     /// <summary>Lies over everything, and no finger finds it.</summary>
@@ -42,9 +43,11 @@ public sealed class TouchLight : Component
     {
         var touches = Input.Touches;
         if (touches.Count > 0 || Input.Wheel != default || Input.Typed.Count > 0 || Input.IsDown(Key.Enter) || Input.IsDown(Key.Back)) Feel();
-        var before = rests;
-        rests = (int)(Idle / PointingHand.Patience);
-        HelpIsDue = rests > before;
+        var before = rested;
+        // On her way into a room she couldn't do anything yet.
+        rested = room == Scenes.Active ? Math.Min(rested + Clock.RealDelta, Idle) : 0;
+        room = Scenes.Active;
+        HelpIsDue = (int)(rested / PointingHand.Patience) > (int)(before / PointingHand.Patience);
         for (var i = 0; i < touches.Count; i++)
             if (touches[i].Phase == TouchPhase.Begun) Shine(touches[i].Position);
     }

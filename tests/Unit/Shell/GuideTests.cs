@@ -107,6 +107,9 @@ public sealed class GuideTests : GameTest
         Assert.Equal((0, 1, 2), (Times(4.5f), Times(1), Times(10)));
         Tap(Thing(0));
         Assert.Equal(0, Times(4.5f));
+        // In a new room she looks round first.
+        Scenes.Load("room");
+        Assert.Equal((0, 1), (Times(4.5f), Times(1)));
     }
 
     /// <summary>Eight changes between light and dark take four seconds and a quarter.</summary>
