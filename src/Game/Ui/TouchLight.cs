@@ -12,12 +12,11 @@ public sealed class TouchLight : Component
     readonly SceneObject[] rings = new SceneObject[4];
     int next;
     float rested;
-    Scene? room;
 
     /// <summary>For how long no finger has been on the screen, no wheel has turned, and no key has been pressed.</summary>
     public static float Idle => (float)(Clock.RealTime - lastTouch);
 
-    /// <summary>True in one picture of every five seconds of rest in a room: then a hand may show what can be done.</summary>
+    /// <summary>True in one picture of every five seconds of rest: then a hand may show what can be done.</summary>
     public static bool HelpIsDue { get; private set; }
 
     /// <summary>Lies over everything, and no finger finds it.</summary>
@@ -44,9 +43,8 @@ public sealed class TouchLight : Component
         var touches = Input.Touches;
         if (touches.Count > 0 || Input.Wheel != default || Input.Typed.Count > 0 || Input.IsDown(Key.Enter) || Input.IsDown(Key.Back)) Feel();
         var before = rested;
-        // On her way into a room she couldn't do anything yet.
-        rested = room == Scenes.Active ? Math.Min(rested + Clock.RealDelta, Idle) : 0;
-        room = Scenes.Active;
+        // While a room opens or a present comes down she can't do anything yet.
+        rested = TouchLock.Closed ? 0 : Math.Min(rested + Clock.RealDelta, Idle);
         HelpIsDue = (int)(rested / PointingHand.Patience) > (int)(before / PointingHand.Patience);
         for (var i = 0; i < touches.Count; i++)
             if (touches[i].Phase == TouchPhase.Begun) Shine(touches[i].Position);

@@ -107,8 +107,8 @@ public sealed class GuideTests : GameTest
         Assert.Equal((0, 1, 2), (Times(4.5f), Times(1), Times(10)));
         Tap(Thing(0));
         Assert.Equal(0, Times(4.5f));
-        // In a new room she looks round first.
-        Scenes.Load("room");
+        // What comes while she can't touch anything is looked at first.
+        using (TouchLock.Hold(Ui)) Assert.Equal(0, Times(1));
         Assert.Equal((0, 1), (Times(4.5f), Times(1)));
     }
 
