@@ -49,6 +49,8 @@ public sealed partial class GameMapSceneManager
         {
             yield return Wait.Seconds(1.7f);
             if (!IsFree) continue;
+            // She has pulled the town away from under it.
+            if (pointedAt != null && MathF.Abs(pointedAt.Object.LocalPosition.X + view.X) > view.HalfSeen) HideTipHand();
             if (muTipHand == null && TouchLight.Idle >= PointingHand.Patience && HouseForHand is { } waits) LeadTo(waits);
             // Where a hand points, no other house calls her away.
             var open = m_Buttons.FindAll(house => house.IsBuilt && (muTipHand == null || house == pointedAt));

@@ -150,8 +150,11 @@ public sealed partial class GameMapSceneManager
     bool OldPresentWaits(VimoSceneID salon) => TouchLight.Idle >= PointingHand.Patience
         && (XKRControl.DailyGiftUnit.NewestFor(salon) != null || XKRControl.SummerBeachUnit.NewestFor(salon) != null);
 
-    /// <summary>Brings a house into the picture, and when it stands still points at it.</summary>
-    void LeadTo(MapHouseButton called) => MoveBuildingInScreen(called, 0.4f).Then(() => PointAt(called, aboveItsName));
+    /// <summary>Brings a house into the picture, and when it stands still points at it, unless she has begun something else by then.</summary>
+    void LeadTo(MapHouseButton called) => MoveBuildingInScreen(called, 0.4f).Then(() =>
+    {
+        if (IsFree && (IsAwaited(called.m_SceneID) || TouchLight.Idle >= PointingHand.Patience)) PointAt(called, aboveItsName);
+    });
 
     /// <summary>The same when her finger has rested. The tap that closed the words was perhaps meant for a house, and the next one is to find it
     /// where it was.</summary>

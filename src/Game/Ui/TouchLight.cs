@@ -8,10 +8,10 @@ public sealed class TouchLight : Component
     const int Stars = 8;
 
     static double lastTouch;
-    static int rests;
 
     readonly SceneObject[] rings = new SceneObject[4];
     int next;
+    float rested;
 
     /// <summary>For how long no finger has been on the screen, no wheel has turned, and no key has been pressed.</summary>
     public static float Idle => (float)(Clock.RealTime - lastTouch);
@@ -42,9 +42,10 @@ public sealed class TouchLight : Component
     {
         var touches = Input.Touches;
         if (touches.Count > 0 || Input.Wheel != default || Input.Typed.Count > 0 || Input.IsDown(Key.Enter) || Input.IsDown(Key.Back)) Feel();
-        var before = rests;
-        rests = (int)(Idle / PointingHand.Patience);
-        HelpIsDue = rests > before;
+        var before = rested;
+        // While a room opens or a present comes down she can't do anything yet.
+        rested = TouchLock.Closed ? 0 : Math.Min(rested + Clock.RealDelta, Idle);
+        HelpIsDue = (int)(rested / PointingHand.Patience) > (int)(before / PointingHand.Patience);
         for (var i = 0; i < touches.Count; i++)
             if (touches[i].Phase == TouchPhase.Begun) Shine(touches[i].Position);
     }

@@ -199,6 +199,9 @@ static class Town
         SayNo(player);
         ExpectHand(player, "NailSalon");
         player.Photograph("a hand at the nail salon");
+        PullTown(player, 0.1f, 0.95f);
+        player.WaitUntil("the town comes back", () => HitTest.PlaceOf(Player.Find("NailSalon").First()) != null, within: 9);
+        ExpectHand(player, "NailSalon");
         player.Tap("NailSalon");
         player.WaitForScene("Nail");
         player.Wait(1);
@@ -209,6 +212,24 @@ static class Town
         player.Photograph("a hand at an old present");
         player.TapAt(Window.Size * new Vector2(0.5f, 0.02f));
         Player.Expect(!Player.Find("muTipHand").Any(), "The hand stays, though she does something else.");
+        // Her card opens while the town still glides to the house.
+        PullTown(player, 0.95f, 0.1f);
+        player.Wait(1);
+        var (town, rests) = (player.See("Town"), player.See("Town").LocalPosition.X);
+        player.WaitUntil("the town comes back", () => MathF.Abs(town.LocalPosition.X - rests) > 1, within: 9);
+        player.TapCalmly(HitTest.PlaceOf(player.See("Avatar"))!.Value);
+        player.See("ProfilePopup");
+        player.Wait(1);
+        Player.Expect(!Player.Find("muTipHand").Any(), "The hand lies below her card.");
+        player.Tap("ProfilePopup/Popup_Close");
+        player.Wait(PointingHand.Patience);
+        ExpectHand(player, "Dressup");
+    }
+
+    /// <summary>To one of its ends, twice from one part of the window's width to another.</summary>
+    static void PullTown(Player player, float from, float to)
+    {
+        for (var i = 0; i < 2; i++) player.Drag(Window.Size * new Vector2(from, 0.15f), Window.Size * new Vector2(to, 0.15f));
     }
 
     /// <summary>Quickly and in vain, then after a look.</summary>

@@ -107,6 +107,9 @@ public sealed class GuideTests : GameTest
         Assert.Equal((0, 1, 2), (Times(4.5f), Times(1), Times(10)));
         Tap(Thing(0));
         Assert.Equal(0, Times(4.5f));
+        // What comes while she can't touch anything is looked at first.
+        using (TouchLock.Hold(Ui)) Assert.Equal(0, Times(1));
+        Assert.Equal((0, 1), (Times(4.5f), Times(1)));
     }
 
     /// <summary>Eight changes between light and dark take four seconds and a quarter.</summary>
