@@ -10,6 +10,8 @@ public sealed class TouchLight : Component
     static double lastTouch;
     static int rests;
 
+    static TouchLight() => Stage.Emptied += () => HelpIsDue = false;
+
     readonly SceneObject[] rings = new SceneObject[4];
     int next;
 

@@ -107,6 +107,9 @@ public sealed class GuideTests : GameTest
         Assert.Equal((0, 1, 2), (Times(4.5f), Times(1), Times(10)));
         Tap(Thing(0));
         Assert.Equal(0, Times(4.5f));
+        while (!TouchLight.HelpIsDue) Steps(1);
+        Stage.Reset();
+        Assert.False(TouchLight.HelpIsDue);
     }
 
     /// <summary>Eight changes between light and dark take four seconds and a quarter.</summary>
