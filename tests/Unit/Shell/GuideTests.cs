@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Game;
 using Tests.Ui;
 
@@ -88,6 +89,28 @@ public sealed class GuideTests : GameTest
         Steps(3);
         using (TouchLock.Hold(Ui)) hand.Active = false;
         Assert.False(Fades());
+    }
+
+    [Fact]
+    public void Neither_a_hand_nor_her_face_holds_a_room_that_she_has_left()
+    {
+        var room = LookAndGo();
+        Steps(2);
+        GC.Collect();
+        Assert.False(room.IsAlive);
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    WeakReference LookAndGo()
+    {
+        var hand = GuideHand.Build("Hand");
+        var room = Canvas.Build("Room", 10, hand, new SceneObject("Her").With<HerFace>()).Enter();
+        Steps(3);
+        hand.Active = false;
+        Seconds(0.3f);
+        HerFace.On(room.Get<Canvas>()!);
+        room.Destroy();
+        return new(room);
     }
 
     [Fact]
