@@ -106,7 +106,12 @@ public sealed class GuideHand : Component
         Copy(Object);
         var way = canvas.ToLocal(arm.ToWorld(lifted)) - canvas.ToLocal(arm.Position);
         rest.MoveTo(way, Fades).InRealTime();
-        rest.Get<Group>()!.FadeTo(0, Fades).InRealTime().Then(rest.Destroy);
+        rest.Get<Group>()!.FadeTo(0, Fades).InRealTime().Then(() =>
+        {
+            // It would hold the whole room, also when she has left it.
+            if (gone == rest) gone = null;
+            rest.Destroy();
+        });
 
         void Copy(SceneObject part)
         {

@@ -9,6 +9,8 @@ public sealed class TouchLight : Component
 
     static double lastTouch;
 
+    static TouchLight() => Stage.Emptied += () => HelpIsDue = false;
+
     readonly SceneObject[] rings = new SceneObject[4];
     int next;
     float rested;

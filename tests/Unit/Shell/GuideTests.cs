@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Game;
 using Tests.Ui;
 
@@ -91,6 +92,28 @@ public sealed class GuideTests : GameTest
     }
 
     [Fact]
+    public void Neither_a_hand_nor_her_face_holds_a_room_that_she_has_left()
+    {
+        var room = LookAndGo();
+        Steps(2);
+        GC.Collect();
+        Assert.False(room.IsAlive);
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    WeakReference LookAndGo()
+    {
+        var hand = GuideHand.Build("Hand");
+        var room = Canvas.Build("Room", 10, hand, new SceneObject("Her").With<HerFace>()).Enter();
+        Steps(3);
+        hand.Active = false;
+        Seconds(0.3f);
+        HerFace.On(room.Get<Canvas>()!);
+        room.Destroy();
+        return new(room);
+    }
+
+    [Fact]
     public void Help_is_due_after_every_five_seconds_of_rest()
     {
         int Times(float seconds)
@@ -110,6 +133,9 @@ public sealed class GuideTests : GameTest
         // What comes while she can't touch anything is looked at first.
         using (TouchLock.Hold(Ui)) Assert.Equal(0, Times(1));
         Assert.Equal((0, 1), (Times(4.5f), Times(1)));
+        while (!TouchLight.HelpIsDue) Steps(1);
+        Stage.Reset();
+        Assert.False(TouchLight.HelpIsDue);
     }
 
     /// <summary>Eight changes between light and dark take four seconds and a quarter.</summary>

@@ -14,11 +14,18 @@ public sealed class HerFace : Component
     static (int Frame, Canvas? For, Box Face) known;
 
     protected override void OnEnabled() => all.Add(this);
-    protected override void OnDisabled() => all.Remove(this);
+
+    /// <summary>What was known would hold the whole room, also when she has left it.</summary>
+    protected override void OnDisabled()
+    {
+        all.Remove(this);
+        known = default;
+    }
 
     /// <summary>The largest face that can be seen behind or on a canvas, measured on that canvas. Empty when there is none.</summary>
     public static Box On(Canvas canvas)
     {
+        if (all.Count == 0) return default;
         if (known.Frame != Clock.Frame || known.For != canvas) known = (Clock.Frame, canvas, Find(canvas));
         return known.Face;
     }
@@ -26,7 +33,7 @@ public sealed class HerFace : Component
     static Box Find(Canvas canvas)
     {
         Box largest = default;
-        if (all.Count == 0 || canvas.Object.Rectangle is not { } screen) return largest;
+        if (canvas.Object.Rectangle is not { } screen) return largest;
         foreach (var eye in Camera.All)
         {
             if (!eye.Running || eye.Layers == 0 || eye.Target != null || eye.Depth >= canvas.Camera.Depth || Veil.IsOver(eye.Depth)) continue;
