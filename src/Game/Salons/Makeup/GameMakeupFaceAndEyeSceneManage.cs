@@ -303,8 +303,8 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
         }).MinBy(place => Vector2.Distance(place, point));
     }
 
-    /// <summary>Whether such paint has been put on in this visit: then no hand has to show how.</summary>
-    bool HasUsed(FaceTool? tool) => tool is MakeupItemButton { m_ItemData: { } item } && m_MakeupControl.MakeupHistory.Contains($"{item.Category}_{item.m_Index}");
+    /// <summary>Whether such paint has been put on in this visit, or the sponge has nothing to take off: then no hand has to show how.</summary>
+    bool HasUsed(FaceTool tool) => tool is MakeupItemButton { m_ItemData: { } item } ? m_MakeupControl.MakeupHistory.Contains($"{item.Category}_{item.m_Index}") : !m_MakeupControl.IsPainted(tool.CurCategory);
 
     /// <summary>Paint in sight that is open and hasn't been tried.</summary>
     FaceTool? NextPaint => Shelf.Object.GetAll<MakeupItemButton>().Find(tool => tool.Object.Get<GameButtonStateControl>() is { IsPurchased: true } && !HasUsed(tool) && PointingHand.CanBeTapped(tool.Object));

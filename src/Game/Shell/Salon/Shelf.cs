@@ -153,7 +153,11 @@ public sealed class Shelf : Component
     }
 
     /// <summary>Lays something on the shelf. Tools lie there, too.</summary>
-    public void Lay(SceneObject item) => list.GridGroup.Object.Add(item);
+    public void Lay(SceneObject item)
+    {
+        list.GridGroup.Object.Add(item);
+        if (item.Get<HandTool>() is { } tool) tool.ShelfEdge = () => tabs[0].Tab.Parent!.ToWorld(new(-TabWidth / 2, 0, 0)).X;
+    }
 
     public IEnumerable<ShelfThing> Things => list.GridGroup.Object.Children.Where(child => !child.Destroyed).Select(child => child.Get<ShelfThing>()).OfType<ShelfThing>();
 

@@ -44,6 +44,9 @@ public partial class HandTool : IDragHandler
     /// <summary>Called when the tool has waited for a second without a finger, so that she needn't keep still any longer.</summary>
     public Action? Idles;
 
+    /// <summary>Where in the world a shelf begins at the right. A waiting tool doesn't lie over it: who taps the tool would open a tab.</summary>
+    public Func<float> ShelfEdge = () => float.PositiveInfinity;
+
     /// <summary>Seconds that it has been waiting, and whether `Idles` has been called.</summary>
     float hangs;
     bool idles;
@@ -189,10 +192,17 @@ public partial class HandTool : IDragHandler
         if (hangs > Patience || work.Done) PutBack();
         else if (state == State.WaitsBeside && work.Goal is { } place)
         {
-            var there = OnCanvas(place);
-            var home = Vector3.Normalize((Object.Position - there) with { Z = 0 });
-            grip.At = Vector3.Lerp(grip.At, there + home * BesideHerFace(there, home) * Object.World.M11, 1 - MathF.Exp(-Clock.Delta / Flies));
+            grip.At = Vector3.Lerp(grip.At, Beside(OnCanvas(place)), 1 - MathF.Exp(-Clock.Delta / Flies));
         }
+    }
+
+    /// <summary>Where its point waits beside its work: on the way home, or above where it would lie over the shelf.</summary>
+    Vector3 Beside(Vector3 there)
+    {
+        var home = Vector3.Normalize((Object.Position - there) with { Z = 0 });
+        var far = BesideHerFace(there, home) * Object.World.M11;
+        var room = ShelfEdge() - (m_DragTrans.Rectangle!.Width / 2 - Point.X) * InHand * Object.World.M11 - there.X;
+        return there + (home.X * far <= room ? home * far : new(room, MathF.Sqrt(Math.Max(far * far - room * room, 0)), 0));
     }
 
     /// <summary>A finger on her or out of its tile takes it up; one on anything else sends it home. False while none comes.</summary>
