@@ -335,12 +335,12 @@ sealed class Player
         Step();
     }
 
-    /// <summary>Unless she has left that room by then: in the next one the key would lead on.</summary>
-    public void PressBack()
+    /// <summary>Unless she has left that room by then, or what the key is to close has gone: it would lead on.</summary>
+    public void PressBack(string? closes = null)
     {
         var room = Scenes.Active.Name;
         LookWhereBackLed();
-        if (Scenes.Active.Name != room) return;
+        if (Scenes.Active.Name != room || closes != null && !Find(closes).Any()) return;
         Press(Key.Back, seconds: 0);
         Step();
     }

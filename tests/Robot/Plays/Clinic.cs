@@ -76,12 +76,7 @@ static class Clinic
         for (var i = 0; i < 160; i++)
         {
             var tools = Visit.treatItemsDic.Values.Select(HitTest.PlaceOf).OfType<Vector2>().ToList();
-            if (Player.Find("CloseBones").Any() && finger.Next(3) == 0)
-            {
-                // When the puzzle is just closing, the key would lead out of the room.
-                player.Wait(1);
-                if (Player.Find("CloseBones").Any()) player.PressBack();
-            }
+            if (Player.Find("CloseBones").Any() && finger.Next(3) == 0) player.PressBack("CloseBones");
             else if (tools.Count > 1 && finger.Next(4) > 0)
             {
                 Input.Press(tools[finger.Next(tools.Count)]);

@@ -259,7 +259,7 @@ static class Town
     {
         player.WaitForScene("CoverPage", within: 10);
         var finger = new Random(7);
-        Action?[] habits = [null, player.PressBack, () => player.TapAt(new Vector2(finger.NextSingle(), finger.NextSingle()) * Window.Size)];
+        Action?[] habits = [null, () => player.PressBack(), () => player.TapAt(new Vector2(finger.NextSingle(), finger.NextSingle()) * Window.Size)];
         foreach (var save in saves)
             foreach (var habit in habits)
             {

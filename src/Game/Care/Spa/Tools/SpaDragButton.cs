@@ -34,8 +34,10 @@ public abstract class SpaDragButton : HandTool
     public static SceneObject Build<T>(string name, Vector2 point, Action<T> more, string? thing = null) where T : SpaDragButton, new()
     {
         const float size = 150;
-        var picture = Kit.Icon(thing ?? $"spa_category/spa_{name}", thing == null ? size + 6 : size * 0.72f);
-        return new SceneObject(name).With<Rectangle>(part => part.Size = new(size)).With<Image>(touch => touch.Alpha = 0).Add(picture).With<T>(tool =>
+        var seen = thing == null ? size + 6 : size * 0.72f;
+        var picture = Kit.Icon(thing ?? $"spa_category/spa_{name}", seen);
+        // A small thing leaves the fingers beside it to its neighbour.
+        return new SceneObject(name).With<Rectangle>(part => part.Size = new(size)).With<Image>(touch => (touch.Alpha, touch.Reach) = (0, Math.Min(seen - size, 0) / 2)).Add(picture).With<T>(tool =>
         {
             tool.m_DragTrans = picture;
             tool.m_DefaultDragType = DragMoveType.Both;

@@ -5,7 +5,6 @@ public sealed class SpaPimpleButton : SpaDragButton
 {
     const float SquaredReach = 0.001f;
 
-    bool m_Finished;
     float brave;
 
     bool Swab => m_category == SpaCategory.PimpleSwab;
@@ -15,11 +14,7 @@ public sealed class SpaPimpleButton : SpaDragButton
 
     protected override IEnumerable<Vector2> Missing => SpaData.m_PimplePos.Where((_, i) => !(Swab ? Her.ContainsPimpleSwab(i) : Her.ContainsPimpleZhen(i)));
 
-    protected override void Begin()
-    {
-        m_Finished = Her.PimplesDone;
-        Her.ShowPimpleGuide(m_category);
-    }
+    protected override void Begin() => Her.ShowPimpleGuide(m_category);
 
     protected override void Touch(Hit hit, Vector2 screen)
     {
@@ -54,7 +49,7 @@ public sealed class SpaPimpleButton : SpaDragButton
     protected override void End()
     {
         Her.HidePimpleGuide();
-        if (m_Finished || !Her.PimplesDone) return;
+        if (!Her.PimplesDone || Her.finishList.Contains(SpaCategory.Pimple)) return;
         Her.PlayFaceEffect();
         Her.Character.Say("salon_smile");
         Her.LetGoOfPatches();
