@@ -101,7 +101,7 @@ public sealed class GymDemo : Component
                     shown = 0;
                     hand.Active = false;
                     PointingHand.PointAt(Play);
-                    yield return Wait.Until(() => !GuideHand.AnyShown);
+                    yield return Wait.Until(() => !GuideHand.AnyShown && Input.Touches.Count == 0);
                     hand.Active = true;
                 }
                 if (!pressed && time > Beat + Waits - Before * Speed)
