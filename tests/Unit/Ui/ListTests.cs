@@ -237,6 +237,21 @@ public sealed class ListTests : GameTest
         }
     }
 
+    [Fact]
+    public void A_tool_waits_before_its_shelf_and_not_on_another_one()
+    {
+        var made = Kit.ItemList(130, 350).Holding(Kit.Item<HandTool>("UI/star", more: tool => (tool.Stays, tool.Wanted) = (true, _ => ToPixels(new(-200, 40)))));
+        made.Enter(Ui);
+        Steps(2);
+        var tool = made.GetBelow<HandTool>()!;
+        Input.Press(HitTest.PlaceOf(tool.Object)!.Value);
+        Steps(2);
+        Input.Release();
+        Seconds(2);
+        Assert.True(tool.Hangs);
+        Assert.False(made.Get<VimoScrollControl>()!.Contains(tool.m_DragTrans.Position));
+    }
+
     /// <summary>What a child of five does with it: let go, dab, rub beside the place, tap the shelf.</summary>
     [Theory]
     [InlineData("dropped before her")]

@@ -249,7 +249,11 @@ public partial class HandTool : IDragHandler
         var way = new Vector3(face.Center, 0) - canvas.Object.ToLocal(there) with { Z = 0 };
         var (along, reach) = (Vector3.Dot(way, home), face.Size.X / 2);
         var inside = reach * reach - way.LengthSquared() + along * along;
-        return face.Empty || inside <= 0 ? Before : Math.Max(Before, along + MathF.Sqrt(inside));
+        var before = Before;
+        // Where the shelf is near, its other end isn't to lie on another tool.
+        var length = new Vector3(2 * InHand * Point, 0);
+        while (before > Near && m_ScrollView!.Contains(there + (home * before - length) * Object.World.M11)) before -= Floats;
+        return face.Empty || inside <= 0 ? before : Math.Max(before, along + MathF.Sqrt(inside));
     }
 
     Vector3 OnCanvas(Vector2 place)
