@@ -244,6 +244,7 @@ public sealed class ListTests : GameTest
         made.Enter(Ui);
         Steps(2);
         var tool = made.GetBelow<HandTool>()!;
+        tool.ShelfEdge = () => made.Get<VimoScrollControl>()!.LeftEdge;
         Input.Press(HitTest.PlaceOf(tool.Object)!.Value);
         Steps(2);
         Input.Release();

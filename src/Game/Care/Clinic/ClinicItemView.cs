@@ -56,6 +56,7 @@ public sealed class ClinicItemView : HandTool, IPressHandler
         Works = Help;
         Stays = true;
         Wanted = NearestSpot;
+        ShelfEdge = () => m_ScrollView!.LeftEdge;
         // Another one may have been taken while it flew home.
         BackHome = () => { if (!clinicData.IsToolInHand) resetAnim.Dispatch(false); };
         completeObj.Active = false;

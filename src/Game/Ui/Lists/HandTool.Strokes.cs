@@ -44,7 +44,8 @@ public partial class HandTool : IDragHandler
     /// <summary>Called when the tool has waited for a second without a finger, so that she needn't keep still any longer.</summary>
     public Action? Idles;
 
-    /// <summary>Where in the world a shelf begins at the right. A waiting tool doesn't lie over it: who taps the tool would open a tab.</summary>
+    /// <summary>Where in the world a shelf begins at the right. A waiting tool doesn't lie over it: who taps the tool would open a tab or take another
+    /// tool.</summary>
     public Func<float> ShelfEdge = () => float.PositiveInfinity;
 
     /// <summary>Seconds that it has been waiting, and whether `Idles` has been called.</summary>
@@ -190,10 +191,7 @@ public partial class HandTool : IDragHandler
             if (work.Goal != null) StepBack();
         }
         if (hangs > Patience || work.Done) PutBack();
-        else if (state == State.WaitsBeside && work.Goal is { } place)
-        {
-            grip.At = Vector3.Lerp(grip.At, Beside(OnCanvas(place)), 1 - MathF.Exp(-Clock.Delta / Flies));
-        }
+        else if (state == State.WaitsBeside && work.Goal is { } place) grip.At = Vector3.Lerp(grip.At, Beside(OnCanvas(place)), 1 - MathF.Exp(-Clock.Delta / Flies));
     }
 
     /// <summary>Where its point waits beside its work: on the way home, or above where it would lie over the shelf.</summary>
@@ -249,11 +247,7 @@ public partial class HandTool : IDragHandler
         var way = new Vector3(face.Center, 0) - canvas.Object.ToLocal(there) with { Z = 0 };
         var (along, reach) = (Vector3.Dot(way, home), face.Size.X / 2);
         var inside = reach * reach - way.LengthSquared() + along * along;
-        var before = Before;
-        // Where the shelf is near, its other end isn't to lie on another tool.
-        var length = new Vector3(2 * InHand * Point, 0);
-        while (before > Near && m_ScrollView!.Contains(there + (home * before - length) * Object.World.M11)) before -= Floats;
-        return face.Empty || inside <= 0 ? before : Math.Max(before, along + MathF.Sqrt(inside));
+        return face.Empty || inside <= 0 ? Before : Math.Max(Before, along + MathF.Sqrt(inside));
     }
 
     Vector3 OnCanvas(Vector2 place)

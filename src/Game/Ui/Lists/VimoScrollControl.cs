@@ -48,6 +48,9 @@ public sealed class VimoScrollControl : Component
     /// <summary>Whether a place in the world lies over the list.</summary>
     public bool Contains(Vector3 place) => Object.Rectangle!.Bounds.Contains(Object.ToLocal(place).AsVector2());
 
+    /// <summary>Where in the world it begins.</summary>
+    public float LeftEdge => Object.ToWorld(new(Object.Rectangle!.Bounds.Min, 0)).X;
+
     // ------------------------------------------------------------------ the items
 
     /// <summary>Removes all items. One that a finger still carries comes back first, or it would end up among the next ones.</summary>
