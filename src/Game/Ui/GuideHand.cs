@@ -81,6 +81,7 @@ public sealed class GuideHand : Component
     {
         all.Add(this);
         if (gone != null) gone.Destroy();
+        gone = null;
         picture.Alpha = 0;
         // Her skin may have changed since it was last here.
         picture.Sprite = Resources.Load<Sprite>(HerSkin.Of("UI/hand"));
