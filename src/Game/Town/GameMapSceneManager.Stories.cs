@@ -236,7 +236,7 @@ public sealed partial class GameMapSceneManager
 
     // ------------------------------------------------------------------ words
 
-    IWait BoardClosed => Wait.Until(() => gameGlobalData.curMapPopupStatus != 1);
+    IWait BoardClosed => Wait.Until(() => !gameGlobalData.isRankOpen);
 
     /// <summary>Moves the words down, so that the arena and the girl on her way there are seen above them.</summary>
     static VimoStoryDialogDataModel Low(VimoStoryDialogDataModel words)

@@ -30,7 +30,10 @@ public class VimoGlobalData
     public virtual int UserXP => 0;
     public virtual int ScenePoints => 0;
     public virtual int SceneVisits => 0;
-    public virtual bool SeesTheBoard => false;
+
+    /// <summary>The leaderboards lie over the town. `curMapPopupStatus` says so with a 1.</summary>
+    public bool isRankOpen;
+    public int curMapPopupStatus => isRankOpen ? 1 : 0;
 }
 
 /// <summary>The test group of a player. Saved games keep these numbers; what is new comes last.</summary>
