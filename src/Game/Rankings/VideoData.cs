@@ -50,7 +50,8 @@ public sealed class VideoData
 
     // ------------------------------------------------------------------ her place
 
-    /// <summary>Finds her place anew and keeps it, then tells whether she has climbed. Who has as much as she has stands behind her.</summary>
+    /// <summary>Finds her place anew and keeps it, for she can have left her last show before the podium; then tells whether she has climbed. Who has
+    /// as much as she has stands behind her.</summary>
     public bool IsGymnastLevelup()
     {
         CharacterGymnastCurIndex = PlaceOn(ByScore, rival => rival.LevelScore <= m_GameStateModel.PlayerLevelScore) ?? CharacterGymnastCurIndex;
