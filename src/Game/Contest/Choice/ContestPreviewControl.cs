@@ -32,8 +32,8 @@ public sealed class ContestPreviewControl : Component
 
     Vector3[] CameraPlaces => Apparatus switch
     {
-        ContestType.UnevenBars => PreviewCamera.AtTheBars,
-        ContestType.Vault      => PreviewCamera.AtTheVault,
+        ContestType.UnevenBars => PreviewShot.AtTheBars,
+        ContestType.Vault      => PreviewShot.AtTheVault,
         _                      => [],
     };
 
