@@ -57,6 +57,9 @@ public sealed class VimoStoryDialogDataModel
 /// <summary>Who speaks in the game, and from where.</summary>
 public static class VimoStoryDialogDB
 {
+    /// <summary>The picture of her coach, who leads her through the game.</summary>
+    public const string Mentor = "judge_02";
+
     public static VimoStoryDialogDataModel GeneralLeft(string head, params string[] texts) => new()
     {
         ItemPerfabPath = "StoryDialogLeft",
