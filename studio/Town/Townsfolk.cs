@@ -67,7 +67,7 @@ static class Townsfolk
         // Hair and skirts fall into place.
         Window.Frame();
 
-        var tilt = seenFrom * MathF.PI / 180;
+        var tilt = float.DegreesToRadians(seenFrom);
         var eye = new SceneObject("Eye") { LocalPosition = new(0, middle + Away * MathF.Sin(tilt), Away * MathF.Cos(tilt)), LocalAngles = new(seenFrom, 180, 0) };
         eye.Add<Engine.Camera>(camera => (camera.Enabled, camera.HalfHeight, camera.Background) = (false, high / 2, default(Color)));
         eye.Enter();
@@ -147,7 +147,7 @@ static class Townsfolk
     {
         var bone = Bone(girl, $"{side} {limb}");
         var now = Vector3.Normalize(Bone(girl, $"{side} {end}").Position - bone.Position);
-        float swing = forward * MathF.PI / 180, spread = aside * MathF.PI / 180;
+        float swing = float.DegreesToRadians(forward), spread = float.DegreesToRadians(aside);
         var wanted = Vector3.Transform(new Vector3(MathF.Sin(spread), -MathF.Cos(swing) * MathF.Cos(spread), MathF.Sin(swing)), girl.Object.Rotation);
         var axis = Vector3.Cross(now, wanted);
         if (axis.Length() < 1e-4f) return;

@@ -58,7 +58,7 @@ static class People
     {
         var eye = Studio.Eye(from, fieldOfView);
         eye.LocalAngles = new(down, 180, 0);
-        if (down > 0) eye.LocalPosition += new Vector3(0, MathF.Tan(down * MathF.PI / 180) * from.Z, 0);
+        if (down > 0) eye.LocalPosition += new Vector3(0, MathF.Tan(float.DegreesToRadians(down)) * from.Z, 0);
         return [eye, new SceneObject("room").With<Backdrop>(), .. people];
     }
 

@@ -93,7 +93,7 @@ public static class Judges
     static void Build(VimoRoleEntity judge, float wide, float high)
     {
         judge.Object.LocalScale = new(wide, high, wide);
-        if (judge.Body.GetBone(VimoRoleBoneID.Head) is { } head) head.LocalScale = new(1 / wide, 1 / high, 1 / wide);
+        judge.Head.LocalScale = new(1 / wide, 1 / high, 1 / wide);
     }
 
     static string Name(Judge who) => who.ToString().ToLowerInvariant();

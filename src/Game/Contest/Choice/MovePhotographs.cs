@@ -54,17 +54,17 @@ static class MovePhotographs
         var before = player.State;
         player.Play(clip, MomentOf(contest.CurContestType, move) / player.Length(clip));
 
-        var side = RowOf(contest.CurContestType, move)?.Side ?? HalfBeside(her.Object);
-        var picture = Photograph(her, side, contest.PropAnimator is { } apparatus && apparatus != null ? [her.Object, apparatus.Object] : [her.Object]);
+        var side = RowOf(contest.CurContestType, move)?.Side ?? HalfBeside(her);
+        var picture = Photograph(her, side, contest.PropAnimator is { Destroyed: false } apparatus ? [her.Object, apparatus.Object] : [her.Object]);
         player.Play(before);
         return Sprite.From(picture);
     }
 
     /// <summary>Of her two sides the one that she turns to the hall's front.</summary>
-    static float HalfBeside(SceneObject her)
+    static float HalfBeside(VimoRoleEntity her)
     {
         const float beside = 60;
-        var across = her.Find("Bip001 R UpperArm")!.Position - her.Find("Bip001 L UpperArm")!.Position;
+        var across = her.Bone("R UpperArm").Position - her.Bone("L UpperArm").Position;
         var facing = float.RadiansToDegrees(MathF.Atan2(-across.Z, across.X));
         return facing > 0 ? facing - beside : facing + beside;
     }
@@ -77,20 +77,20 @@ static class MovePhotographs
         var shadow = her.Shadow?.Object;
         if (shadow != null) shadow.Active = false;
         foreach (var thing in seen) thing.SetLayerOfAll(Alone);
-        var picture = Photograph(her.Object, side);
+        var picture = Photograph(her, side);
         foreach (var thing in seen) thing.SetLayerOfAll(thing.Parent!.Layer);
         if (shadow != null) shadow.Active = true;
         return picture;
     }
 
-    static Picture Photograph(SceneObject her, float side)
+    static Picture Photograph(VimoRoleEntity her, float side)
     {
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(side));
         Vector3 towards = new(sin, 0, cos), right = new(-cos, 0, sin);
         Vector2 least = new(float.MaxValue), most = new(float.MinValue);
         foreach (var name in joints)
         {
-            var joint = her.Find("Bip001 " + name)!;
+            var joint = her.Bone(name);
             Add(joint.Position);
             if (name == "Head") Add(joint.ToWorld(new(0, Skull, 0)));
         }
@@ -98,7 +98,7 @@ static class MovePhotographs
         var half = Math.Max(Math.Max(most.X - least.X, most.Y - least.Y) / 2 + 0.06f, Least);
 
         // The place between her outermost joints.
-        var at = right * middle.X + Vector3.UnitY * middle.Y + towards * Vector3.Dot(her.Find("Bip001 Pelvis")!.Position, towards);
+        var at = right * middle.X + Vector3.UnitY * middle.Y + towards * Vector3.Dot(her.Bone("Pelvis").Position, towards);
         return Camera.Photograph(at + towards * Away, at, 2 * half / Filled, Pixels, layers: 1u << Alone);
 
         void Add(Vector3 place)

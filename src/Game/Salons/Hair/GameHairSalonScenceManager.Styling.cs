@@ -148,14 +148,14 @@ public sealed partial class GameHairSalonScenceManager
         else ResetCameraAndCharaceter(HairSalonData.Behind, Turning);
     }
 
-    bool LooksAway => Vector3.Dot(Girl.Body.GetBone(VimoRoleBoneID.Head)!.Forward, Eye.Object.Forward) > 0;
+    bool LooksAway => Vector3.Dot(Girl.Head.Forward, Eye.Object.Forward) > 0;
 
     /// <summary>Lets a hand stroke down her hair, twice. Where she looks at us it would lie on her eyes.</summary>
     void PlayGuide()
     {
         HideStroke();
         if (!LooksAway) return;
-        var head = Girl.Body.GetBone(VimoRoleBoneID.Head)!;
+        var head = Girl.Head;
         // On the back of her head, so that the hand keeps off her cheek.
         Vector3 Seen(float high) => VXTool.GetSceneToUIWorldPos(head.Position + new Vector3(0.04f, high, 0) - 0.08f * head.Forward);
         guide = VXGuideDrag.ShowTwice(Object.Get<Canvas>()!, () => Seen(0.19f), () => Seen(0.03f), straight: true);
