@@ -46,19 +46,17 @@ public sealed class PreviewCamera : Component
         restField = camera.FieldOfView;
         Enabled = true;
         if (trails.Length > 0) return;
-        hips = Bone("Pelvis");
-        var head = Bone("Head");
-        raised = [(head, PreviewShot.Skull, HeadUpTo), (Bone("L Hand"), Palm, HandsUpTo), (Bone("R Hand"), Palm, HandsUpTo)];
+        hips = her.Bone("Pelvis");
+        var head = her.Head;
+        raised = [(head, PreviewShot.Skull, HeadUpTo), (her.Bone("L Hand"), Palm, HandsUpTo), (her.Bone("R Hand"), Palm, HandsUpTo)];
         trails = [.. ribbons.Select(name =>
         {
             var ribbon = new SceneObject("Ribbon") { Active = false };
             ribbon.Add<Trail>(trail => (trail.Width, trail.Life, trail.Glows, trail.Spares) = (0.055f, 0.5f, false, () => head.ToWorld(new(0, PreviewShot.Skull / 2, 0))));
-            Bone(name).Add(ribbon);
+            her.Bone(name).Add(ribbon);
             return ribbon.Get<Trail>()!;
         })];
     }
-
-    SceneObject Bone(string name) => PreviewShot.Bone(her, name);
 
     protected override void OnDestroyed()
     {

@@ -29,7 +29,7 @@ sealed class PreviewShot(VimoRoleEntity her, Vector3[] places, float away)
     static readonly string[] ends = ["Pelvis", "Head", "L Hand", "R Hand", "L Toe0", "R Toe0", "L Calf", "R Calf"];
 
     readonly Sight sight = new(her);
-    readonly SceneObject[] joints = [.. ends.Select(name => Bone(her, name))];
+    readonly SceneObject[] joints = [.. ends.Select(her.Bone)];
 
     /// <summary>Her place in the hall while she goes through it. She may be moved before she begins.</summary>
     readonly Vector3 home = her.Object.Parent!.Position;
@@ -56,8 +56,6 @@ sealed class PreviewShot(VimoRoleEntity her, Vector3[] places, float away)
 
     /// <summary>The picture changes to this shot and back; otherwise the camera flies there from where it rests.</summary>
     public bool Cuts { get; private set; }
-
-    public static SceneObject Bone(VimoRoleEntity her, string name) => her.Object.Find("Bip001 " + name)!;
 
     // ------------------------------------------------------------------ she goes through it
 
@@ -113,7 +111,7 @@ sealed class PreviewShot(VimoRoleEntity her, Vector3[] places, float away)
 
     float Facing()
     {
-        var across = Bone(her, "R UpperArm").Position - Bone(her, "L UpperArm").Position;
+        var across = her.Bone("R UpperArm").Position - her.Bone("L UpperArm").Position;
         return Degrees(Vector3.Cross(across, Vector3.UnitY));
     }
 

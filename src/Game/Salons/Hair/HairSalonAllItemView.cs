@@ -43,7 +43,7 @@ public sealed class HairSalonAllItemView : Component
         this.girl = girl;
         this.hair = hair;
         this.finished = finished;
-        head = girl.Body.GetBone(VimoRoleBoneID.Head)!;
+        head = girl.Head;
         spots = HairsalonWaterItem.Spread(head, hair.HairRenderer);
         dab = HairsalonWaterItem.Dab(head, girl.Body.GetRenderer(VimoRoleRendererID.Head)!);
         flow = new(girl, head);

@@ -45,7 +45,7 @@ public sealed partial class RoleSelectedPopup
     Vector3? LookedAtBy(int which)
     {
         if (m_SelectIndex >= 0 && which == m_SelectIndex || looked == which) return null;
-        return looked >= 0 && Girls.Count > 0 ? Girls[looked].Body.GetBone(VimoRoleBoneID.Head)?.Position : null;
+        return looked >= 0 && Girls.Count > 0 ? Girls[looked].Head.Position : null;
     }
 
     protected override void OnUpdate()
@@ -137,7 +137,7 @@ public sealed partial class RoleSelectedPopup
         // Girls who aren't chosen leave at their own side.
         if (m_SelectIndex >= 0 && which != m_SelectIndex) middle += (which < m_SelectIndex ? -1 : 1) * (1 - shares[which]) * 300;
         var girl = Girls[which];
-        var leans = girl.Body.GetBone(VimoRoleBoneID.Head) is { } head ? head.Position.X - girl.Object.Position.X : 0;
+        var leans = girl.Head.Position.X - girl.Object.Position.X;
         girl.Object.LocalPosition = new(-middle / UnitsPerMetre - leans * FollowsHead, Above(which) / UnitsPerMetre, 0);
     }
 
