@@ -253,7 +253,7 @@ public partial class HandTool : IDragHandler
         var way = new Vector3(face.Center, 0) - canvas.Object.ToLocal(there) with { Z = 0 };
         var (along, reach) = (Vector3.Dot(way, home), face.Size.X / 2);
         var inside = reach * reach - way.LengthSquared() + along * along;
-        return face.Empty || inside <= 0 ? Before : Math.Max(Before, along + MathF.Sqrt(inside));
+        return face.Empty || inside <= 0 || Before < along - MathF.Sqrt(inside) ? Before : Math.Max(Before, along + MathF.Sqrt(inside));
     }
 
     Vector3 OnCanvas(Vector2 place)
