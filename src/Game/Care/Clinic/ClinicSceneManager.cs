@@ -282,6 +282,7 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase, IHoldsHer
         if (still < Idle) return;
         still = -Hint;
         if (Array.Find(isDown ? upperPage : lowerPage, id => !clinicData.GetClinicItemState(id)) is var next and not GameClinicItemId.None) StartRoutine(ShowWhatFor(next));
+        else if (Object.Find(isDown ? "downArrow" : "upArrow") is { } arrow) PointingHand.PointAt(arrow);
     }
 
     IEnumerator ShowWhatFor(GameClinicItemId id)
