@@ -37,8 +37,15 @@ public sealed class Shelf : Component
         .OrderBy(tab => !tab.IsNew()).ThenBy(tab => seen.IndexOf(tab.Name)).FirstOrDefault(PointingHand.CanBeTapped);
 
     /// <summary>What a hand points at when nobody does anything: what is new, then what she hasn't had in this visit, then the next tab.</summary>
-    public SceneObject? Next => list.GridGroup.Object.Children.Where(thing => !thing.Destroyed && !had.Contains(thing.Name) && IsWorthwhile(thing, Open) && PointingHand.CanBeTapped(thing))
-        .Append(NextTab).OfType<SceneObject>().MinBy(each => !each.IsNew());
+    public SceneObject? Next => new[] { Suggest(thing => !had.Contains(thing.Name)), NextTab }.OfType<SceneObject>().MinBy(each => !each.IsNew());
+
+    /// <summary>One thing in sight that is open and wanted: a new one, or after each show another one. Else whoever is led would look the same for
+    /// weeks.</summary>
+    public SceneObject? Suggest(Func<SceneObject, bool> wanted)
+    {
+        var things = list.GridGroup.Object.Children.Where(thing => !thing.Destroyed && wanted(thing) && IsWorthwhile(thing, Open) && PointingHand.CanBeTapped(thing)).ToList();
+        return things.Find(thing => thing.IsNew()) ?? things.ElementAtOrDefault(VimoRoot.GetInstance<GameRecordStateModel>().ShowCompleteTimes % Math.Max(things.Count, 1));
+    }
 
     bool IsWorthwhile(SceneObject thing, string tab) => thing.Get<GameButtonStateControl>() is not { IsPurchased: false } && (thing.IsNew() || !HasGiven(tab));
 
