@@ -73,6 +73,8 @@ public sealed class Shelf : Component
             shelf.Object.Add(Kit.ItemList(Width, Height, lines: 2).Is(out shelf.list).Framed(hue));
             shelf.tabs = made;
             shelf.lowest = gap * tabs.Length;
+            // It opens with its first tab: at the hairdresser's the tabs come in alone.
+            shelf.list.Object.Parent!.LocalScale = Vector3.Zero;
         });
     }
 
@@ -144,6 +146,7 @@ public sealed class Shelf : Component
         foreach (var item in list.GridGroup.Object.Children.Where(item => !item.Destroyed && item.IsNew()).Reverse().ToList()) item.SiblingIndex = 0;
         list.UpdateGridNoAnction();
         list.Object.Parent!.Rectangle!.Height = Math.Min(Height, Math.Max(lowest, list.ScrollRect.Content.Rectangle!.Height)) + 2 * Edge;
+        list.Object.Parent!.ScaleTo(1, 0.2f).With(Ease.OutBack).InRealTime();
         list.ScrollRect.StopMovement();
         list.ScrollRect.NormalizedPosition = new(0, 1);
         var order = 0;
