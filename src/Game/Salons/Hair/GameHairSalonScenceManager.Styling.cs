@@ -29,7 +29,8 @@ public sealed partial class GameHairSalonScenceManager
         turned = Clock.Time + Turning;
         Girl.Animation.m_AutoSwitchEanble = !painting;
         if (painting) Girl.Animation.Play(HairSalonData.CA_Salon_Standby01);
-        else Girl.Animation.SwitchAnimation();
+        // When the shelf opens she is still glad that her hair is dry.
+        else if (Girl.Animation.CurrAnimData != HairSalonData.CA_Salon_Win) Girl.Animation.SwitchAnimation();
         // The tousled hair that she came in with stays here. Before she is dyed she gets her own hair back, or the colour would be lost.
         if (Open != HairsalonCategory.HairDress && hair.defaultHairIsActive)
         {

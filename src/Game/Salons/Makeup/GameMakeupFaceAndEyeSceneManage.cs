@@ -307,7 +307,7 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
     bool HasUsed(FaceTool tool) => tool is MakeupItemButton { m_ItemData: { } item } ? m_MakeupControl.MakeupHistory.Contains($"{item.Category}_{item.m_Index}") : !m_MakeupControl.IsPainted(tool.CurCategory);
 
     /// <summary>Paint in sight that is open and hasn't been tried.</summary>
-    FaceTool? NextPaint => Shelf.Object.GetAll<MakeupItemButton>().Find(tool => tool.Object.Get<GameButtonStateControl>() is { IsPurchased: true } && !HasUsed(tool) && PointingHand.CanBeTapped(tool.Object));
+    FaceTool? NextPaint => Shelf.Suggest(thing => thing.Get<MakeupItemButton>() is { } paint && !HasUsed(paint))?.Get<FaceTool>();
 
     /// <summary>Lets a hand show what to do with the tool that is out, or until her star is won with the next paint, or where more of them lie.</summary>
     SceneObject? ShowTheWay()

@@ -103,7 +103,7 @@ public sealed class NailUIControl : GameView, IHoldsHerStar
     SceneObject? ShowTheWay()
     {
         var next = HandTool.AtWork is NailItemButton waiting && IsUntried(waiting) ? waiting
-            : Shelf.Object.GetAll<NailItemButton>().Find(thing => IsUntried(thing) && thing.Object.Get<GameButtonStateControl>() is not { IsPurchased: false } && PointingHand.CanBeTapped(thing.Object));
+            : Shelf.Suggest(thing => thing.Get<NailItemButton>() is { } item && IsUntried(item))?.Get<NailItemButton>();
         if (next != null) return next.ShowHow(IsCloseBy ? Window.Size * new Vector2(Shelf.Free / 2, 0.5f) : null);
         if (Shelf.NextTab is { } tab) PointingHand.PointAt(tab);
         return null;
