@@ -39,7 +39,7 @@ public static class Judges
                 Face(judge, ("browOne", 100), ("mouthOne", 100));
                 Unpainted(judge);
                 // He has never used mascara, but without the edges of his lids he would have no eyes when he blinks.
-                if (judge.Body.GetRenderer(VimoRoleRendererID.Eyelash)?.Material is { } lashes) lashes.MainTexture = Resources.Load<Picture>("People/lid_edge");
+                if (judge.Body.GetRenderer(VimoRoleRendererID.Eyelash)?.Material is { } lashes) lashes.MainTexture = ResourceManager.Load<Picture>("People/lid_edge");
                 break;
         }
         judge.Animation.SetAnimatorController("JudgeAnimator");
@@ -73,7 +73,7 @@ public static class Judges
     {
         ShapingRoleData.HideFlag(judge);
         if (judge.Dress.GetDressItemsByCategory("top").FirstOrDefault()?.ItemRenderers.FirstOrDefault()?.Materials is not { Count: >= 3 } jacket) return;
-        foreach (var flag in jacket.Skip(1)) (flag.MainTexture, flag.Color) = (Resources.Load<Picture>("UI/white"), Color.Hex("#F2A93B"));
+        foreach (var flag in jacket.Skip(1)) (flag.MainTexture, flag.Color) = (ResourceManager.Load<Picture>("UI/white"), Color.Hex("#F2A93B"));
     }
 
     /// <summary>What is always in her face, whatever she feels.</summary>
@@ -86,7 +86,7 @@ public static class Judges
     /// <summary>No lipstick and no colour on her lids.</summary>
     static void Unpainted(VimoRoleEntity judge)
     {
-        if (judge.Body.GetRenderer(VimoRoleRendererID.Head)?.Material is { } skin) skin.MainTexture = Resources.Load<Picture>("People/head_plain");
+        if (judge.Body.GetRenderer(VimoRoleRendererID.Head)?.Material is { } skin) skin.MainTexture = ResourceManager.Load<Picture>("People/head_plain");
     }
 
     /// <summary>Makes a judge rounder or taller; the head stays as it is.</summary>
