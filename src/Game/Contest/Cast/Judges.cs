@@ -18,7 +18,12 @@ public static class Judges
     public static VimoRoleEntity Bring(Judge who, SceneObject? parent = null, Mood mood = Mood.Waiting)
     {
         var judge = VimoRoot.GetInstance<VimoRoleControl>().CreateTempRole("judge_" + Name(who), $"Judge {who}", parent, recordDress: false)!;
-        if (VimoRoot.GetInstance<GameGlobalData>().CurSceneID == VimoSceneID.SummerBeach) judge.Dress.AddDressItem(Summery(who));
+        if (VimoRoot.GetInstance<GameGlobalData>().CurSceneID == VimoSceneID.SummerBeach)
+        {
+            judge.Dress.AddDressItem(Summery(who));
+            // A bow tie needs a collar.
+            judge.Dress.SetDressItemsActive("judge_tie_001", false);
+        }
         VimoRoot.GetInstance<ShapingRoleData>().SetRoleData(judge, who switch { Judge.Strict => strict, Judge.Warm => warm, _ => cheeky });
         Badge(judge);
         switch (who)
