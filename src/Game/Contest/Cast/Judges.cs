@@ -18,7 +18,12 @@ public static class Judges
     public static VimoRoleEntity Bring(Judge who, SceneObject? parent = null, Mood mood = Mood.Waiting)
     {
         var judge = VimoRoot.GetInstance<VimoRoleControl>().CreateTempRole("judge_" + Name(who), $"Judge {who}", parent, recordDress: false)!;
-        if (VimoRoot.GetInstance<GameGlobalData>().CurSceneID == VimoSceneID.SummerBeach) judge.Dress.AddDressItem(Summery(who));
+        if (VimoRoot.GetInstance<GameGlobalData>().CurSceneID == VimoSceneID.SummerBeach)
+        {
+            judge.Dress.AddDressItem(Summery(who));
+            // A bow tie needs a collar.
+            judge.Dress.SetDressItemsActive("judge_tie_001", false);
+        }
         VimoRoot.GetInstance<ShapingRoleData>().SetRoleData(judge, who switch { Judge.Strict => strict, Judge.Warm => warm, _ => cheeky });
         Badge(judge);
         switch (who)
@@ -39,7 +44,7 @@ public static class Judges
                 Face(judge, ("browOne", 100), ("mouthOne", 100));
                 Unpainted(judge);
                 // He has never used mascara, but without the edges of his lids he would have no eyes when he blinks.
-                if (judge.Body.GetRenderer(VimoRoleRendererID.Eyelash)?.Material is { } lashes) lashes.MainTexture = Resources.Load<Picture>("People/lid_edge");
+                if (judge.Body.GetRenderer(VimoRoleRendererID.Eyelash)?.Material is { } lashes) lashes.MainTexture = ResourceManager.Load<Picture>("People/lid_edge");
                 break;
         }
         judge.Animation.SetAnimatorController("JudgeAnimator");
@@ -73,7 +78,7 @@ public static class Judges
     {
         ShapingRoleData.HideFlag(judge);
         if (judge.Dress.GetDressItemsByCategory("top").FirstOrDefault()?.ItemRenderers.FirstOrDefault()?.Materials is not { Count: >= 3 } jacket) return;
-        foreach (var flag in jacket.Skip(1)) (flag.MainTexture, flag.Color) = (Resources.Load<Picture>("UI/white"), Color.Hex("#F2A93B"));
+        foreach (var flag in jacket.Skip(1)) (flag.MainTexture, flag.Color) = (ResourceManager.Load<Picture>("UI/white"), Color.Hex("#F2A93B"));
     }
 
     /// <summary>What is always in her face, whatever she feels.</summary>
@@ -86,7 +91,7 @@ public static class Judges
     /// <summary>No lipstick and no colour on her lids.</summary>
     static void Unpainted(VimoRoleEntity judge)
     {
-        if (judge.Body.GetRenderer(VimoRoleRendererID.Head)?.Material is { } skin) skin.MainTexture = Resources.Load<Picture>("People/head_plain");
+        if (judge.Body.GetRenderer(VimoRoleRendererID.Head)?.Material is { } skin) skin.MainTexture = ResourceManager.Load<Picture>("People/head_plain");
     }
 
     /// <summary>Makes a judge rounder or taller; the head stays as it is.</summary>

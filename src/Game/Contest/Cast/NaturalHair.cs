@@ -46,7 +46,7 @@ public static class NaturalHair
     static void Dye(VimoRoleEntity person, (float Hue, float Purity, float Light) tone, string picture = "")
     {
         if (person.Body.GetRenderer(VimoRoleRendererID.Hair) is not { } hair) return;
-        if (picture != "" && Resources.Load<Picture>(picture) is { } fair) hair.Material!.MainTexture = fair;
+        if (picture != "" && ResourceManager.Load<Picture>(picture) is { } fair) hair.Material!.MainTexture = fair;
         HairColorData.SetHairMaterial(hair, new(0, tone.Hue, new(0, 0, tone.Purity), new(20, 0, tone.Light), ""));
     }
 }

@@ -83,7 +83,7 @@ public sealed class HallPieces(SceneObject hall)
     {
         if (Apparatus.Of(type)?.Prop is not { } prop || floor.FindPath(prop.Path) is not { } thing) return null;
         var player = thing.GetOrAdd<MotionPlayer>();
-        player.Set = Resources.Load<MotionSet>(prop.Movements);
+        player.Set = ResourceManager.Load<MotionSet>(prop.Movements);
         return player;
     }
 }

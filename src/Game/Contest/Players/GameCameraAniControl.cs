@@ -47,7 +47,7 @@ public sealed class GameCameraAniControl : Component
     public static GameCameraAniControl? CreateCameraAnim(string path, SceneObject parent, float speed = 1)
     {
         ClearCameraAnim();
-        if (Resources.Load<Clip>(path) is not { } film) return null;
+        if (ResourceManager.Load<Clip>(path) is not { } film) return null;
         var shot = m_CameraControl = new SceneObject(film.Name).With<ClipPlayer>(player =>
         {
             player.Clips = [film];
