@@ -6,6 +6,7 @@ public sealed class Calling : Component
 {
     const float First = 1.2f, Every = 3.2f;
 
+    /// <summary>When it came, and when it last couldn't be tapped.</summary>
     double came, covered;
 
     /// <summary>False where something else shows already what to do.</summary>

@@ -44,7 +44,8 @@ public sealed class Shelf : Component
     public SceneObject? Suggest(Func<SceneObject, bool> wanted)
     {
         var things = list.GridGroup.Object.Children.Where(thing => !thing.Destroyed && wanted(thing) && IsWorthwhile(thing, Open) && PointingHand.CanBeTapped(thing)).ToList();
-        return things.Find(thing => thing.IsNew()) ?? things.ElementAtOrDefault(VimoRoot.GetInstance<GameRecordStateModel>().ShowCompleteTimes % Math.Max(things.Count, 1));
+        var shows = VimoRoot.GetInstance<GameRecordStateModel>().ShowCompleteTimes;
+        return things.Find(thing => thing.IsNew()) ?? (things.Count == 0 ? null : things[shows % things.Count]);
     }
 
     bool IsWorthwhile(SceneObject thing, string tab) => thing.Get<GameButtonStateControl>() is not { IsPurchased: false } && (thing.IsNew() || !HasGiven(tab));
