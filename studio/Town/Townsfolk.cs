@@ -94,13 +94,13 @@ static class Townsfolk
         var grown = who.Who != Who.Girl;
         var role = grown ? GameRoleID.Coach : GameRoleID.Ava;
         var person = VimoRoot.GetInstance<VimoRoleControl>().CreateTempRole(role.ToString(), "Walker", null, recordDress: false)!;
+        if (who.Who == Who.Man) person.Dress.AddDressItem("man_head");
         foreach (var thing in who.Wears) person.Dress.AddDressItem(thing);
         var looks = GameGlobalData.SetRoleDb(new(), VimoRoot.GetInstance<GameGlobalData>().roleBasicInfos(role));
         (looks.skincolor, looks.eyeball, looks.hairColorIndex) = (who.Skin, who.Eyes, who.Hair);
         VimoRoot.GetInstance<ShapingRoleData>().SetRoleData(person, looks);
         NaturalHair.Grow(person, looks);
         if (who.Who == Who.Granny) NaturalHair.White(person);
-        if (who.Who == Who.Man && person.Body.GetRenderer(VimoRoleRendererID.Eyelash) is { } lashes) lashes.Object.Active = false;
         // Moves carry the hips as high as a girl's: without this their longer legs would reach into the ground.
         if (grown) (person.Object.LocalScale, person.Object.LocalPosition) = (new(Grown), new(0, (Adult.Grown(Hips).Y - Hips.Y) * Grown, 0));
         ShapingRoleData.HideFlag(person);
