@@ -23,7 +23,7 @@ static class Cuts
             // A tail would hide behind her neck.
             var girl = Photographs.Call(models[cut - 1], cut == 1 ? -40 : 20, "face_happylook", 0.5f);
             // She holds her head upright, or braids would hang aslant.
-            var up = Vector3.Transform(Vector3.UnitY, girl.Object.Find("Bip001 Head")!.Rotation);
+            var up = Vector3.Transform(Vector3.UnitY, girl.Head.Rotation);
             girl.Object.Rotation = Motion.Body.Shortest(up, Vector3.UnitY) * girl.Object.Rotation;
             // A head alone shows the cut best.
             foreach (var worn in girl.Dress.GetAllDressItems())

@@ -111,7 +111,7 @@ public static class BodyNet
             var rings = new List<Func<int, Vector3>>();
             void Section(float y, float z, float turned, float wide, float deep)
             {
-                var (sin, cos) = MathF.SinCos(turned * MathF.PI / 180);
+                var (sin, cos) = MathF.SinCos(float.DegreesToRadians(turned));
                 rings.Add(Round(new(side * .0503f, y, z), Vector3.UnitX, new(0, sin, cos), wide, deep, 4, 8));
             }
             foreach (var y in Steps(.650f, .084f, 40)) Section(y, 0, 0, .0205f + (y - .08f) * .045f, .0205f + (y - .08f) * .045f);

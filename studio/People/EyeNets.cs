@@ -54,7 +54,7 @@ public static class EyeNets
                 for (var r = 0; r <= rings; r++)
                 {
                     var (sin, cos) = MathF.SinCos(a * MathF.Tau / around);
-                    var (far, near) = MathF.SinCos(BallAngle * r / rings * MathF.PI / 180 * (1 + form.Iris));
+                    var (far, near) = MathF.SinCos(float.DegreesToRadians(BallAngle * r / rings) * (1 + form.Iris));
                     all.Add(middle + (ahead * near + (across * cos + up * sin) * far) * HeadShape.EyeRadius);
                 }
         }

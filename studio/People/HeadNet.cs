@@ -44,7 +44,7 @@ public sealed class HeadNet
         for (var i = 0; i < turns.Length; i++)
             for (var j = 0; j < rises.Length; j++)
             {
-                float turn = turns[i] * MathF.PI / 180, rise = rises[j] * MathF.PI / 180;
+                float turn = float.DegreesToRadians(turns[i]), rise = float.DegreesToRadians(rises[j]);
                 var way = new Vector3(MathF.Sin(turn) * MathF.Cos(rise), MathF.Sin(rise), MathF.Cos(turn) * MathF.Cos(rise));
                 globe[i, j] = Add(new(HeadShape.OnFace(HeadShape.Middle + way), Lower: HeadShape.OnFace(HeadShape.Middle + way) is var face && face.Y < FaceForm.MouthLine(face.X)));
             }

@@ -48,8 +48,8 @@ static class Man
             // So many degrees across his head, from left to right.
             Vector3 Over(float across, float above)
             {
-                var (sin, cos) = MathF.SinCos(across * MathF.PI / 180);
-                var (up, ahead) = MathF.SinCos((float.Lerp(51, 132, back) - across * .08f) * MathF.PI / 180);
+                var (sin, cos) = MathF.SinCos(float.DegreesToRadians(across));
+                var (up, ahead) = MathF.SinCos(float.DegreesToRadians(float.Lerp(51, 132, back) - across * .08f));
                 return People.Hair.On(MathF.Atan2(sin, cos * ahead) * 180 / MathF.PI, MathF.Asin(cos * up) * 180 / MathF.PI, above);
             }
         }

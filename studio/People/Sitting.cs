@@ -39,7 +39,7 @@ public static class Sitting
             [("L UpperArm", Roll(arms)), ("R UpperArm", Roll(-arms)), ("L Forearm", Roll(8)), ("R Forearm", Roll(-8)), ("L Elbow", Roll(4)), ("R Elbow", Roll(-4)),
              ("L Hip", Roll(-legs / 2)), ("R Hip", Roll(legs / 2)), ("L Thigh", Roll(-legs)), ("R Thigh", Roll(legs))]);
 
-        static Quaternion Roll(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitZ, degrees * MathF.PI / 180);
+        static Quaternion Roll(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(degrees));
 
         internal Matrix4x4 Carry(string bone) => carry.GetValueOrDefault(bone, Matrix4x4.Identity);
     }

@@ -80,7 +80,7 @@ static class Photographs
     /// <summary>Photographs somebody. The place counts from the head's joint, as it is seen; so much fits between the edges, in metres.</summary>
     public static SKBitmap Take(VimoRoleEntity person, Vector2 place, float high, int pixels, bool ownShadow = true)
     {
-        var head = person.Object.Find("Bip001 Head")!.Position;
+        var head = person.Head.Position;
         var eye = new SceneObject("Eye") { LocalPosition = new(head.X - place.X, head.Y + place.Y, head.Z + Away), LocalAngles = new(0, 180, 0) };
         eye.Add<Engine.Camera>(camera => (camera.Enabled, camera.OwnShadow, camera.FieldOfView, camera.Background) = (false, ownShadow, 2 * MathF.Atan(high / 2 / Away) * 180 / MathF.PI, default(Color)));
         eye.Enter();

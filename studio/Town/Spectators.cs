@@ -72,10 +72,10 @@ static class Spectators
     {
         string[] legs = [.. from side in (string[])["L", "R"] from bone in (string[])["Hip", "Thigh", "Knee", "Calf"] select $"{side} {bone}"];
         Play(person, "salon_standby_01", 0);
-        var bent = legs.Select(leg => Bone(person, leg).LocalRotation).ToArray();
+        var bent = legs.Select(leg => person.Bone(leg).LocalRotation).ToArray();
         Play(person, gesture.Clip, gesture.Part);
-        for (var i = 0; i < legs.Length; i++) Bone(person, legs[i]).LocalRotation = bent[i];
-        var hips = Bone(person, "Pelvis").Position.Y - person.Object.Position.Y;
+        for (var i = 0; i < legs.Length; i++) person.Bone(legs[i]).LocalRotation = bent[i];
+        var hips = person.Bone("Pelvis").Position.Y - person.Object.Position.Y;
         person.Object.LocalPosition = new(0, Below - hips, 0);
     }
 }

@@ -79,7 +79,7 @@ static class Townsfolk
             for (var moment = 0; moment < moments; moment++)
             {
                 pose(girl, row, moment);
-                Bone(girl, "Head").LocalScale = new(heads * (who.Who == Who.Girl ? Head : GrownHead));
+                girl.Head.LocalScale = new(heads * (who.Who == Who.Girl ? Head : GrownHead));
                 using var photo = SKBitmap.Decode(eye.Get<Engine.Camera>()!.TakePicture(pixels * 2, pixels * 2).ToPng());
                 canvas.DrawBitmap(photo, SKRect.Create(moment * pixels, row * pixels, pixels, pixels), Effects.Smooth);
             }
@@ -124,8 +124,6 @@ static class Townsfolk
         moves.Play(clip, part);
     }
 
-    internal static SceneObject Bone(VimoRoleEntity girl, string name) => girl.Object.Find("Bip001 " + name)!;
-
     /// <summary>Once round: each leg swings forward and back, its knee bends while it comes forward, and the arms go against the legs.</summary>
     static void Walk(VimoRoleEntity girl, float part)
     {
@@ -145,8 +143,8 @@ static class Townsfolk
     /// <summary>Turns a limb so that it hangs down, swung forward by so many degrees.</summary>
     static void Hang(VimoRoleEntity girl, string side, string limb, string end, float forward, float aside = 0)
     {
-        var bone = Bone(girl, $"{side} {limb}");
-        var now = Vector3.Normalize(Bone(girl, $"{side} {end}").Position - bone.Position);
+        var bone = girl.Bone($"{side} {limb}");
+        var now = Vector3.Normalize(girl.Bone($"{side} {end}").Position - bone.Position);
         float swing = float.DegreesToRadians(forward), spread = float.DegreesToRadians(aside);
         var wanted = Vector3.Transform(new Vector3(MathF.Sin(spread), -MathF.Cos(swing) * MathF.Cos(spread), MathF.Sin(swing)), girl.Object.Rotation);
         var axis = Vector3.Cross(now, wanted);
