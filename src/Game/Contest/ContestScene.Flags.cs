@@ -22,7 +22,7 @@ public abstract partial class ContestScene
             if (beside || above) whose = anothers;
             hung.Add(whose);
             if (whose == hers) flag.Add<FlagControl>();
-            else if (whose != anothers && flag.Get<MeshRenderer>() is { Material: { } cloth }) cloth.MainTexture = Resources.Load<Picture>(m_CountryName[whose]);
+            else if (whose != anothers && flag.Get<MeshRenderer>() is { Material: { } cloth }) cloth.MainTexture = ResourceManager.Load<Picture>(m_CountryName[whose]);
         }
     }
 }

@@ -56,7 +56,7 @@ public static class GymHall
         string[] countries = ["us", "gb", "fr", "it", "jp", "br", "de", "ca", "es", "au"];
         for (var i = 0; i < countries.Length; i++)
         {
-            var cloth = new Material("baked") { TwoSided = true, MainTexture = Resources.Load<Picture>("Flags/" + countries[i]), Color = new Color(0.94f, 0.91f, 0.95f) };
+            var cloth = new Material("baked") { TwoSided = true, MainTexture = ResourceManager.Load<Picture>("Flags/" + countries[i]), Color = new Color(0.94f, 0.91f, 0.95f) };
             var flag = new SceneObject("flag_001")
                 .With<MeshRenderer>(renderer => (renderer.SharedMaterials, renderer.Far, renderer.SeenInFloor) = ([cloth], true, false))
                 .With<Flag>(wave => (wave.Size, wave.Speed) = (new(2.7f, 1.8f), 0.35f));

@@ -33,7 +33,7 @@ public sealed class GymDumbbellGame : GymRound
 
     protected override void Fall()
     {
-        if (Resources.Load<Clip>("Motion/" + falls[fallen++ % falls.Length]) is { } clip) charaterAnimator?.Player.Set?.Replace(Failed, clip);
+        if (ResourceManager.Load<Clip>("Motion/" + falls[fallen++ % falls.Length]) is { } clip) charaterAnimator?.Player.Set?.Replace(Failed, clip);
     }
 
     protected override void Tell(string what, bool on)

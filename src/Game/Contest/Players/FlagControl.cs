@@ -6,6 +6,6 @@ public sealed class FlagControl : Component
     protected override void OnStart()
     {
         var icon = CountryJsonData.Instance.GetRecordCountryIcon();
-        if (Get<MeshRenderer>() is { Material: { } cloth }) cloth.MainTexture = Resources.Load<Picture>(icon == "" ? CountryJsonData.Instance.GetCountryIcon(0) : icon);
+        if (Get<MeshRenderer>() is { Material: { } cloth }) cloth.MainTexture = ResourceManager.Load<Picture>(icon == "" ? CountryJsonData.Instance.GetCountryIcon(0) : icon);
     }
 }

@@ -59,7 +59,7 @@ public static class MakeupRoleControl
     {
         if (!IsSavedMakeup(role)) return;
         foreach (var (property, kit) in painted)
-            kit.TakeUp(property == "" ? Resources.Load<Picture>(OwnLashes) : null,
+            kit.TakeUp(property == "" ? ResourceManager.Load<Picture>(OwnLashes) : null,
                 Layers(role, painted).Where(one => one.Kit == kit).Select(one => (one.Layer, VXShot.Load(VXShot.GetTexturePersistentDataPath(one.Name)))).Where(one => one.Item2 != null)!);
     }
 
@@ -146,7 +146,7 @@ public static class MakeupRoleControl
     }
 
     /// <summary>What is seen where nothing is painted.</summary>
-    static Picture? Bare(VimoRoleRendererID part) => part == VimoRoleRendererID.Eyelash ? Resources.Load<Picture>(OwnLashes) : null;
+    static Picture? Bare(VimoRoleRendererID part) => part == VimoRoleRendererID.Eyelash ? ResourceManager.Load<Picture>(OwnLashes) : null;
 
     /// <summary>Takes her make-up off her and out of memory. Pictures that come with the game stay, for they belong to all girls.</summary>
     public static void DestroyMakeupTexture(VimoRoleEntity role)

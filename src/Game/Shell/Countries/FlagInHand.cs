@@ -33,7 +33,7 @@ public sealed class FlagInHand : Component
 
     public void Show(string icon)
     {
-        cloth.MainTexture = Resources.Load<Picture>(icon);
+        cloth.MainTexture = ResourceManager.Load<Picture>(icon);
         Object.GrowFrom(0.2f, 0.35f).With(Ease.OutBack);
     }
 
