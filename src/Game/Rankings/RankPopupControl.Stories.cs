@@ -3,7 +3,6 @@ namespace Game;
 // After each of her first four contests the mentor has something to say, once.
 public sealed partial class RankPopupControl
 {
-
     /// <summary>Noted when she has been asked for her name.</summary>
     public const string FirstStory = "RankStoryFirst";
 

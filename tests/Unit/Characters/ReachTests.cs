@@ -15,7 +15,7 @@ public sealed class ReachTests : GameTest
     {
         var girl = NewGirl();
         girl.Animation.Play(new VXAnimationData("com_standby", assetsPath: "Motion", wrapMode: WrapMode.Loop));
-        SceneObject Bone(string name) => girl.Dress.GetBone($"Bip001 {(left ? "L" : "R")} {name}")!;
+        SceneObject Bone(string name) => girl.Bone($"{(left ? "L" : "R")} {name}");
         float Long(string from, string to) => Vector3.Distance(Bone(from).Position, Bone(to).Position);
         var (upper, lower) = (Long("UpperArm", "Forearm"), Long("Forearm", "Hand"));
         var place = girl.Object.ToWorld(new(x, y, z));

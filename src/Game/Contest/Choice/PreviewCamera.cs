@@ -76,7 +76,7 @@ public sealed class PreviewCamera : Component
     {
         var pixel = thing.GetAbove<Canvas>()!.Camera.ToScreen(thing.Position);
         var distance = Vector3.Distance(eye.Object.Position, hips.Position);
-        return eye.ToWorld(new(pixel.X, pixel.Y, distance - 0.55f));
+        return eye.ToWorld(new(pixel.X, pixel.Y, distance - Gaze.Ahead));
     }
 
     // ------------------------------------------------------------------ a shot

@@ -24,7 +24,7 @@ public sealed class FlagInHand : Component
         var whole = new SceneObject("FlagInHand", pole, flag);
         whole.Add<FlagInHand>(held => held.cloth = cloth);
         whole.Enter(her.Object);
-        whole.Get<FlagInHand>()!.hand = her.Object.Subtree().FirstOrDefault(bone => bone.Name == "Bip001 R Hand");
+        whole.Get<FlagInHand>()!.hand = her.Bone("R Hand");
         whole.Get<FlagInHand>()!.Show(icon);
         return whole.Get<FlagInHand>()!;
     }

@@ -29,7 +29,7 @@ public sealed class Reach : Component
 
     public static Reach Of(VimoRoleEntity whose, bool left, Func<Hold?> at, Vector3 elbow, float grip, float seconds)
     {
-        SceneObject Bone(string name) => whose.Dress.GetBone($"Bip001 {(left ? "L" : "R")} {name}")!;
+        SceneObject Bone(string name) => whose.Bone($"{(left ? "L" : "R")} {name}");
         return whose.Object.Add<Reach>(reach =>
         {
             reach.At = at;
