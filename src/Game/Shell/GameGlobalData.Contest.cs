@@ -34,7 +34,7 @@ public partial class GameGlobalData
 
     public int TotalScore => ContestScores.Values.Sum();
 
-    /// <summary>Draws the scores of a show, counted from 1, before it begins: her place depends on them, and on her place how she lands. The first
+    /// <summary>Draws the scores of a show, counted from 1, before it begins: her medal depends on them, and on her medal how she lands. The first
     /// show is the same for everybody.</summary>
     public void CalculateScore(int show)
     {

@@ -3,10 +3,10 @@ namespace Game;
 /// <summary>What the other rooms have to know of the leaderboards, or tell them.</summary>
 public interface ILeaderboards
 {
-    /// <summary>Her place among the gymnasts as the board shows it: who has as many marks as she has stands behind her.</summary>
+    /// <summary>Her place among the gymnasts as the board shows it: who has the same mark stands behind her.</summary>
     int GymnastPlace { get; }
 
-    /// <summary>Her place among them where her gym level depends on it: who has as many stands before her.</summary>
+    /// <summary>Her place among them where her gym level depends on it: who has the same mark stands before her.</summary>
     int GetGymnastLevel();
 
     /// <summary>Her country's place, and hers among those with the most fans.</summary>

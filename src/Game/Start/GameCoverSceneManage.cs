@@ -160,7 +160,7 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
             girl.Animation.m_CrossEnable = true;
             // Beside the others her next answer is a wave, too: a pose would reach into them.
             poses = hasPlayedIntro && !poses;
-            // As she waves her arm is already on its way.
+            // A wave begins with her arm already on its way.
             girl.Animation.Play(poses ? new VXAnimationData("du_pose02") : new VXAnimationData("du_pose01", normalizedTime: 0.12f));
             girl.Say(poses ? "face_happylook" : "face_hi");
         }

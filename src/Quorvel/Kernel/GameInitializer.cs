@@ -46,6 +46,7 @@ public sealed class GameInitializer : Component
             CoreLogger.LogError("Init", "failed to start the application");
             gaveUp();
         }
+        // No scene of this game has one.
         else if (Object.GetBelow<SplashScreen>() is { } splash) splash.ShowWhile(application, OpenFirstScene);
         else
         {

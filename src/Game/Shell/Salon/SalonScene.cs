@@ -132,8 +132,7 @@ public abstract class SalonScene : GirlScene
 
     protected virtual void Keep() { }
 
-    /// <summary>Keeps her look if something has been painted. Unless all `rests` it is kept again later, when a colour or haircut may have
-    /// arrived.</summary>
+    /// <summary>Keeps her look if something has been painted. Unless the brush `rests`, it is kept again when it does.</summary>
     void KeepPainted(bool rests = false)
     {
         if (painted == null) return;

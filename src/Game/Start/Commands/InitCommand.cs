@@ -43,6 +43,7 @@ public sealed class InitCommand : GameCommand
     void EndInitSequence()
     {
         Log.Info("InitCommand: RILK Initialisation is done");
+        // GameApplication looks for it once a frame: by then the next command, StartCommand, has run as well.
         initDoneSignal.Dispatch();
         Release();
     }
