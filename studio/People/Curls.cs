@@ -12,10 +12,10 @@ sealed partial class Hair
     /// <summary>Thinner curls have a winding less.</summary>
     const float Small = .0090f;
 
-    /// <summary>How finely curls are made: windings, corners round a curl in front and behind, and the size in metres of the smallest thing that
-    /// is seen. How light it is in the grooves between windings, and how much light falls as on a ball: from afar her hair is softer. Only
-    /// windings that share their grooves can be made coarser.</summary>
-    public readonly record struct Fineness(int Windings, int Front, int Behind, float Smallest, float Groove, float Ball, bool Shared = false);
+    /// <summary>How finely curls are made: windings, corners round a curl in front and behind, and the size of the smallest thing that is seen.
+    /// The cap below rises so high to fill the gaps (both in metres). How light it is in the grooves between windings, and how much light falls as
+    /// on a ball: from afar her hair is softer. Only windings that share their grooves can be made coarser.</summary>
+    public readonly record struct Fineness(int Windings, int Front, int Behind, float Smallest, float Cap, float Groove, float Ball, bool Shared = false);
 
     /// <summary>The same hair for coarser levels: curls made coarser by themselves look like steel wool.</summary>
     public Hair? Afar { get; init; }
@@ -46,7 +46,7 @@ sealed partial class Hair
         {
             var way = Vector3.Normalize(Net.Places[i] - HeadShape.Middle);
             var inside = Inside(way);
-            Net.Places[i] += way * (.013f * Soft(inside, 8, 28));
+            Net.Places[i] += way * (fine.Cap * Soft(inside, 8, 28));
             Open[Net.Places[i]] = float.Lerp(.8f, .4f, Soft(inside, 0, 10));
         }
         var (dice, cap) = (new Dice("crown"), Net.Faces.Count);
