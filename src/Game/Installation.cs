@@ -14,7 +14,7 @@ static class Installation
         ("asset_config/body_common.json",                     () => HasAllBones(Resources.Load<Model>("People/player")!)),
         ("Letters/latin.letters",                             () => GlyphSheet.Read(File.ReadAllBytes(Resources.FileOf("Letters/latin", typeof(GlyphSheet))!)).Glyphs.Count > 0),
         // Without these there would be people without a head.
-        .. new[] { "player", "head", "body", "adult_player", "adult_head", "adult_body" }.Select(part => ($"People/{part}.model", (Func<bool>)(() => Resources.Load<Model>("People/" + part) != null)))
+        .. new[] { "player", "head", "body", "adult_player", "adult_head", "adult_body", "man_head" }.Select(part => ($"People/{part}.model", (Func<bool>)(() => Resources.Load<Model>("People/" + part) != null)))
     ];
 
     const string Sorry = "txt_install_again";

@@ -76,7 +76,7 @@ public static class Program
     public static void Prepare()
     {
         CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
-        StartBindings.Begin();
+        MainContext.Above = StartBindings.Bind;
         Templates.RegisterAll(typeof(ApplicationInfo).Assembly);
         Templates.RegisterAll(typeof(Program).Assembly);
         Scenes.Load("Boot");

@@ -80,7 +80,7 @@ static class America
             f.Rows("FFCC00 00247D CF142B");
             for (var i = 0; i < 8; i++)
             {
-                var (sin, cos) = MathF.SinCos((-70 + i * 20) * MathF.PI / 180);
+                var (sin, cos) = MathF.SinCos(float.DegreesToRadians(-70 + i * 20));
                 f.Star(75 + 28 * sin, 66 - 24 * cos, 4, "FFF", turn: -70 + i * 20);
             }
         }),

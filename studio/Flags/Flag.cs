@@ -65,7 +65,7 @@ sealed class Flag(SKCanvas canvas)
         for (var i = 0; i < rays; i++)
         {
             var half = 180f / rays * thick;
-            SKPoint At(float degrees, float r) => new(x + r * MathF.Sin(degrees * MathF.PI / 180), y - r * MathF.Cos(degrees * MathF.PI / 180));
+            SKPoint At(float degrees, float r) => new(x + r * MathF.Sin(float.DegreesToRadians(degrees)), y - r * MathF.Cos(float.DegreesToRadians(degrees)));
             var middle = 360f * i / rays;
             Fill(Shape.Polygon(At(middle - half, radius * disc * 1.15f), At(middle, radius), At(middle + half, radius * disc * 1.15f)), colour);
         }
@@ -86,7 +86,7 @@ sealed class Flag(SKCanvas canvas)
             for (var i = 0; i < 7; i++)
             {
                 var angle = (172 - i * 21f) * side;
-                var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
+                var (sin, cos) = MathF.SinCos(float.DegreesToRadians(angle));
                 Fill(Shape.Oval(0, 0, radius * leaf * 0.55f, radius * leaf).Turn(angle - 55 * side * (i % 2 == 0 ? 1 : -0.4f)).Move(x + radius * sin, y - radius * cos), colour);
             }
         return this;
@@ -152,7 +152,7 @@ sealed class Flag(SKCanvas canvas)
         var corners = new SKPoint[points * 2];
         for (var i = 0; i < corners.Length; i++)
         {
-            var (sin, cos) = MathF.SinCos(MathF.PI * i / points + turn * MathF.PI / 180);
+            var (sin, cos) = MathF.SinCos(MathF.PI * i / points + float.DegreesToRadians(turn));
             var r = i % 2 == 0 ? radius : radius * inner;
             corners[i] = new(x + r * sin, y - r * cos);
         }

@@ -75,7 +75,7 @@ static class Things
         // Round her back from one arm to the other; behind her it is highest.
         static Vector3 Edge(float t, float wide)
         {
-            var turn = (t * 2 - 1) * 118 * MathF.PI / 180;
+            var turn = float.DegreesToRadians((t * 2 - 1) * 118);
             var high = .66f + .34f * MathF.Pow(MathF.Max(0, MathF.Cos(turn * .62f)), 1.2f);
             return new(MathF.Sin(turn) * (.285f + wide), high, -MathF.Cos(turn) * (.235f + wide) + .02f);
         }

@@ -135,7 +135,7 @@ sealed class Gymnast
 
     static SKPoint Step(SKPoint from, float direction, float length)
     {
-        var (sin, cos) = MathF.SinCos(direction * MathF.PI / 180);
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(direction));
         return new(from.X + sin * length, from.Y - cos * length);
     }
 

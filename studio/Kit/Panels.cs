@@ -33,8 +33,6 @@ static class Panels
 
         to.Stretching("UI/row", 74, 70, canvas => Row(canvas, own: false));
         to.Stretching("UI/row_own", 74, 70, canvas => Row(canvas, own: true));
-        to.Stretching("UI/tab_track", 72, 60, canvas => Sunken(canvas, Shape.Box(-35, -29, 70, 58, 28), new SKColor(0xFFD9C8F6)), margin: 0, upwards: false);
-        to.Stretching("UI/tab_selected", 58, 50, canvas => Pill(canvas, Palette.Pink), upwards: false);
 
         Bubble(to, "bubble", null);
         Bubble(to, "bubble_left", Shape.Path("M-32 24 C-32 40 -38 50 -48 57 C-30 56 -12 46 -9 24 Z"));
@@ -123,17 +121,6 @@ static class Panels
 
     /// <summary>One thing of a list that can be chosen.</summary>
     public static void Cell(SKCanvas canvas, SKColor top, SKColor bottom) => Card(canvas, Shape.Box(-42, -42, 84, 84, 26), top, bottom);
-
-    static void Pill(SKCanvas canvas, SKColor colour)
-    {
-        var shape = Shape.Box(-29, -25, 58, 50, 25);
-        canvas.Shadow(shape, 3, 3, 0.3f);
-        canvas.Fill(shape, colour.Darker(0.36f));
-        var face = Shape.Box(-29, -25, 58, 45, 22.5f);
-        canvas.Fill(face, colour.Lighter(0.3f), colour, colour);
-        canvas.Inside(face, () => canvas.Rim(face, 0, 2, Palette.White.Fade(0.5f), 0.5f));
-        canvas.Line(face.Shoulder(6, 212, 256), Palette.White.Fade(0.85f), 3.5f);
-    }
 
     static void Bubble(Output to, string name, SKPath? tail)
     {

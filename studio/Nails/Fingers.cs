@@ -39,7 +39,7 @@ sealed class Finger
         for (var joint = 0; joint < 3; joint++) Joints[joint + 1] = Joints[joint] + Direction(joint) * bones[joint] * 1e-3f;
         Along = Direction(2);
         var up = Vector3.TransformNormal(Vector3.UnitY, HandHeld.Carry(HandHeld.Finger(number, 2)));
-        up = Vector3.Transform(up, Quaternion.CreateFromAxisAngle(Along, -rolled * MathF.PI / 180));
+        up = Vector3.Transform(up, Quaternion.CreateFromAxisAngle(Along, float.DegreesToRadians(-rolled)));
         Nail = new(this, up, wide * 1e-3f, length * 1e-3f);
     }
 

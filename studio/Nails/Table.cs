@@ -120,7 +120,7 @@ static class Table
         foreach (var (x, z, size, colour) in (ReadOnlySpan<(float, float, float, uint)>)[(-148, 20, 1.15f, 0xFFFF8FA0), (-178, -28, .95f, 0xFFF25C86), (-135, -52, 1f, 0xFFFFE3DC), (165, -75, 1.1f, 0xFFFF9FB4)]) Rose(table.At(x, 0, -z, size: size), new(colour));
         foreach (var side in (int[])[-1, 1]) table.Rod(1.6f, gold, [.. Enumerable.Range(0, 9).Select(i => MathF.SinCos((i - 4) * .30f) is var (sin, cos) ? new Vector3(side * (420 - cos * 290), 1, -sin * 290) : default)]);
 
-        var high = deep * MathF.Sin(down * MathF.PI / 180);
+        var high = deep * MathF.Sin(float.DegreesToRadians(down));
         using var photo = Photo.Take(table, new(new(0, 0, -20), 0, down, 2000), Lights.Day, new(-wide / 2, high / 2, wide / 2, -high / 2), 1.1f, 40);
         // As a lens shows what lies behind the place at which it looks.
         using var soft = new SKBitmap(photo.Info);

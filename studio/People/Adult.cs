@@ -34,7 +34,7 @@ public static class Adult
         if (at.Y > 1.09f)
         {
             var off = at - (HeadShape.EyeMiddle(1) + new Vector3(0, 0, HeadShape.EyeRadius));
-            at -= off * (.33f * MathF.Exp(-off.LengthSquared() / .0016f));
+            at -= off * (.33f * MathF.Exp(-off.LengthSquared() / .0016f) + (hair ? 0 : .08f * Soft(off.Length(), .055f, .020f)));
             off = at - HeadShape.NoseRoot;
             var nose = MathF.Exp(-off.LengthSquared() / .0006f);
             at += off * (.30f * nose) + new Vector3(0, 0, .005f * nose);
@@ -69,12 +69,12 @@ public static class Adult
 
     static float Bell(float at, float middle, float half) => MathF.Exp(-MathF.Pow((at - middle) / half, 2));
 
-    /// <summary>Anything made for the girl, for a grown-up.</summary>
-    public static Model Grown(Model girl) => new()
+    /// <summary>Anything made for the girl, for a grown-up, or for one whose face is bent before it grows.</summary>
+    public static Model Grown(Model girl, Func<Vector3, Vector3>? bent = null) => new()
     {
         Skeleton = Grown(girl.Skeleton),
         Surfaces = girl.Surfaces,
-        Meshes = Array.ConvertAll(girl.Meshes, mesh => Grown(mesh)),
+        Meshes = Array.ConvertAll(girl.Meshes, mesh => Grown(mesh, bent ?? (at => at))),
     };
 
     static Bone[] Grown(Bone[] bones)
@@ -84,16 +84,17 @@ public static class Adult
         return [.. bones.Select((bone, i) => bone with { Place = Grown(places[i]) - (bone.Parent < 0 ? default : Grown(places[bone.Parent])) })];
     }
 
-    static Mesh Grown(Mesh mesh)
+    static Mesh Grown(Mesh mesh, Func<Vector3, Vector3> bent)
     {
+        Vector3 To(Vector3 at, bool hair = false) => Grown(bent(at), hair);
         var head = Array.IndexOf(mesh.BoneNames, "Bip001 Head");
         bool Loose(int bone) => mesh.BoneNames[bone].StartsWith(HairSway.Joint, StringComparison.Ordinal);
         bool Hair(int i) => mesh.Name == "Hair" && (Loose(mesh.Joints![i * 4]) || mesh.Weights![i * 4] == 255 && mesh.Joints![i * 4] == head);
         return new()
         {
             Name = mesh.Name,
-            Positions = [.. mesh.Positions.Select((at, i) => Grown(at, Hair(i)))],
-            Normals = [.. mesh.Normals.Select((normal, i) => Turned(mesh.Positions[i], normal, Hair(i)))],
+            Positions = [.. mesh.Positions.Select((at, i) => To(at, Hair(i)))],
+            Normals = [.. mesh.Normals.Select((normal, i) => Turned(mesh.Positions[i], normal, at => To(at, Hair(i))))],
             Uv = mesh.Uv,
             Uv2 = mesh.Uv2,
             Colors = mesh.Colors,
@@ -104,7 +105,7 @@ public static class Adult
             BonePlaces = [.. mesh.BonePlaces.Select((place, bone) => Grown(place, Loose(bone)))],
             Indices = mesh.Indices,
             Parts = mesh.Parts,
-            Shapes = [.. mesh.Shapes.Select(shape => shape with { Offsets = [.. shape.Offsets.Select((offset, i) => mesh.Positions[shape.Vertices[i]] is var at ? (Grown(at + offset) - Grown(at)) * Changes(shape.Name) : default)] })],
+            Shapes = [.. mesh.Shapes.Select(shape => shape with { Offsets = [.. shape.Offsets.Select((offset, i) => mesh.Positions[shape.Vertices[i]] is var at ? (To(at + offset) - To(at)) * Changes(shape.Name) : default)] })],
         };
     }
 
@@ -119,12 +120,12 @@ public static class Adult
     };
 
     // Two directions along the surface stay along it.
-    static Vector3 Turned(Vector3 at, Vector3 normal, bool hair)
+    static Vector3 Turned(Vector3 at, Vector3 normal, Func<Vector3, Vector3> to)
     {
         var across = Vector3.Normalize(Vector3.Cross(normal, MathF.Abs(normal.Y) < .8f ? Vector3.UnitY : Vector3.UnitX));
         var other = Vector3.Cross(normal, across);
         const float step = .001f;
-        var turned = Vector3.Cross(Grown(at + across * step, hair) - Grown(at - across * step, hair), Grown(at + other * step, hair) - Grown(at - other * step, hair));
+        var turned = Vector3.Cross(to(at + across * step) - to(at - across * step), to(at + other * step) - to(at - other * step));
         return Vector3.Normalize(Vector3.Dot(turned, normal) < 0 ? -turned : turned);
     }
 }

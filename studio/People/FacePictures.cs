@@ -26,7 +26,7 @@ static class FacePictures
             to.Png($"texture/eye/eye_{i + 1:D3}", Paint(512, 512, at => EyeBall(at, rim, middle, light)));
         }
         for (var i = 0; i < 12; i++) to.Png($"texture/eyelash/eyelash_{i + 1:D3}", Lash(i));
-        to.Png("People/lid_edge", Lash(0, bare: true));
+        to.Png("People/lid_edge", LidEdge());
         for (var i = 0; i < Face.BrowCount; i++) to.Png($"texture/eyebrow/eyebrow_{i + 1:D3}", Brow(i));
     }
 
@@ -151,7 +151,7 @@ static class FacePictures
     }
 
     // From the outer corner on the left to the inner one; the lid's edge is at the bottom.
-    static SKBitmap Lash(int kind, bool bare = false) => Draw(512, 256, canvas =>
+    static SKBitmap Lash(int kind) => Draw(512, 256, canvas =>
     {
         // Tips at the top, the lid below.
         var inks = LashTips[kind].Split(' ').Select(SKColor.Parse).Reverse().ToArray();
@@ -168,7 +168,6 @@ static class FacePictures
         band.Close();
         using var bandPath = band.Detach();
         canvas.DrawPath(bandPath, ink);
-        if (bare) return;
 
         var (blades, reach, longest) = lashes[kind];
         float root = 228 - thick * .6f, half = kind == 0 ? 12 : kind == 7 ? 9 : 14;
@@ -185,6 +184,13 @@ static class FacePictures
             using var path = blade.Detach();
             canvas.DrawPath(path, ink);
         }
+    });
+
+    /// <summary>Without lashes: one thin bow.</summary>
+    static SKBitmap LidEdge() => Draw(512, 256, canvas =>
+    {
+        using var ink = new SKPaint { Color = SKColor.Parse(LashTips[0]), IsAntialias = true };
+        canvas.DrawPath(Shape.Path("M10 256 C60 194 150 198 240 201 C350 207 430 228 500 256 Z"), ink);
     });
 
     // How many, over how much of the lid, how long.

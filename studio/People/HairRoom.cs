@@ -22,7 +22,8 @@ static class HairRoom
                 Surfaces = [new("hair", "hair", Color.White, picture), new("ribbon", "cloth", Color.Hex(ribbon))],
             };
             PeopleRoom.Save(to, "People/" + name, hair);
-            if (HairStyles.ForAdults.Contains(name)) PeopleRoom.Save(to, "People/adult_" + name, Adult.Grown(hair));
+            if (name == Man.Hair) PeopleRoom.Save(to, "People/adult_" + name, Adult.Grown(new() { Meshes = [Mesh(Man.ShortHair())], Surfaces = hair.Surfaces[..1] }, Man.Face));
+            else if (HairStyles.ForAdults.Contains(name)) PeopleRoom.Save(to, "People/adult_" + name, Adult.Grown(hair));
         });
     }
 

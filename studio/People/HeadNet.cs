@@ -211,8 +211,8 @@ public sealed class HeadNet
         return MathF.Sin(at * MathF.PI / 2) * MathF.Min(1, at * 2.5f) * (1 - MathF.Pow(MathF.Abs(face.X) / FaceForm.MouthHalf, 4) * .8f);
     }
 
-    /// <summary>A point in front of the plain face; near an eye it keeps clear of the ball as the lids do.</summary>
-    public static Vector3 OnSkin(Vector2 face, float proud) => Place(new(face, Depth: -proud), FaceForm.Plain);
+    /// <summary>A point in front of the face, the plain one or another; near an eye it keeps clear of the ball as the lids do.</summary>
+    public static Vector3 OnSkin(Vector2 face, float proud, FaceForm? form = null) => Place(new(face, Depth: -proud), form ?? FaceForm.Plain);
     public static Vector3 OnLid(Vector2 face, int eye, float proud) => Place(new(face, eye, Inwards: 0, Depth: -proud), FaceForm.Plain);
 
     // Two small shells of their own that no form of face changes.

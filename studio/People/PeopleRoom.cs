@@ -19,6 +19,15 @@ static class PeopleRoom
             adult.Surfaces = [.. model.Surfaces.Select(surface => surface.Name == "head" ? surface with { Picture = "People/head_adult" } : surface)];
             Save(to, $"People/adult_{name}", adult);
         }
+        var man = Adult.Grown(head, Man.Face);
+        man.Surfaces = [.. head.Surfaces.Select(surface => surface.Name switch
+        {
+            "head" => surface with { Picture = "People/head_plain" },
+            // He has never used mascara, but without the edges of his lids he would have no eyes when he blinks.
+            "eyelash" => surface with { Picture = "People/lid_edge" },
+            _ => surface,
+        })];
+        Save(to, "People/man_head", man);
     }
 
     public static void Save(Output to, string path, Model model)

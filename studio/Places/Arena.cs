@@ -1,3 +1,4 @@
+using Game;
 using Studio.Brush;
 
 namespace Studio.Places;
@@ -38,10 +39,10 @@ static class Arena
             }
             var radius = Stands - away;
             var round = (int)(radius * MathF.PI / 2 / Seat);
-            foreach (var (corner, out1) in Corners)
+            foreach (var (corner, outwards) in Corners)
                 for (var i = 0; i < round; i++)
                 {
-                    var way = Way(out1, (i + .5f) / round);
+                    var way = Way(outwards, (i + .5f) / round);
                     yield return (row, Matrix4x4.CreateRotationY(MathF.Atan2(-way.X, -way.Z)) * Matrix4x4.CreateTranslation(corner + way * radius + new Vector3(0, height, 0)));
                 }
         }
@@ -52,7 +53,7 @@ static class Arena
     /// <summary>Where the boards meet, and which way the corner of the hall lies from there.</summary>
     static readonly (Vector3 Corner, Vector2 Out)[] Corners = [(new(-18, 0, 22), new(-1, 1)), (new(21, 0, 22), new(1, 1)), (new(-18, 0, -26), new(-1, -1)), (new(21, 0, -26), new(1, -1))];
 
-    static Vector3 Way(Vector2 out1, float part) => MathF.SinCos(part * MathF.PI / 2) is var (sin, cos) ? new(out1.X * cos, 0, out1.Y * sin) : default;
+    static Vector3 Way(Vector2 outwards, float part) => MathF.SinCos(part * MathF.PI / 2) is var (sin, cos) ? new(outwards.X * cos, 0, outwards.Y * sin) : default;
 
     public static IEnumerable<Mason> Shell()
     {
@@ -82,16 +83,16 @@ static class Arena
         }
 
         var corners = new Mason("stands corners", "far").Paint(new(0xFFB09DE6));
-        foreach (var (corner, out1) in Corners)
+        foreach (var (corner, outwards) in Corners)
             for (var row = 0; row < Rows; row++)
             {
                 var (height, away) = Row(row);
                 var (near, last) = (Stands - away, row == Rows - 1);
                 // The last step reaches into the very corner.
-                corners.Sheet(10, 1, (u, v) => Way(out1, u) is var way ? corner + new Vector3(0, height, 0) + way * float.Lerp(near, last ? Stands / MathF.Max(MathF.Abs(way.X), MathF.Abs(way.Z)) : near + Deep, v) : default, _ => Vector3.UnitY);
-                corners.Sheet(10, 1, (u, v) => corner + Way(out1, u) * near + new Vector3(0, height - Rise * v, 0), at => (corner - at) with { Y = 0 });
+                corners.Sheet(10, 1, (u, v) => Way(outwards, u) is var way ? corner + new Vector3(0, height, 0) + way * float.Lerp(near, last ? Stands / MathF.Max(MathF.Abs(way.X), MathF.Abs(way.Z)) : near + Deep, v) : default, _ => Vector3.UnitY);
+                corners.Sheet(10, 1, (u, v) => corner + Way(outwards, u) * near + new Vector3(0, height - Rise * v, 0), at => (corner - at) with { Y = 0 });
                 corners.Paint(new(0xFF8E76D8));
-                Backs(corners, 8, u => corner + Way(out1, u) * near + new Vector3(0, height, 0), at => (corner - at) with { Y = 0 });
+                Backs(corners, 8, u => corner + Way(outwards, u) * near + new Vector3(0, height, 0), at => (corner - at) with { Y = 0 });
                 corners.Paint(new(0xFFB09DE6));
             }
         yield return corners;
@@ -133,7 +134,7 @@ static class Arena
     /// <summary>The large screen over the southern stands, on which the others' routines are announced.</summary>
     static Mason Screen()
     {
-        var screen = new Mason("screen", "far").Stand(17, 7.4f, -29, 8);
+        var screen = new Mason("screen", "far").Stand(HallScreen.Place, 8);
         screen.Paint(new(0xFF7C66C4)).Box(Vector3.Zero, new(8.4f, 5, .5f), .2f);
         screen.Paint(new(0xFF8FD6F5), shines: true).Plate(Outlines.Box(7.6f, 4.2f, .25f), new(0, 0, .27f), 0, p => Vector3.Lerp(new(.98f, .72f, .88f), new(.55f, .80f, .98f), p.Y / 4.2f + .5f));
         screen.Paint(Palette.White, shines: true).Plate(Outlines.Star(1.5f), new(0, 0, .29f));

@@ -51,9 +51,11 @@ sealed class Mason(string name, string surface = "near")
         return this;
     }
 
-    public Mason Stand(float x, float y, float z, float turn = 0)
+    public Mason Stand(float x, float y, float z, float turn = 0) => Stand(new(x, y, z), turn);
+
+    public Mason Stand(Vector3 place, float turn)
     {
-        At = Matrix4x4.CreateRotationY(float.DegreesToRadians(turn)) * Matrix4x4.CreateTranslation(x, y, z);
+        At = Matrix4x4.CreateRotationY(float.DegreesToRadians(turn)) * Matrix4x4.CreateTranslation(place);
         return this;
     }
 
@@ -118,9 +120,9 @@ sealed class Mason(string name, string surface = "near")
             for (var s = 0; s < 8; s++)
             {
                 var sign = new Vector3((s & 1) * 2 - 1, (s >> 1 & 1) * 2 - 1, (s >> 2) * 2 - 1);
-                var out1 = Vector3.Zero;
-                out1[axis] = sign[axis];
-                Add(middle + sign * (half - new Vector3(edge)) + out1 * edge, out1, new(s & 1, s >> 1 & 1));
+                var outwards = Vector3.Zero;
+                outwards[axis] = sign[axis];
+                Add(middle + sign * (half - new Vector3(edge)) + outwards * edge, outwards, new(s & 1, s >> 1 & 1));
             }
         int V(int axis, int s) => first + axis * 8 + s;
         for (var axis = 0; axis < 3; axis++)

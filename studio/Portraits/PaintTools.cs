@@ -12,7 +12,7 @@ static class PaintTools
     const float Lean = 42, Lying = 72, InHand = 132;
 
     static readonly Stuff pink = Stuff.Glossy(new(0xFFFF5C93)), gold = Stuff.Metal(Palette.Gold), white = Stuff.Plastic(new(0xFFFFF6F0));
-    static readonly Vector3 tip = new(-MathF.Sin(Lean * MathF.PI / 180), MathF.Cos(Lean * MathF.PI / 180), 0), side = new(tip.Y, -tip.X, 0);
+    static readonly Vector3 tip = new(-MathF.Sin(float.DegreesToRadians(Lean)), MathF.Cos(float.DegreesToRadians(Lean)), 0), side = new(tip.Y, -tip.X, 0);
 
     /// <summary>Cheeks are drawn, so their colours have no table.</summary>
     public static readonly string[] Blushes = ["#FF5F7E #FF8F8F", "#FF3F86 #FF7DB0", "#FF8A4C #FFB070", "#B04BD8 #FF6FA8", "#FF4F5E #FF6F78", "#FFB01F #FFDE6A", "#F0356E #FF6F98", "#FF6A3D #FF4FA0", "#7FA8FF #C79BFF", "#FF5C93 #FFFFFF"];

@@ -126,7 +126,7 @@ static class Pip
         var wing = bird.At(root.X, root.Y, root.Z, lean: side * raised);
         foreach (var (spread, length, thick) in (ReadOnlySpan<(float, float, float)>)[(-21, 39, 9), (0, 50, 10), (21, 43, 9)])
         {
-            var (sin, cos) = MathF.SinCos(spread * MathF.PI / 180);
+            var (sin, cos) = MathF.SinCos(float.DegreesToRadians(spread));
             wing.Stretched(1, 1, 0.62f).Rod(t => float.Lerp(13, thick, t), feathers, new(0, 0, 0), new(sin * length * 0.5f, -cos * length * 0.5f, 0), new(sin * length, -cos * length, 0));
         }
     }

@@ -29,7 +29,7 @@ sealed record House(VimoSceneID Scene, float X, float Y, float Lift, float Turn,
     public float Floor => Y - Lift * Size;
 
     /// <summary>The way out of its door.</summary>
-    public Vector3 Before => new(MathF.Sin(Turn * MathF.PI / 180), 0, MathF.Cos(Turn * MathF.PI / 180));
+    public Vector3 Before => new(MathF.Sin(float.DegreesToRadians(Turn)), 0, MathF.Cos(float.DegreesToRadians(Turn)));
 
     public bool Arena => Scene == VimoSceneID.Contest;
 

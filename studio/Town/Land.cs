@@ -150,7 +150,7 @@ sealed class Land
         {
             var (a, b) = (i * 15f, i * 15f + 15);
             canvas.Fill(Shape.Polygon(new(x, y), Point(a), Point(b)), colour.Lighter(0.72f));
-            SKPoint Point(float angle) => new(x + MathF.Cos(angle * MathF.PI / 180) * radius * 0.93f, y + MathF.Sin(angle * MathF.PI / 180) * radius * 0.93f);
+            SKPoint Point(float angle) => new(x + MathF.Cos(float.DegreesToRadians(angle)) * radius * 0.93f, y + MathF.Sin(float.DegreesToRadians(angle)) * radius * 0.93f);
         }
         canvas.Line(Shape.Circle(x, y, radius * 0.93f), colour.Lighter(0.35f), 5);
         canvas.Line(Shape.Circle(x, y, radius * 0.62f), Palette.WarmWhite, 5);

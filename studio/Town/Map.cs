@@ -120,5 +120,5 @@ static class Map
     }
 
     /// <summary>How high something at this height and depth stands in the picture.</summary>
-    public static float OnScreen(float height, float depth) => height * MathF.Cos(Tilt * MathF.PI / 180) - depth * MathF.Sin(Tilt * MathF.PI / 180);
+    public static float OnScreen(float height, float depth) => height * MathF.Cos(float.DegreesToRadians(Tilt)) - depth * MathF.Sin(float.DegreesToRadians(Tilt));
 }

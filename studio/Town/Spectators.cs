@@ -18,7 +18,7 @@ static class Spectators
 
     static readonly (string Name, string Clip, float Part)[] gestures = [("clap", "rival_cheer_warm", 0.125f), ("open", "rival_cheer_warm", 0), ("cheer", "rival_cheer_lively", 0.4f)];
 
-    static readonly string[] cuts = ["004", "006", "003", "011", "005", "007", "010", "008", "012", "002", "009", "001"], grownCuts = ["002", "008", "003", "006", "009", "008"];
+    static readonly string[] cuts = ["004", "006", "003", "011", "005", "007", "010", "008", "012", "002", "009", "001"], grownCuts = ["002", "009", "003", "006", "009", "003"];
     static readonly string[] bright = ["#FF7FA8", "#58C4D0", "#FFC857", "#A58BE8", "#7FCB8F", "#FF9470", "#7FA8F0"];
 
     static readonly string[][] atHome = [["tshirt_001_001"], ["tshirt_004_001"], ["jacket_002_001"], ["tshirt_007_001"], ["dress_002_001"], ["tshirt_003_001"], ["tshirt_008_001"], ["dress_005_001"]];
@@ -33,6 +33,8 @@ static class Spectators
         if (i % 3 < 2) return new(Who.Girl, skin, eyes, hair, "", "", [$"hair_{cuts[i % cuts.Length]}_001", "leotards_006_001", "shorts_002_001", .. (atTheBeach ? bathing : atHome)[i / 3 * 5 % 8], .. (string[])(i % 12 == 7 ? ["accessories_002_001"] : [])]);
         var who = (i / 3 % 4) switch { 0 or 2 => Who.Man, 1 => Who.Woman, _ => Who.Granny };
         string[] wears = [who == Who.Man ? "adult_hair_008_001" : $"adult_hair_{grownCuts[i / 3 % grownCuts.Length]}_001", atTheBeach ? $"judge_summer_00{i / 3 % 3 + 1}" : "town_top_001", "town_trousers_001"];
+        // From afar short fair hair would be a bald head.
+        if (who == Who.Man) hair %= 4;
         return new(who, skin, eyes, hair, atTheBeach ? "" : bright[i / 3 % bright.Length], "#8C7FB8", wears);
     }
 

@@ -67,7 +67,7 @@ static class Townsfolk
         // Hair and skirts fall into place.
         Window.Frame();
 
-        var tilt = seenFrom * MathF.PI / 180;
+        var tilt = float.DegreesToRadians(seenFrom);
         var eye = new SceneObject("Eye") { LocalPosition = new(0, middle + Away * MathF.Sin(tilt), Away * MathF.Cos(tilt)), LocalAngles = new(seenFrom, 180, 0) };
         eye.Add<Engine.Camera>(camera => (camera.Enabled, camera.HalfHeight, camera.Background) = (false, high / 2, default(Color)));
         eye.Enter();
@@ -94,13 +94,13 @@ static class Townsfolk
         var grown = who.Who != Who.Girl;
         var role = grown ? GameRoleID.Coach : GameRoleID.Ava;
         var person = VimoRoot.GetInstance<VimoRoleControl>().CreateTempRole(role.ToString(), "Walker", null, recordDress: false)!;
+        if (who.Who == Who.Man) person.Dress.AddDressItem("man_head");
         foreach (var thing in who.Wears) person.Dress.AddDressItem(thing);
         var looks = GameGlobalData.SetRoleDb(new(), VimoRoot.GetInstance<GameGlobalData>().roleBasicInfos(role));
         (looks.skincolor, looks.eyeball, looks.hairColorIndex) = (who.Skin, who.Eyes, who.Hair);
         VimoRoot.GetInstance<ShapingRoleData>().SetRoleData(person, looks);
         NaturalHair.Grow(person, looks);
         if (who.Who == Who.Granny) NaturalHair.White(person);
-        if (who.Who == Who.Man && person.Body.GetRenderer(VimoRoleRendererID.Eyelash) is { } lashes) lashes.Object.Active = false;
         // Moves carry the hips as high as a girl's: without this their longer legs would reach into the ground.
         if (grown) (person.Object.LocalScale, person.Object.LocalPosition) = (new(Grown), new(0, (Adult.Grown(Hips).Y - Hips.Y) * Grown, 0));
         ShapingRoleData.HideFlag(person);
@@ -147,7 +147,7 @@ static class Townsfolk
     {
         var bone = Bone(girl, $"{side} {limb}");
         var now = Vector3.Normalize(Bone(girl, $"{side} {end}").Position - bone.Position);
-        float swing = forward * MathF.PI / 180, spread = aside * MathF.PI / 180;
+        float swing = float.DegreesToRadians(forward), spread = float.DegreesToRadians(aside);
         var wanted = Vector3.Transform(new Vector3(MathF.Sin(spread), -MathF.Cos(swing) * MathF.Cos(spread), MathF.Sin(swing)), girl.Object.Rotation);
         var axis = Vector3.Cross(now, wanted);
         if (axis.Length() < 1e-4f) return;

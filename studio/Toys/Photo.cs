@@ -12,7 +12,7 @@ public sealed record Lens(Vector3 Target, float Turn, float Tilt, float Distance
 
     static Vector3 Direction(float turn, float tilt)
     {
-        float a = turn * MathF.PI / 180, b = tilt * MathF.PI / 180;
+        float a = float.DegreesToRadians(turn), b = float.DegreesToRadians(tilt);
         return new(-MathF.Sin(a) * MathF.Cos(b), -MathF.Sin(b), -MathF.Cos(a) * MathF.Cos(b));
     }
 

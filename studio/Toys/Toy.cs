@@ -20,7 +20,7 @@ public sealed class Toy
     /// <summary>Degrees; the turn is round the upright axis, the tilt towards the viewer, the lean to the side.</summary>
     public Toy At(float x, float y, float z, float turn = 0, float tilt = 0, float lean = 0, float size = 1) =>
         new(Triangles, Matrix4x4.CreateScale(size)
-            * Matrix4x4.CreateRotationZ(lean * MathF.PI / 180) * Matrix4x4.CreateRotationX(tilt * MathF.PI / 180) * Matrix4x4.CreateRotationY(turn * MathF.PI / 180)
+            * Matrix4x4.CreateRotationZ(float.DegreesToRadians(lean)) * Matrix4x4.CreateRotationX(float.DegreesToRadians(tilt)) * Matrix4x4.CreateRotationY(float.DegreesToRadians(turn))
             * Matrix4x4.CreateTranslation(x, y, z) * place);
 
     public Toy Stretched(float x, float y, float z) => new(Triangles, Matrix4x4.CreateScale(x, y, z) * place);

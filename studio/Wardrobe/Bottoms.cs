@@ -57,7 +57,7 @@ static class Bottoms
     };
 
     // Paler on top of the thighs.
-    static float Worn_(Vector3 at) => at.Z < 0 ? 0 : .22f * MathF.Exp(-MathF.Pow((MathF.Abs(at.X) - .052f) / .020f, 2) - MathF.Pow((at.Y - .50f) / .11f, 2));
+    static float WornAt(Vector3 at) => at.Z < 0 ? 0 : .22f * MathF.Exp(-MathF.Pow((MathF.Abs(at.X) - .052f) / .020f, 2) - MathF.Pow((at.Y - .50f) / .11f, 2));
 
     // Along the round edge of a pocket in front, down the fly, round the pockets behind.
     static readonly Form Opening = (in Spot spot) => spot.Front && spot.At.Y < .752f ? new Vector2(MathF.Abs(spot.At.X) - .088f, spot.At.Y - .757f).Length() - .040f : 1;
@@ -68,7 +68,7 @@ static class Bottoms
     static readonly Form Jeans = Belt.Plus(Reliefs.Seam(Opening)).Plus(Reliefs.Seam(Fly)).Plus(Reliefs.Pocket(Behind));
 
     /// <summary>Denim with an ochre thread beside each groove.</summary>
-    static Print Blue(string color) => Denim(color).Paler(Worn_)
+    static Print Blue(string color) => Denim(color).Paler(WornAt)
         .With("#F2B26A", Edges(Opening, .003f).Or(Edges(Fly, -.003f)).Or(Edges(Behind, .0045f)).Or(Band(.7545f, .0014f)).Or(Line(.0075f, .0014f)));
 
     public static readonly Item[] Worn =

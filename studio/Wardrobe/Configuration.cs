@@ -15,7 +15,7 @@ static class Configuration
     /// <summary>A thing with its models; without a layer of its own it takes that of its kind.</summary>
     sealed record Thing(string Id, string Layer, string[] Models, string? Icon);
 
-    sealed record Role(string Id, string[] Wears, bool Adult = false);
+    sealed record Role(string Id, string[] Wears, bool Adult = false, string? Head = null);
 
     // Tabs of the dressing room; the rest is never chosen there.
     static readonly string[] shown = ["dress", "bottom", "sock", "accessories", "top"];
@@ -33,7 +33,7 @@ static class Configuration
         new("judge", ["adult_hair_009_001", "judge_top_001", "judge_trousers_001", "judge_shoes_001"], Adult: true),
         new("judge_strict", ["adult_hair_002_001", "judge_top_001", "judge_trousers_001", "judge_shoes_001", "judge_glasses_001"], Adult: true),
         new("judge_warm", ["adult_hair_006_001", "judge_top_002", "judge_trousers_001", "judge_shoes_001", "judge_pearls_001"], Adult: true),
-        new("judge_cheeky", ["adult_hair_008_001", "judge_top_003", "judge_trousers_001", "judge_shoes_001", "judge_tie_001", "judge_moustache_001"], Adult: true),
+        new("judge_cheeky", ["adult_hair_008_001", "judge_top_003", "judge_trousers_001", "judge_shoes_001", "judge_tie_001", "judge_moustache_001"], Adult: true, Head: "man_head"),
     ];
 
     [Makes("wardrobe/configuration")]
@@ -42,7 +42,7 @@ static class Configuration
         Category[] categories =
         [
             new("player", "None", false, [Body("player"), Body("adult_player")]),
-            new("head", "Head_Skin, Head_Eyeball, Head_Eyebrow, Head_Eyelash", true, [Body("head"), Body("adult_head")]),
+            new("head", "Head_Skin, Head_Eyeball, Head_Eyebrow, Head_Eyelash", true, [Body("head"), Body("adult_head"), Body("man_head")]),
             new("body", "Body", true, [Body("body"), Body("adult_body")]),
             new("hair", "Head_Hair", true, [.. Hair(HairStyles.All.Select(style => style.Name))]),
             new("adult_hair", "Head_Hair", true, [.. Hair(HairStyles.ForAdults.Select(name => "adult_" + name))]),
@@ -68,7 +68,7 @@ static class Configuration
         foreach (var (role, i) in roles.Select((role, i) => (role, i)))
         {
             var grown = role.Adult ? "adult_" : "";
-            Save(to, "role_" + role.Id.ToLowerInvariant(), Record(role.Id, i, ("boneItemId", grown + "player"), ("basicItemIds", List([$"{grown}head", $"{grown}body", .. role.Wears], (id, _) => JsonValue.Create(id))),
+            Save(to, "role_" + role.Id.ToLowerInvariant(), Record(role.Id, i, ("boneItemId", grown + "player"), ("basicItemIds", List([role.Head ?? $"{grown}head", $"{grown}body", .. role.Wears], (id, _) => JsonValue.Create(id))),
                 ("dressId", "common"), ("bodyId", "common"), ("enableShadow", true)));
         }
 

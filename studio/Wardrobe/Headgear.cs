@@ -15,8 +15,8 @@ static class Headgear
     public static Func<float, Vector3> Arc(float lean, float low = 2, float above = Hair) => Tube.Path([.. Enumerable.Range(0, 13).Select(i =>
     {
         var up = low + (180 - 2 * low) * i / 12f;
-        var (sin, cos) = MathF.SinCos(up * MathF.PI / 180);
-        var way = Vector3.Normalize(new(cos, sin, MathF.Tan(lean * MathF.PI / 180) * sin));
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(up));
+        var way = Vector3.Normalize(new(cos, sin, MathF.Tan(float.DegreesToRadians(lean)) * sin));
         return People.Hair.On(MathF.Atan2(way.X, way.Z) * 180 / MathF.PI, MathF.Asin(way.Y) * 180 / MathF.PI, above * (.45f + .55f * MathF.Min(1, sin * 1.7f)));
     })]);
 

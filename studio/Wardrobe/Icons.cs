@@ -31,7 +31,7 @@ static class Icons
         var half = MathF.Max(right - left, high - low) / 2 * 1.06f;
         float middleX = (left + right) / 2, middleY = (low + high) / 2;
         // The sun shines over the same shoulder from wherever it is seen.
-        var sun = Lights.Day with { SunFrom = Vector3.Transform(Lights.Day.SunFrom, Quaternion.CreateFromAxisAngle(Vector3.UnitY, (view.Turn - new View().Turn) * MathF.PI / 180)) };
+        var sun = Lights.Day with { SunFrom = Vector3.Transform(Lights.Day.SunFrom, Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(view.Turn - new View().Turn))) };
         using var photo = Photo.Take(toy, lens, sun, new SKRect(middleX - half, middleY + half, middleX + half, middleY - half), Pixels / (half * 2), 28);
         return Outlined(photo);
     }

@@ -18,15 +18,26 @@ static class Marks
 
     static Vector3 Out(Vector3 at) => Vector3.Normalize(at - HeadShape.Middle);
 
-    /// <summary>Two brushed halves that turn up at the ends.</summary>
-    static Net Moustache()
+    /// <summary>As wide as his mouth: strands brushed from the middle to both sides, where their ends turn up.</summary>
+    static Net Moustache(FaceForm form)
     {
+        const int strands = 6;
         var net = new Net();
-        foreach (var side in (int[])[-1, 1])
-            net.With(Tube.Along(Tube.Path(OnFace(side * .004f, -.300f, .0030f), OnFace(side * .075f, -.318f, .0045f), OnFace(side * .150f, -.322f, .0040f), OnFace(side * .205f, -.280f, .0030f)),
-                at => new Vector2(.0072f * (1.05f - at), .0050f * (1.1f - at)), Out, 10, 16).Closed());
+        for (var i = 0; i < strands; i++)
+        {
+            // How far to the side, where the highest strand lies there and where the lowest, and how far they stand out.
+            (float Side, float High, float Low, float Above)[] half =
+                [(.252f, -.278f, -.300f, .0040f), (.200f, -.335f, -.372f, .0045f), (.130f, -.318f, -.398f, .0058f), (.060f, -.296f, -.384f, .0062f), (0, -.312f, -.348f, .0046f)];
+            Vector3 At(int k, int side) => Man.Face(HeadNet.OnSkin(new(side * half[k].Side, float.Lerp(half[k].High, half[k].Low, i / (strands - 1f))), half[k].Above, form));
+            net.With(Tube.Along(Tube.Path(At(0, -1), At(1, -1), At(2, -1), At(3, -1), At(4, 1), At(3, 1), At(2, 1), At(1, 1), At(0, 1)),
+                at => new Vector2(.0044f, .0036f) * MathF.Sqrt(MathF.Max(.05f, 1 - MathF.Pow(2 * at - 1, 2))), Out, 8, 26).Closed());
+        }
         return net.On("Head");
     }
+
+    /// <summary>One corner of his mouth is always up.</summary>
+    static readonly FaceForm smirk = FaceForm.Life.Single(form => form.Name == "mouthOne");
+    static readonly FaceForm[] laughs = [.. FaceForm.Life.Where(form => form.Name is "smile" or "open" or "cheekUp" or "mouthSad" or "lipsPressed").Select(form => form with { MouthCorner = smirk.MouthCorner })];
 
     static Net BowTie()
     {
@@ -106,7 +117,7 @@ static class Marks
         Grown("judge_glasses_001", new(Spectacles("#2B2333", "#CFE6FF30", .0330f, .0250f, 4, .0026f)), Accessories.Glasses),
         Grown("judge_pearls_001", new((Accessories.Beads(.030f, 30, .0044f), Cloth("pearls", "#FFF6F0", .7f))) { Layer = 12 }),
         Grown("judge_tie_001", new((BowTie(), Cloth("tie", "#F2A93B", .15f))) { Layer = 12 }),
-        Grown("judge_moustache_001", new((Moustache(), Cloth("moustache", "#6B3F22", .1f))), Accessories.Ears),
+        Grown("judge_moustache_001", new((Moustache(smirk), Cloth("moustache", "#5A2E1A", .1f))) { Shapes = [.. laughs.Select(form => (form.Name, Moustache(form).Places.ToArray()))] }, Accessories.Ears),
         Grown("judge_sunglasses_001", new(Spectacles("#FF5C8F", "#4A2B55E8", .0345f, .0275f, 4, .0034f)), Accessories.Glasses),
         Grown("judge_visor_001", new(Headgear.Visor("#FFFFFF", "#FFC62E")), Accessories.Hat),
 

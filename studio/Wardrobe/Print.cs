@@ -169,7 +169,7 @@ static class Prints
     public static Form Motif(float x, float y, float size, Func<Vector2, float, float> form, float turn = 0, bool back = false) => (in Spot spot) =>
     {
         if (spot.Front == back) return -1;
-        var (sin, cos) = MathF.SinCos(turn * MathF.PI / 180);
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(turn));
         // Seen from outside, her right hand is on the left.
         var off = new Vector2((back ? spot.At.X : -spot.At.X) + x, spot.At.Y - y);
         return form(new(off.X * cos - off.Y * sin, off.X * sin + off.Y * cos), size);

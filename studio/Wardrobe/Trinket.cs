@@ -10,6 +10,9 @@ sealed record Trinket(params (Net Net, SurfaceData Surface)[] Parts) : IWorn
     /// <summary>Over everything; what hangs in front of thick jumpers still higher.</summary>
     public int Layer { get; init; } = 6;
 
+    /// <summary>What lies on a face and moves with it: where all places go.</summary>
+    public List<(string Name, Vector3[] Places)> Shapes { get; init; } = [];
+
     public Model Make(string id, string picture, Output to)
     {
         var net = new Net();
@@ -25,6 +28,7 @@ sealed record Trinket(params (Net Net, SurfaceData Surface)[] Parts) : IWorn
             Materials = [.. Parts.Select((part, i) => (i, part.Surface.Name))],
             Skeleton = Skeleton.Bones,
             Openness = (at, normal) => .4f + .6f * crowd.Openness(at, normal),
+            Shapes = Shapes,
             Levels = [count, count * 6 / 10, count * 35 / 100, count * 2 / 10],
         }.Bake();
         mesh.Cover = new(Layer, default, 1, 0, 0, 0, []);

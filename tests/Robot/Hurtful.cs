@@ -39,7 +39,7 @@ sealed class Hurtful
         if (eye.Target == null && Scenes.FindPart<GameSceneTransiotion>() != null) return;
         foreach (var girl in Scenes.FindParts<VimoRoleEntity>().Where(girl => girl.IsReady && eye.Sees(girl.Object)))
         {
-            if (girl.Object.Find("Bip001 Pelvis") is not { } hips || !InPicture(eye, hips.Position)) continue;
+            if (!InPicture(eye, girl.Bone("Pelvis").Position)) continue;
             var (pose, place) = (sights.GetValue(girl, her => new(her)).Pose, eye.Object.Position);
             var much = Modesty.SitsOpen(pose, place) ? 1 : Modesty.Hurt(pose, place);
             if (much <= Modesty.Most + Hair) continue;

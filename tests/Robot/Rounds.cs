@@ -130,8 +130,9 @@ static class Rounds
         // Later things than those of the room itself come and go.
         void Count()
         {
+            if (monkey.Room != Town || Scenes.Active.Name != Town || monkey.OpenPopups.Any() || Clock.RealTime - monkey.Entered < Settled || counted == monkey.Entered) return;
             // The last tap may have opened something.
-            if (monkey.Room != Town || Scenes.Active.Name != Town || monkey.OpenPopups.Any() || Game.VimoMainController.isPopupShowing || Clock.RealTime - monkey.Entered < Settled || counted == monkey.Entered) return;
+            if (Game.VimoMainController.isPopupShowing || Scenes.FindParts<Game.RankPopupControl>().Count > 0) return;
             counted = monkey.Entered;
             var size = Size();
             if (diary.Sizes.Count < Known) diary.Sizes.Add(size);

@@ -10,7 +10,7 @@ static class Weather
         look.Evening?.Bind(1, inSpace: true);
         program.Set("uWeather", new Vector4(light.Evening, (float)(Clock.Time % 3600), look.Turns ? 1 : 0, look.Evening is null ? 0 : 1));
         if (!look.Has(SurfaceLook.Feature.Sea)) return;
-        var (sin, cos) = MathF.SinCos(light.SunAzimuth * MathF.PI / 180);
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(light.SunAzimuth));
         var way = light.Object.Right * sin + light.Object.Forward * cos;
         program.Set("uSunset", new Vector2(way.X, way.Z));
     }

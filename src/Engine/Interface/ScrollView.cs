@@ -52,6 +52,8 @@ public sealed class ScrollView : Component, IDragHandler, IWheelHandler
             var room = Vector2.Max(content.Size - view.Size, default);
             StopMovement();
             Shift((view.Min - value * room - content.Min) * Ways);
+            // What is smaller than the view has no ends to show.
+            Shift(WayBack());
         }
     }
 

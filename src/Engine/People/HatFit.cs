@@ -67,7 +67,7 @@ public static class HatFit
 
     static Vector3 WayOf(int cell)
     {
-        var (round, up) = (((cell % Across + 0.5f) * Cell - 180) * MathF.PI / 180, ((cell / Across + 0.5f) * Cell - 90) * MathF.PI / 180);
+        var (round, up) = (float.DegreesToRadians((cell % Across + 0.5f) * Cell - 180), float.DegreesToRadians((cell / Across + 0.5f) * Cell - 90));
         return new(MathF.Sin(round) * MathF.Cos(up), MathF.Sin(up), MathF.Cos(round) * MathF.Cos(up));
     }
 }

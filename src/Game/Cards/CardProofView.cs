@@ -65,7 +65,7 @@ public sealed class CardProofView : Component
     /// <summary>Leans as if it stood or hung on a point so far below its middle.</summary>
     static void Lean(SceneObject thing, float x, float y, float below, float degrees)
     {
-        var (sine, cosine) = MathF.SinCos(degrees * MathF.PI / 180);
+        var (sine, cosine) = MathF.SinCos(float.DegreesToRadians(degrees));
         thing.At(x - below * sine, y + below * cosine);
         thing.LocalAngles = new(0, 0, degrees);
     }

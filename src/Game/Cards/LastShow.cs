@@ -69,7 +69,7 @@ public sealed class LastShow : Component
         foreach (var move in film.m_CurSceneData?.m_CurPlayerSkillData ?? [])
         {
             if (move == null || contest.ClipOf(move) is not { } clip) continue;
-            var flight = type == ContestType.Floor ? HighFlight.Of(Resources.Load<MotionSet>("contest_floor_animator")?[clip.AnimName], move.cheerTime) : null;
+            var flight = type == ContestType.Floor ? HighFlight.Of(ResourceManager.Load<MotionSet>("contest_floor_animator")?[clip.AnimName], move.cheerTime) : null;
             var air = flight is { } high ? high.Down - high.Up : 0;
             if (air <= longest) continue;
             longest = air;

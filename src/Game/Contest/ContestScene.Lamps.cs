@@ -22,7 +22,7 @@ public abstract partial class ContestScene
 
     void LookAtHer(float from)
     {
-        var head = Girl.Body.GetBone(VimoRoleBoneID.Head)!.Position;
+        var head = Girl.Head.Position;
         eye.Object.Position = head + new Vector3(0, 0, from);
         eye.Object.LookAt(head);
         eye.TakePicture(640, 360);

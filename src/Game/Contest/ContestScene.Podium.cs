@@ -82,9 +82,9 @@ public abstract partial class ContestScene
     /// <summary>From now on the medal moves with the girl's neck.</summary>
     static void Hang(SceneObject? medal, VimoRoleEntity girl)
     {
-        if (medal == null || girl.Object.Find("Bip001 Neck") is not { } neck) return;
+        if (medal == null) return;
         medal.Get<ClipPlayer>()?.Stop();
-        medal.SetParent(neck);
+        medal.SetParent(girl.Bone("Neck"));
         medal.SetZero();
     }
 

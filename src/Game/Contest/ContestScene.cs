@@ -36,9 +36,6 @@ public abstract partial class ContestScene : GirlScene
 
     public GameDanceSelectDanceUIControl Choice => choice;
 
-    /// <summary>Her show has begun: what belongs to it is forgotten when she leaves.</summary>
-    bool performed;
-
     /// <summary>Builds the scene of a contest. `apparatus` is the view in which she chooses one, and lies below everything; `more` is what only this
     /// place has, and lies above.</summary>
     protected static SceneObject[] Build<T>(string place = "Places/GymHall", SceneObject? apparatus = null, Func<T, SceneObject>? more = null) where T : ContestScene, new()
@@ -58,7 +55,7 @@ public abstract partial class ContestScene : GirlScene
             ContestPlayDanceUIControl.Build().Is(out scene.hud),
             PrizePanelControl.Build().Is(out scene.prize),
             GameTalkControl.Build().Is(out scene.judge),
-            Kit.Corner(0, 1, Kit.RoundButton("home", VimoUIButtonID.Common_Back).At(65, -70)).Is(out scene.home));
+            Kit.Home().Is(out scene.home));
         if (more != null) screen.Add(more(scene));
         return [eye, scene.hall, scene.GirlPlace, scene.cameras, screen];
     }
@@ -131,12 +128,12 @@ public abstract partial class ContestScene : GirlScene
         VimoAudio.StopSound();
         Stage.Protect(KeepWhatIsDue, nameof(KeepWhatIsDue));
         counted = false;
+        var performed = contestData.CurDanceStep >= ContestStep.PlayDance;
         contestData.Clear();
         if (performed)
         {
             gameGlobalData.ForgetShow();
             progressData.CleanSceneFinishStar();
-            performed = false;
         }
         base.PlayEnd();
     }
@@ -169,7 +166,6 @@ public abstract partial class ContestScene : GirlScene
                 GetReady();
                 break;
             case ContestStep.PlayDance:
-                performed = true;
                 if (preview != null) preview.DestorySelf();
                 eye.FieldOfView = Filmed;
                 StartRoutine(Perform());

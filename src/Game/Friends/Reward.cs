@@ -280,7 +280,7 @@ public sealed class Reward : Component
         var away = things.Children.Where(thing => thing != shown).Append(light).ToArray();
         foreach (var thing in away) thing.GetOrAdd<Group>().FadeTo(0, 0.2f).InRealTime();
         yield return Each(0.2f, t => glass.Strength = from * (1 - t));
-        if (prize.Home is not { } home || home == null)
+        if (prize.Home is not { Destroyed: false } home)
         {
             yield return Each(0.2f, t => shown.LocalScale = new(1 - t * t));
             yield break;

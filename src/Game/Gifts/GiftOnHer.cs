@@ -103,7 +103,7 @@ sealed class GiftOnHer : Component
         yield return null;
 
         // The camera stands before her and looks back: its right is the world's left.
-        var middle = girl.Body.GetBone(VimoRoleBoneID.Head)!.Position + new Vector3(-sight.Place.X, sight.Place.Y, 0);
+        var middle = girl.Head.Position + new Vector3(-sight.Place.X, sight.Place.Y, 0);
         var picture = Camera.Photograph(middle + new Vector3(0, 0, Away), middle, sight.High, Pixels, background: sky);
         var image = Get<Image>()!;
         image.Sprite = Sprite.From(CharacterAvatar.CutRound(picture));

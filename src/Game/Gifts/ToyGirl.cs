@@ -47,7 +47,7 @@ public sealed class ToyGirl : Component
 
     protected override void OnLateUpdate()
     {
-        if (Girl.Body.GetBone(VimoRoleBoneID.Head) is { } head) head.LocalScale = new(Math.Max(Head, VimoRoleBody.HeadSize));
+        Girl.Head.LocalScale = new(Math.Max(Head, VimoRoleBody.HeadSize));
         if (Habit == "" || Clock.Time < next) return;
         next = (float)Clock.Time + 3.4f;
         Do(Habit);
@@ -65,12 +65,12 @@ public sealed class ToyGirl : Component
         if (Before(Touched, ahead: 0.16f) is not { } place) return null;
         // Her left is where x is less, as she looks at us.
         if (place.X < Girl.Object.Position.X != Touched.X < 0) return null;
-        var way = place - Girl.Body.GetBone(VimoRoleBoneID.Head)!.Position;
+        var way = place - Girl.Head.Position;
         return new(place, new(0, -0.4f, -1), way with { Z = 0 });
     }
 
     /// <summary>From now on she looks at the treasure and no longer at the finger.</summary>
-    public void LookAfterTreasure() => Gaze.Of(Girl, () => Before(default, ahead: 0.55f));
+    public void LookAfterTreasure() => Gaze.Of(Girl, () => Before(default, Gaze.Ahead));
 
     public void Do(string clip) => Girl.Animation.Play(new VXAnimationData(clip, wrapMode: WrapMode.Once, assetsPath: "Motion"));
 }

@@ -3,12 +3,10 @@ namespace Game;
 /// <summary>The leaderboards, as the other rooms know them.</summary>
 public sealed class Leaderboards : ILeaderboards
 {
-    public bool Open => RankPopupControl.m_RankCtrl != null;
+    public int GymnastPlace => VideoData.Instance.CharacterGymnastCurIndex;
     public int GetGymnastLevel() => VideoData.Instance.GetGymnastLevel();
     public int CountryPlace => CountryScoreData.Instance.curCountryIndex;
     public int PopularityPlace => VideoData.Instance.CharacterPopularCurIndex;
-
-    public int GymnastPlace => VideoData.Instance.CharacterGymnastCurIndex;
 
     public string NameOf(int rival) => Called(RankData.Instance.GamePlayersName[rival % RankData.Instance.GamePlayersName.Length], rival);
 

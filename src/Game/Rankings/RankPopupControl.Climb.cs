@@ -186,10 +186,9 @@ public sealed partial class RankPopupControl
     {
         switch (category)
         {
-            case RankButtonCategory.Gymnast: recordStateModel.CharacterGymnastLastIndex = now; m_VideoData.isGymnastLevelup = false; break;
+            case RankButtonCategory.Gymnast: recordStateModel.CharacterGymnastLastIndex = now; break;
             case RankButtonCategory.Popular:
                 recordStateModel.CharacterPopularLastIndex = now;
-                m_VideoData.isPopularLevelup = false;
                 GameCenterData.Instance.SetLeagueAchievements(now);
                 break;
             default: recordStateModel.CountryLastIndex = now; break;

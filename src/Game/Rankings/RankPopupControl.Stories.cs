@@ -3,7 +3,6 @@ namespace Game;
 // After each of her first four contests the mentor has something to say, once.
 public sealed partial class RankPopupControl
 {
-    const string Mentor = "judge_02";
 
     /// <summary>Noted when she has been asked for her name.</summary>
     public const string FirstStory = "RankStoryFirst";
@@ -69,7 +68,7 @@ public sealed partial class RankPopupControl
     /// and beside it the girl, who is proud of it.</summary>
     IEnumerator MentorSays(VimoSceneID leadsTo, params string[] texts)
     {
-        var words = VimoStoryDialogDB.GeneralLeft(Mentor, texts);
+        var words = VimoStoryDialogDB.GeneralLeft(VimoStoryDialogDB.Mentor, texts);
         var scale = room.LocalScale.X;
         const float foot = 74;
         var height = leadsTo == VimoSceneID.None ? -28 : new[] { 32, -28, 92 }.FirstOrDefault(ButtonIsClear, 32);

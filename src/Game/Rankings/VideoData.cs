@@ -37,7 +37,8 @@ public sealed class VideoData
     public int CharacterPopularCurIndex = GameGYMLevelData.GymnastRankItemCount, CharacterGymnastCurIndex = GameGYMLevelData.GymnastRankItemCount;
 
     /// <summary>True when she stands higher than she was last shown.</summary>
-    public bool isPopularLevelup, isGymnastLevelup;
+    public bool isPopularLevelup => CharacterPopularCurIndex < m_GameStateModel.CharacterPopularLastIndex;
+    public bool isGymnastLevelup => CharacterGymnastCurIndex < m_GameStateModel.CharacterGymnastLastIndex;
 
     public AllVideos AllVideosData { get; set; } = new();
 
@@ -49,27 +50,28 @@ public sealed class VideoData
 
     // ------------------------------------------------------------------ her place
 
+    /// <summary>Finds her place anew and keeps it, for she can have left her last show before the podium; then tells whether she has climbed. Who has
+    /// as much as she has stands behind her.</summary>
     public bool IsGymnastLevelup()
     {
-        // Who has as much as she has stands behind her.
-        var place = 1 + ByScore.FindIndex(rival => rival.LevelScore <= m_GameStateModel.PlayerLevelScore);
-        if (place == 0) return isGymnastLevelup;
-        CharacterGymnastCurIndex = place;
-        return isGymnastLevelup = place < m_GameStateModel.CharacterGymnastLastIndex;
+        CharacterGymnastCurIndex = PlaceOn(ByScore, rival => rival.LevelScore <= m_GameStateModel.PlayerLevelScore) ?? CharacterGymnastCurIndex;
+        return isGymnastLevelup;
     }
 
+    /// <summary>The same among those with the most fans.</summary>
     public bool IsPopularLevelup()
     {
-        var place = 1 + ByFans.FindIndex(rival => rival.fansNum <= m_GameStateModel.CharacterFans);
-        if (place == 0) return isPopularLevelup;
-        CharacterPopularCurIndex = place;
-        return isPopularLevelup = place < m_GameStateModel.CharacterPopularLastIndex;
+        CharacterPopularCurIndex = PlaceOn(ByFans, rival => rival.fansNum <= m_GameStateModel.CharacterFans) ?? CharacterPopularCurIndex;
+        return isPopularLevelup;
     }
 
     /// <summary>Her place among the gymnasts, without changing anything. Here, who has as much as she has stands before her.</summary>
-    public int GetGymnastLevel() => FindBehind() ?? GameGYMLevelData.GymnastRankItemCount;
+    public int GetGymnastLevel() => PlaceBehindEquals ?? GameGYMLevelData.GymnastRankItemCount;
 
-    int? FindBehind() => ByScore.FindIndex(rival => rival.LevelScore < m_GameStateModel.PlayerLevelScore) is >= 0 and var index ? index + 1 : null;
+    int? PlaceBehindEquals => PlaceOn(ByScore, rival => rival.LevelScore < m_GameStateModel.PlayerLevelScore);
+
+    /// <summary>She takes the place of the first one who stands behind her. None where nobody does.</summary>
+    static int? PlaceOn(List<RecordVideoData> board, Predicate<RecordVideoData> standsBehind) => board.FindIndex(standsBehind) is >= 0 and var index ? index + 1 : null;
 
     /// <summary>The rivals whom she may see on the board after a show with that mark: five below her place now, five above the new one, and
     /// all between.</summary>
@@ -171,18 +173,19 @@ public sealed class VideoData
         SaveNewVideosData();
 
         const float usual = 8.59f;
+        const int usualPlace = 61;
         var record = m_GameStateModel;
         if (record.FlowStep > 2)
         {
             var best = Math.Max(record.ContestScoreFloor, record.ContestScoreUneven);
-            record.CharacterGymnastLastIndex = 61;
+            record.CharacterGymnastLastIndex = usualPlace;
             record.PlayerLevelScore = Math.Max(best, usual);
             if (best < usual) record.ContestScoreFloor = usual;
         }
         else
         {
             record.CharacterGymnastLastIndex = GameGYMLevelData.GymnastRankItemCount;
-            if (record.ShowCompleteTimes != 0 && record.PlayerLevelScore == 0) record.PlayerLevelScore = 7.6f;
+            if (record.ShowCompleteTimes != 0 && record.PlayerLevelScore == 0) record.PlayerLevelScore = JudgeScoreData.First;
         }
         ChangeRankSignAfterContest();
     }
@@ -194,7 +197,8 @@ public sealed class VideoData
     {
         var hours = (float)(DateTime.Now - VimoRoot.GetInstance<GameXKRStateModel>().LastActiveTime).TotalHours;
         var count = Math.Min(MathF.Round(2 * hours), 3);
-        var places = new VimoRandomIdGenerator(119);
+        // The last one on the board never trains.
+        var places = new VimoRandomIdGenerator(GameGYMLevelData.GymnastRankItemCount - 1);
         var rivals = ByScore;
         for (var i = 0; i < count; i++)
         {
@@ -209,7 +213,7 @@ public sealed class VideoData
     public void DynamicGymnasticsRankEveryDay()
     {
         var rivals = ByScore;
-        CharacterGymnastCurIndex = FindBehind() ?? CharacterGymnastCurIndex;
+        CharacterGymnastCurIndex = PlaceBehindEquals ?? CharacterGymnastCurIndex;
         var place = CharacterGymnastCurIndex;
         if (place > 5 || Chance.Happens(0.5f))
         {

@@ -70,7 +70,7 @@ public sealed class ChoicePhotographs : Component
         her.Object.LocalScale = new(1, tall, 1);
         if (category == ShapingCategory.Eyebrow) Light(her.Body.GetRenderer(VimoRoleRendererID.Head)!);
         yield return null;
-        var head = her.Body.GetBone(VimoRoleBoneID.Head)!.Position;
+        var head = her.Head.Position;
         eye.Object.Position = new(head.X - place.X, head.Y + place.Y * tall, head.Z + Distance);
         eye.FieldOfView = Camera.FieldFor(high, Distance);
         for (var i = 0; i < things.Count; i++)

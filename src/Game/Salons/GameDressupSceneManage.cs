@@ -69,7 +69,7 @@ public sealed class GameDressupSceneManage : ClothesScene
         base.OnLoadingFinished();
         if (!gameGlobalData.FirstTimeFlowFinished) VimoFlurry.LogEvent("FirstTimeFlow_5_Enter_DU");
         if (gameGlobalData.isSkipStory || gameGlobalData.FlowStep != 1) return;
-        var words = VimoStoryDialogDB.GeneralLeft("judge_02", "txt_tutorial_1_4_mentor");
+        var words = VimoStoryDialogDB.GeneralLeft(VimoStoryDialogDB.Mentor, "txt_tutorial_1_4_mentor");
         // At the lower edge, so that her clothes can be seen.
         (words.itemRootPosition, words.TextRootPosition) = (new(-410, 74, 0), new(110, -36, 0));
         words.autoClose = true;

@@ -115,7 +115,7 @@ public sealed class ShapingSceneManager : SalonScene
         Shelf.Hue = GirlWorld.ColorsOf(who).Panel;
         if (photographs != null) photographs.Object.Destroy();
         photographs = ChoicePhotographs.Of(shapingRoleData, roleControl);
-        Eye.Follows = Lamps.Head = Girl.Body.GetBone(VimoRoleBoneID.Head);
+        Eye.Follows = Lamps.Head = Girl.Head;
         Eye.Width = 0.34f;
         Shelf.Opened += OnShapingCategoryBtnClick;
         Shelf.ShowFirst();
@@ -158,6 +158,6 @@ public sealed class ShapingSceneManager : SalonScene
         if (this == null) return;
         Girl.Animation.Play(answer);
         Lamps.Run();
-        Joy.In(Eye.Room.Object, Girl.Body.GetBone(VimoRoleBoneID.Head)!.Position + new Vector3(0, 0.08f, -0.35f), 620, step);
+        Joy.In(Eye.Room.Object, Girl.Head.Position + new Vector3(0, 0.08f, -0.35f), 620, step);
     }
 }

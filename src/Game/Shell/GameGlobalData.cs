@@ -36,10 +36,6 @@ public partial class GameGlobalData : VimoGlobalData, IHerSkin
     /// <summary>What her country won in the last contest.</summary>
     public int CurContestScore { get; set; }
 
-    /// <summary>The leaderboards lie over the town. `curMapPopupStatus` says so with a 1.</summary>
-    public bool isRankOpen;
-    public int curMapPopupStatus => isRankOpen ? 1 : 0;
-
     /// <summary>A picture of the show that has just been saved.</summary>
     public Texture? curVideoScreenShot { get; set; }
 
@@ -61,7 +57,6 @@ public partial class GameGlobalData : VimoGlobalData, IHerSkin
     public override int UserXP => recordStateModel.CharacterCurIndex;
     public override int ScenePoints => m_SceneScore;
     public override int SceneVisits => recordStateModel.GetSceneTimes(CurSceneID);
-    public override bool SeesTheBoard => isRankOpen;
 
     public VimoAudioID? GetSceneBg(VimoSceneID pSceneID) => Room.Of(pSceneID)?.Music;
 }

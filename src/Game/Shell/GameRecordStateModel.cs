@@ -203,5 +203,5 @@ public sealed class GameRecordStateModel : KeyValueStateModel<GameRecordData>
     /// <summary>Where the number of the visit is kept that she has been sent on.</summary>
     static string SentKey(VimoSceneID scene) => "sentto_" + scene;
 
-    static string TimesKey(VimoSceneID scene) => "scenetimes_" + (scene == VimoSceneID.Map && Leaderboards.Open ? "Leaderboard" : scene.ToString());
+    static string TimesKey(VimoSceneID scene) => "scenetimes_" + (scene == VimoSceneID.Map && VimoRoot.GetInstance<GameGlobalData>().isRankOpen ? "Leaderboard" : scene.ToString());
 }

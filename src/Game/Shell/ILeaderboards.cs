@@ -3,18 +3,15 @@ namespace Game;
 /// <summary>What the other rooms have to know of the leaderboards, or tell them.</summary>
 public interface ILeaderboards
 {
-    /// <summary>True while she looks at them.</summary>
-    bool Open { get; }
+    /// <summary>Her place among the gymnasts as the board shows it: who has as many marks as she has stands behind her.</summary>
+    int GymnastPlace { get; }
 
-    /// <summary>Her place among the gymnasts, by what the judges have given her.</summary>
+    /// <summary>Her place among them where her gym level depends on it: who has as many stands before her.</summary>
     int GetGymnastLevel();
 
     /// <summary>Her country's place, and hers among those with the most fans.</summary>
     int CountryPlace { get; }
     int PopularityPlace { get; }
-
-    /// <summary>The place that the board shows her.</summary>
-    int GymnastPlace { get; }
 
     /// <summary>What the rival with that number is called.</summary>
     string NameOf(int rival);

@@ -10,7 +10,7 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
     const float LongestWait = 2;
 
     /// <summary>A tapped girl is so many metres beside the finger at most, and waves so long at least.</summary>
-    const float Near = 0.24f, LongestWave = 1.6f;
+    const float Near = 0.24f, Waves = 1.6f;
 
     /// <summary>Metres from the camera, and how much of their height it shows.</summary>
     const float Distance = 6, One = 0.78f, Four = 1.36f;
@@ -52,7 +52,7 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
 
     /// <summary>The girls who stand there, and for how long none has waved.</summary>
     readonly List<VimoRoleEntity> girls = [];
-    float waved = LongestWave;
+    float waved = Waves;
     bool poses;
 
     static readonly Room About = new(VimoSceneID.CoverPage, "CoverPage")
@@ -115,7 +115,7 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
         girl.Animation.m_SoundEnable = false;
         girl.Animation.m_AniData = new RoleSelectAnimationData { random_count = 1 };
         girl.Animation.Play(new VXAnimationData("du_pose01", normalizedTime: 0.1f));
-        Gaze.AtFinger(girl, point => eye.ToWorld(new(point, Distance - 0.55f)));
+        Gaze.AtFinger(girl, point => eye.ToWorld(new(point, Distance - Gaze.Ahead)));
         girls.Add(girl);
         girl.Object.LocalPosition = new(-0.75f, 0, 0);
         girl.Object.LocalAngles = new(0, 0, 12);
@@ -131,7 +131,7 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
         girl.Object.LocalPosition = new(place.Aside, 0, 0.2f - place.Behind);
         if (girl.Animation.m_AniData is RoleSelectAnimationData waiting) waiting.OnlyWaves = place.OnlyWaves;
         if (place.BeginsAtRest) girl.Animation.Play(new VXAnimationData("com_standby", normalizedTime: 0.2f));
-        Gaze.AtFinger(girl, point => eye.ToWorld(new(point, Distance - 0.55f)));
+        Gaze.AtFinger(girl, point => eye.ToWorld(new(point, Distance - Gaze.Ahead)));
         girls.Add(girl);
     }
 
@@ -144,9 +144,7 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
     }
 
     /// <summary>What is taken back where a girl has no room to lean aside: the rest still looks alive.</summary>
-    static float MostOfLean(VimoRoleEntity girl) => 0.8f * (HeadOf(girl) - girl.Object.Position.X);
-
-    static float HeadOf(VimoRoleEntity girl) => (girl.Body.GetBone(VimoRoleBoneID.Head) ?? girl.Object).Position.X;
+    static float MostOfLean(VimoRoleEntity girl) => 0.8f * (girl.Head.Position.X - girl.Object.Position.X);
 
     /// <summary>Lets a girl who is tapped wave back.</summary>
     protected override void OnUpdate()
@@ -155,14 +153,14 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
         waved += Clock.Delta;
         foreach (var touch in Input.Touches)
         {
-            if (touch.Phase != TouchPhase.Begun || waved < LongestWave || HitTest.At(touch.Position) != null) continue;
+            if (touch.Phase != TouchPhase.Begun || waved < Waves || HitTest.At(touch.Position) != null) continue;
             var place = eye.ToWorld(new(touch.Position, Distance));
-            if (girls.Where(girl => girl != null).MinBy(girl => MathF.Abs(HeadOf(girl) - place.X)) is not { } girl || MathF.Abs(HeadOf(girl) - place.X) > Near) continue;
+            if (girls.Where(girl => girl != null).MinBy(girl => MathF.Abs(girl.Head.Position.X - place.X)) is not { } girl || MathF.Abs(girl.Head.Position.X - place.X) > Near) continue;
             waved = 0;
             girl.Animation.m_CrossEnable = true;
-            // Her arm is already on its way.
             // Beside the others her next answer is a wave, too: a pose would reach into them.
             poses = hasPlayedIntro && !poses;
+            // As she waves her arm is already on its way.
             girl.Animation.Play(poses ? new VXAnimationData("du_pose02") : new VXAnimationData("du_pose01", normalizedTime: 0.12f));
             girl.Say(poses ? "face_happylook" : "face_hi");
         }

@@ -184,7 +184,7 @@ public sealed partial class IntroSceneManager
     void Frame(VimoRoleEntity who, float heading, float distance, float height, float lens, float aside)
     {
         Tweens.Cancel(eye.Object);
-        var (sin, cos) = MathF.SinCos(heading * MathF.PI / 180);
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(heading));
         eye.Object.Position = who.Object.Position + new Vector3(sin * distance, height, cos * distance);
         // To the right, for whoever looks at her.
         var right = new Vector3(-cos, 0, sin);

@@ -45,7 +45,7 @@ public sealed partial class IntroSceneManager : GameGenericSceneBase
     {
         if (recordStateModel.firstChooseCharater)
         {
-            if (roleControl.CurRole is { } role && role != null) roleControl.DestoryMainRole(role.DressRecordKey);
+            if (roleControl.CurRole is { Destroyed: false } role) roleControl.DestoryMainRole(role.DressRecordKey);
             yield return StartRoutine(initOtherRoles());
             foreach (var girl in gameGlobalData.AllSelectCharacters!) TryShadow(girl.Object.Position + Vector3.UnitY);
             ChooseGirl();

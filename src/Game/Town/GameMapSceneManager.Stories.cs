@@ -3,7 +3,7 @@ namespace Game;
 // Her first way through the town, and what is said there after shows. An invitation into a house that isn't there yet waits.
 public sealed partial class GameMapSceneManager
 {
-    const string Mentor = "judge_02", FifthStory = "RecordFifthStory";
+    const string FifthStory = "RecordFifthStory";
 
     /// <summary>What is said after later shows: by her friend, who invites her to the gym after every second one, or by herself.</summary>
     static readonly string[]
@@ -64,7 +64,7 @@ public sealed partial class GameMapSceneManager
         yield return VimoStoryDialogManager.ShowDialog(first);
         girl.Run(Room.Of(VimoSceneID.Dressup)!.House!.Door);
         var goes = false;
-        yield return SayOf(VimoSceneID.Dressup, besideHer, Low(VimoStoryDialogDB.GeneralLeft(Mentor, "txt_tutorial_1_2_mentor")), () => goes = true);
+        yield return SayOf(VimoSceneID.Dressup, besideHer, Low(VimoStoryDialogDB.GeneralLeft(VimoStoryDialogDB.Mentor, "txt_tutorial_1_2_mentor")), () => goes = true);
         HideTipHand();
         if (goes) GoWhereLed(VimoSceneID.Dressup);
         else yield return ProcessGuideButtonEvent(VimoSceneID.Dressup);
@@ -76,7 +76,7 @@ public sealed partial class GameMapSceneManager
         guided = true;
         if (girl.IsHome) girl.Run(Arena);
         yield return view.Glide(new(view.Within(142), 0), 1, 1);
-        var words = Low(VimoStoryDialogDB.GeneralLeft(Mentor, "txt_tutorial_1_8_mentor"));
+        var words = Low(VimoStoryDialogDB.GeneralLeft(VimoStoryDialogDB.Mentor, "txt_tutorial_1_8_mentor"));
         words.autoClose = true;
         words.hasMask = false;
         words.canClickDialogClose = false;
@@ -116,7 +116,7 @@ public sealed partial class GameMapSceneManager
         yield return null;
         yield return BoardClosed;
         var goes = false;
-        var words = Low(VimoStoryDialogDB.GeneralRight(Mentor, "txt_tutorial_1_27_mentor"));
+        var words = Low(VimoStoryDialogDB.GeneralRight(VimoStoryDialogDB.Mentor, "txt_tutorial_1_27_mentor"));
         // Three lines take a beginner longer than one.
         words.autoCloseTime = 8;
         yield return SayOf(VimoSceneID.Makeup, aboveItsName, words, () => goes = true);
@@ -181,7 +181,7 @@ public sealed partial class GameMapSceneManager
         return Invite("Story_5_Start", VimoStoryDialogDB.GeneralLeft(gameGlobalData.GetRoleName(), "txt_story_5_1_player"), VimoSceneID.NailSalon);
     }
 
-    IEnumerator InviteToTrain() => Invite("Story_6_Start", VimoStoryDialogDB.GeneralLeft(Mentor, Turns.Next("TownUntrained", untrained)), VimoSceneID.Gym);
+    IEnumerator InviteToTrain() => Invite("Story_6_Start", VimoStoryDialogDB.GeneralLeft(VimoStoryDialogDB.Mentor, Turns.Next("TownUntrained", untrained)), VimoSceneID.Gym);
 
     IEnumerator Invite(string name, VimoStoryDialogDataModel words, VimoSceneID where)
     {
@@ -236,7 +236,7 @@ public sealed partial class GameMapSceneManager
 
     // ------------------------------------------------------------------ words
 
-    IWait BoardClosed => Wait.Until(() => gameGlobalData.curMapPopupStatus != 1);
+    IWait BoardClosed => Wait.Until(() => !gameGlobalData.isRankOpen);
 
     /// <summary>Moves the words down, so that the arena and the girl on her way there are seen above them.</summary>
     static VimoStoryDialogDataModel Low(VimoStoryDialogDataModel words)

@@ -201,7 +201,7 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
     void HoldTheTown() => view.Scroll.Enabled = false;
 
     /// <summary>She is on her way to no house, and nothing lies over the town.</summary>
-    bool IsFree => m_IsCanDrag && !VimoMainController.isPopupShowing && gameGlobalData.curMapPopupStatus != 1;
+    bool IsFree => m_IsCanDrag && !VimoMainController.isPopupShowing && !gameGlobalData.isRankOpen;
 
     /// <summary>Whether the leaderboards open by themselves: after a show, once for players of old, as long as she hasn't been asked there for
     /// her name, and when she has climbed since she was here last.</summary>
@@ -234,7 +234,7 @@ public sealed partial class GameMapSceneManager : GameGenericSceneBase
                 GameFlurry.DeltaDNA_UIInteraction(name, UIType.Button, true, "");
                 VimoMainController.ShowPopup(nameof(ProfilePopup));
                 break;
-            case "rankbutton" when gameGlobalData.curMapPopupStatus != 1:
+            case "rankbutton" when !gameGlobalData.isRankOpen:
                 GameFlurry.DeltaDNA_UIInteraction(name, UIType.Button, true, "");
                 OpenRank(isAutoOpen: false);
                 break;

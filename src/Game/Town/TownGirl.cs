@@ -43,8 +43,8 @@ public sealed class TownGirl : Component, IClickHandler
         girl = role;
         if (door is { } place) (Object.LocalPosition, Object.LocalScale) = (new(place, 0), new(Door));
         eye = picture.Get<LivePicture>()!.Eye.Object;
-        head = role.Body.GetBone(VimoRoleBoneID.Head)!;
-        hips = role.Dress.GetBone("Bip001 Pelvis")!;
+        head = role.Head;
+        hips = role.Bone("Pelvis");
         // The street has a painted one for her.
         if (role.Shadow != null) role.Shadow.Object.Active = false;
         var idle = new VXSceneAnimationData();
@@ -59,7 +59,7 @@ public sealed class TownGirl : Component, IClickHandler
         touch.Touchable = going is not { Ended: false };
         if (head == null) return;
         head.LocalScale = new(Head);
-        var angle = Tilt * MathF.PI / 180;
+        var angle = float.DegreesToRadians(Tilt);
         eye.LocalPosition = hips.Position with { Y = girl.Object.Position.Y } + new Vector3(0, Middle + Away * MathF.Sin(angle), Away * MathF.Cos(angle));
     }
 

@@ -6,7 +6,8 @@ public sealed class Calling : Component
 {
     const float First = 1.2f, Every = 3.2f;
 
-    double came;
+    /// <summary>When it came, and when it last couldn't be tapped.</summary>
+    double came, covered;
 
     /// <summary>False where something else shows already what to do.</summary>
     public bool Hops = true, Points = true;
@@ -22,10 +23,16 @@ public sealed class Calling : Component
     {
         if (Input.WasPressed(Key.Enter) && IsSeen && PointingHand.CanBeTapped(Object) && Input.Answers(Key.Enter)) Input.Tap(PointingHand.PlaceOn(Object));
         waited += Clock.RealDelta;
-        if (waited < Every || !PointingHand.CanBeTapped(Object)) return;
+        if (waited < Every) return;
+        if (!PointingHand.CanBeTapped(Object))
+        {
+            covered = Clock.RealTime;
+            return;
+        }
         waited = 0;
         if (Hops) Hop();
-        if (Points && TouchLight.Idle >= PointingHand.Patience) PointingHand.PointAt(Object);
+        // What has just come is looked at first, however long no finger has been there.
+        if (Points && TouchLight.Idle >= PointingHand.Patience && Clock.RealTime - Math.Max(came, covered) >= Every) PointingHand.PointAt(Object);
     }
 
     /// <summary>The button ducks, hops, and swings out.</summary>

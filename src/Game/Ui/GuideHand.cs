@@ -15,7 +15,7 @@ public sealed class GuideHand : Component
     // The hand's outline round its fingertip, its way down included; and how much room it leaves round her face, as a part of the
     // face's size.
     static readonly Box shape = new(new(-12, -146), new(108, 8));
-    const float RoundHer = 0.4f;
+    const float RoundHer = 0.3f;
 
     /// <summary>From below right, from below left, and from above, which looks odd.</summary>
     static readonly (Vector2 Side, float Odd)[] sides = [(new(1, 1), 0), (new(-1, 1), 0), (new(-1, -1), 0.45f), (new(1, -1), 0.45f)];

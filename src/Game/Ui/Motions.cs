@@ -44,13 +44,19 @@ public static class Motions
     /// <summary>Flies in a bow to a place in the world, smaller on the way. If what it lies in moves meanwhile, it goes along.</summary>
     public static Tween FlyTo(this SceneObject thing, Vector3 place, float seconds, float size, float aside = 1.2f)
     {
-        var (from, full) = (thing.LocalPosition, thing.LocalScale);
         if (thing.Parent is { } home) place = home.ToLocal(place);
-        var way = place - from;
-        var bow = new Vector3(-way.Y, way.X, 0) * (aside * 0.35f);
+        return thing.FlyTo(() => place, seconds, size, aside);
+    }
+
+    /// <summary>The same to a place that moves within what the thing lies in.</summary>
+    public static Tween FlyTo(this SceneObject thing, Func<Vector3> place, float seconds, float size, float aside)
+    {
+        var (from, full) = (thing.LocalPosition, thing.LocalScale);
         return Tweens.Value(thing, 0, 1, seconds, t =>
         {
-            thing.LocalPosition = Vector3.Lerp(from, place, t) + bow * Hop(t);
+            var way = place() - from;
+            var bow = new Vector3(-way.Y, way.X, 0) * (aside * 0.35f);
+            thing.LocalPosition = from + way * t + bow * Hop(t);
             thing.LocalScale = full * (1 + (size - 1) * t);
         }).With(Ease.InOutQuad).InRealTime();
     }

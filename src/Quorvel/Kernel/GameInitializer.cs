@@ -17,26 +17,13 @@ public sealed class GameInitializer : Component
     public Action gaveUp = Stage.Quit;
 
     GameApplication application = null!;
-    SplashScreen? splash;
 
     protected override void OnWake()
     {
         Debugger.Assert(!GameApplication.Exists, "GameApplication initialization called twice!");
         BootProgress.Enter("resources");
         application = GameApplication.CreateOrGet();
-        splash = Object.GetBelow<SplashScreen>();
-        if (splash == null) GameApplication.InitDone += OpenFirstScene;
-        else splash.Done += OpenFirstSceneAfterSplash;
         DoFirst(Object.GetAll<IApplicationPreInit>());
-    }
-
-    void OpenFirstScene() => application.SceneManager.SwitchScene(openingScene);
-
-    void OpenFirstSceneAfterSplash()
-    {
-        CoreLogger.LogDebug($"GameApplication.Instance == {application}");
-        CoreLogger.LogDebug($"GameApplication.Instance.SceneManager =={application.SceneManager}");
-        OpenFirstScene();
     }
 
     void DoFirst(List<IApplicationPreInit> steps)
@@ -59,7 +46,13 @@ public sealed class GameInitializer : Component
             CoreLogger.LogError("Init", "failed to start the application");
             gaveUp();
         }
-        else if (splash == null) StartRoutine(application.Init(block: false));
-        else splash.Enqueue(() => application.Init(block: false), "Build Game Application");
+        else if (Object.GetBelow<SplashScreen>() is { } splash) splash.ShowWhile(application, OpenFirstScene);
+        else
+        {
+            GameApplication.InitDone += OpenFirstScene;
+            StartRoutine(application.Init(block: false));
+        }
     }
+
+    void OpenFirstScene() => application.SceneManager.SwitchScene(openingScene);
 }

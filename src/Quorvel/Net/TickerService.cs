@@ -5,12 +5,11 @@ namespace Quorvel;
 
 /// <summary>Countdowns and stopwatches by their names. They end with the game; those for gifts and events are reckoned anew from what is
 /// stored.</summary>
-public sealed class TickerService(ServerTime serverTime, NetworkCheck networkCheck, IRoutineRunner routineRunner, TimerLoopCompleteSignal onTimerLoopCompleteSignal,
+public sealed partial class TickerService(ServerTime serverTime, NetworkCheck networkCheck, IRoutineRunner routineRunner, TimerLoopCompleteSignal onTimerLoopCompleteSignal,
     RewardStateModel rewardState, RewardConfigModel rewardConfig, EventConfigModel events, ILogger logger)
 {
     public const string EnergyTimerID = "energyTimer", RewardTimerID = "rewardTimer";
     const string Any = "any", Gifts = "gifts";
-    const int HoursADay = 24;
 
     sealed class TickerObject
     {
@@ -20,7 +19,6 @@ public sealed class TickerService(ServerTime serverTime, NetworkCheck networkChe
     }
 
     readonly Dictionary<string, TickerObject> _runningTickers = [];
-    readonly Dictionary<string, Stopwatch> _runningStopwatches = [];
 
     [PostConstruct]
     public void Init()
@@ -72,35 +70,6 @@ public sealed class TickerService(ServerTime serverTime, NetworkCheck networkChe
         if (_runningTickers.Remove(id, out var ticker) && ticker.Routine != null) routineRunner.StopCoroutine(ticker.Routine);
     }
 
-    public void StopAllTimers()
-    {
-        foreach (var id in _runningTickers.Keys.ToList()) StopTimer(id);
-    }
-
-    public bool IsTimerRunning(string id) => id == Any ? _runningTickers.Count > 0 : _runningTickers.ContainsKey(id);
-
-    public string TimerCounter(string id) => _runningTickers.TryGetValue(id, out var ticker) ? ticker.TimerCounter : WhenNoneRuns(id, "00:00");
-    public string TimerCounterInSeconds(string id) => _runningTickers.TryGetValue(id, out var ticker) ? $"{(int)ticker.TimeLeft}" : WhenNoneRuns(id, "0");
-
-    static string WhenNoneRuns(string id, string otherwise) => id switch { RewardTimerID => " ", EnergyTimerID => "Full", _ => otherwise };
-
-    /// <summary>Whole days as long as there are some.</summary>
-    public string TimeInDays(string id)
-    {
-        var counter = TimerCounter(id);
-        var hours = GetFloat(counter.Split(':')[0]) / 60;
-        return hours < HoursADay ? counter : $"{(int)hours / HoursADay}D left";
-    }
-
-    public float GetFloat(string text) => float.TryParse(text, CultureInfo.CurrentCulture, out var number) ? number : 0;
-
-    // ------------------------------------------------------------------ stopwatches
-
-    public void StartStopwatch(string id) => _runningStopwatches[id] = Stopwatch.StartNew();
-    public void StopStopwatch(string id) => _runningStopwatches.Remove(id);
-    public string StopwatchCounter(string id) => _runningStopwatches.TryGetValue(id, out var watch) ? watch.Elapsed.TotalSeconds.ToString("0.0") : "-";
-    public bool IsStopwatchRunning(string id) => id == Any ? _runningStopwatches.Count > 0 : _runningStopwatches.ContainsKey(id);
-
     // ------------------------------------------------------------------ gifts and events
 
     public void StartRewardTimer()
@@ -125,8 +94,6 @@ public sealed class TickerService(ServerTime serverTime, NetworkCheck networkChe
         return left;
     }
 
-    public bool RewardTimerExpired() => RewardTimerCooldown() == 0;
-
     /// <summary>Without gifts in the tables there is nothing to wait for.</summary>
     public float GetRewardDelayInSeconds()
     {
@@ -139,24 +106,6 @@ public sealed class TickerService(ServerTime serverTime, NetworkCheck networkChe
             DelayType.Minutes => delay * 60,
             _ => 1
         };
-    }
-
-    public void StartEventTimer(string eventId)
-    {
-        Say("blue", "EventTimer", "Start");
-        if (EventTimerCooldown(eventId) is > 0 and var left) StartTimer(left, eventId, looping: false);
-    }
-
-    /// <summary>Seconds until the event is over.</summary>
-    public float EventTimerCooldown(string eventId)
-    {
-        var end = serverTime.ToLocal(events.GetEventEndDate(eventId));
-        var left = -(float)serverTime.Since(end).TotalSeconds;
-        Say("blue", "EventTimer: End Event Date", end);
-        Say("blue", "EventTimer: Difference in time", left);
-        if (left > 0) Say("blue", "EventTimer: New time", left);
-        else Say("blue", "EventTimer:", $"Event {eventId} expired!");
-        return Math.Max(0, left);
     }
 
     void Say(string color, string what, object value) => logger.Log(what.Colored(color), string.Create(CultureInfo.InvariantCulture, $"{value}"));

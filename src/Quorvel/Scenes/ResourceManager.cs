@@ -1,7 +1,7 @@
 namespace Quorvel;
 
 /// <summary>What may lie in a bundle is asked for here, by path and type: it comes from there when the configuration names one for it,
-/// else from the game's own resources. A bundle has to be loaded before something is asked of it.</summary>
+/// else from the game's own resources, and Resources.Load knows only those. A bundle has to be loaded before something is asked of it.</summary>
 public static partial class ResourceManager
 {
     static ConfigData? _config;

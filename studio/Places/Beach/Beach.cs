@@ -1,3 +1,4 @@
+using Game;
 using SkiaSharp;
 using Studio.Brush;
 
@@ -313,7 +314,7 @@ static class Beach
     /// <summary>The large screen, as in the hall, but on bamboo.</summary>
     static Mason Screen()
     {
-        var screen = new Mason("screen", "far").Stand(17, 7.4f, -29, 8);
+        var screen = new Mason("screen", "far").Stand(HallScreen.Place, 8);
         screen.Paint(new(0xFFFF7A58)).Box(Vector3.Zero, new(8.4f, 5, .5f), .2f);
         screen.Paint(Palette.White, shines: true).Plate(Outlines.Box(7.6f, 4.2f, .25f), new(0, 0, .27f), 0, p => Vector3.Lerp(new(1, .72f, .66f), new(.55f, .84f, .98f), p.Y / 4.2f + .5f));
         screen.Paint(Palette.White, shines: true).Plate(Outlines.Star(1.5f), new(0, 0, .29f));

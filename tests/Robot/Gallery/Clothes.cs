@@ -59,7 +59,7 @@ static class Clothes
         var row = Enumerable.Range(1, girls.Length).MinBy(row => high < 0.5f ? -row : Height(row));
         var rows = (girls.Length + row - 1) / row;
         for (var i = 0; i < girls.Length; i++) girls[i].LocalPosition = new(((row - 1) / 2f - i % row) * wide, ((rows - 1) / 2f - i / row) * high, 0);
-        var eye = Studio.Eye(new(0, middle + MathF.Tan(down * MathF.PI / 180) * 20, 20), MathF.Atan(Height(row) / 2 / 20) * 360 / MathF.PI);
+        var eye = Studio.Eye(new(0, middle + MathF.Tan(float.DegreesToRadians(down)) * 20, 20), MathF.Atan(Height(row) / 2 / 20) * 360 / MathF.PI);
         eye.LocalAngles = new(down, 180, 0);
         return [eye, new SceneObject("room").With<Backdrop>(), .. girls];
     }

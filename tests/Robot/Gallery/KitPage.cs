@@ -8,7 +8,7 @@ static class KitPage
     [Scene("gallery/kit")]
     static IEnumerable<SceneObject> Build()
     {
-        var table = Kit.Table(690, 330);
+        var table = Kit.Table(690, 390);
         for (var place = 1; place <= 7; place++)
             table.Holding(Kit.Row(640, own: place == 3,
                 (place < 4 ? Kit.Picture($"ico_top{place}") : Kit.Words($"{place}", 30, 60)).At(-275, 0),
@@ -21,7 +21,7 @@ static class KitPage
             Kit.Picture("UI/rays", 1700, 1700, more: image => image.Color = Color.White.WithAlpha(0.2f)),
             Kit.Corner(0.5f, 0.5f,
                 Kit.Panel(Hue.Violet, 740, 640).Add(Kit.Ribbon("txt_go", wide: true).At(0, 318), Kit.RoundButton("close").At(366, 304),
-                    Kit.Tabs(650, "txt_rank_popular", "txt_music", "txt_sound").At(0, 212), table.At(0, 5),
+                    table.At(0, 35),
                     Kit.SideButton("txt_later", size: ButtonSize.Small).At(-160, -240), Kit.GoButton("txt_play", width: 270, sign: "play").At(110, -240)).At(-140, -20),
                 Kit.Bubble("txt_cool", 280, 90).At(450, 290), Kit.Bar(290, Hue.Pink, 0.6f).At(450, 170), Kit.Field("txt_name_hint", 290).At(450, 105),
                 Kit.Stars(2, size: 70).At(450, 30),

@@ -48,17 +48,17 @@ static class People
 
     [Scene("gallery/adults")]
     static IEnumerable<SceneObject> Adults() => Sheet(new(0, 0.84f, 6), 16.5f,
-        [Person(-0.1f, 0, girl => Doll.Stand(girl, 72)), .. new[] { 2, 3, 8, 9 }.Select((hair, i) => Person(i < 2 ? -1.3f + i * 0.62f : -0.68f + i * 0.62f, i * 12 - 20, adult => { Doll.Stand(adult, 75); if (i > 0) Look(adult, "smile"); }, hair: hair, kind: "adult_"))]);
+        [Person(-0.1f, 0, girl => Doll.Stand(girl, 72)), .. new[] { 2, 3, 6, 9 }.Select((hair, i) => Person(i < 2 ? -1.3f + i * 0.62f : -0.68f + i * 0.62f, i * 12 - 20, adult => { Doll.Stand(adult, 75); if (i > 0) Look(adult, "smile"); }, hair: hair, kind: "adult_"))]);
 
     [Scene("gallery/adult faces")]
     static IEnumerable<SceneObject> AdultFaces() => Sheet(new(0, 1.49f, 6), 8f,
-        [.. new Looks[] { new(2, 0, 3, 2, 4, 4, 1, 3), new(4, 4, 1, 3, 6, 2, 0, 3), new(5, 3, 2, 3, 1, 9, 2, 8), new(3, 1, 5, 4, 5, 3, 0, 9) }.Select((looks, i) => Person((1.5f - i) * 0.36f, i % 2 * 30 - 15, adult => { Doll.Stand(adult, 80); Wear(adult, looks); }, hair: looks.Cut, kind: "adult_"))]);
+        [.. new Looks[] { new(2, 0, 3, 2, 4, 4, 1, 3), new(4, 4, 1, 3, 6, 2, 0, 3), new(5, 3, 2, 3, 1, 9, 2, 6), new(3, 1, 5, 4, 5, 3, 0, 9) }.Select((looks, i) => Person((1.5f - i) * 0.36f, i % 2 * 30 - 15, adult => { Doll.Stand(adult, 80); Wear(adult, looks); }, hair: looks.Cut, kind: "adult_"))]);
 
     public static IEnumerable<SceneObject> Sheet(Vector3 from, float fieldOfView, SceneObject[] people, float down = 0)
     {
         var eye = Studio.Eye(from, fieldOfView);
         eye.LocalAngles = new(down, 180, 0);
-        if (down > 0) eye.LocalPosition += new Vector3(0, MathF.Tan(down * MathF.PI / 180) * from.Z, 0);
+        if (down > 0) eye.LocalPosition += new Vector3(0, MathF.Tan(float.DegreesToRadians(down)) * from.Z, 0);
         return [eye, new SceneObject("room").With<Backdrop>(), .. people];
     }
 

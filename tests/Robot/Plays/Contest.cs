@@ -100,7 +100,7 @@ static class Contests
         player.See("CountDown", within: 60);
         VimoRoot.GetInstance<ContestData>().videoParamsDict[ContestVideDefine.ANIMTION_LANDING] = "tumble";
         var her = VimoRoot.GetInstance<VimoRoleControl>().CurRole!;
-        float Hips() => her.Dress.GetBone("Bip001 Pelvis")!.Position.Y - her.Object.Position.Y;
+        float Hips() => her.Bone("Pelvis").Position.Y - her.Object.Position.Y;
         bool Cheers() => Scenes.FindPart<Game.Places.Audience>()!.Excitement == 1;
         player.WaitUntil("she sits on the mat", () => her.Animation.Player.State.Contains("tumble", StringComparison.Ordinal) && Hips() < 0.25f, within: 60);
         Player.Expect(!Cheers(), "The hall cheers because she has fallen.");

@@ -8,7 +8,7 @@ static class Hairdressing
     static VimoRoleEntity Girl => VimoRoot.GetInstance<VimoRoleControl>().CurRole!;
 
     static Vector2 Seen(float aside, float high) =>
-        Camera.Main!.ToScreen(Girl.Body.GetBone(VimoRoleBoneID.Head)!.Position + new Vector3(-aside, high, 0)).AsVector2();
+        Camera.Main!.ToScreen(Girl.Head.Position + new Vector3(-aside, high, 0)).AsVector2();
 
     /// <summary>To and fro over her head, as long as the tool is there.</summary>
     internal static void Rub(Player player, string tool, float high, string half)

@@ -196,7 +196,7 @@ static class Nails
     internal static void TapNail(this Player player, int finger) => player.TapAt(Seen(finger));
 
     /// <summary>How a finger is bent that no play moves.</summary>
-    static Quaternion Bent => VimoRoot.GetInstance<VimoRoleControl>().CurRole!.Dress.GetBone("Bip001 L Finger21")!.LocalRotation;
+    static Quaternion Bent => VimoRoot.GetInstance<VimoRoleControl>().CurRole!.Bone("L Finger21").LocalRotation;
 
     /// <summary>It comes when a hundred points are won. She takes it herself, and then her hand lies on the table as before.</summary>
     static void LeaveTheStar(this Player player)

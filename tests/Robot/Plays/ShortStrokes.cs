@@ -282,7 +282,7 @@ static class ShortStrokes
 
     static void Hair(Player player)
     {
-        var head = VimoRoot.GetInstance<VimoRoleControl>().CurRole!.Body.GetBone(VimoRoleBoneID.Head)!;
+        var head = VimoRoot.GetInstance<VimoRoleControl>().CurRole!.Head;
         Vector2 Crown() => Seen(head.ToWorld(new(0, 0.2f, 0)));
         player.Tap("shampoo");
         player.Wait(1);

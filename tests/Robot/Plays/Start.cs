@@ -158,7 +158,7 @@ static class Start
     /// <summary>Right onto her head.</summary>
     public static void DragOntoHer(this Player player, string thing)
     {
-        var head = Quorvel.VimoRoot.GetInstance<Game.VimoRoleControl>().CurRole!.Body.GetBone(Game.VimoRoleBoneID.Head)!;
+        var head = Quorvel.VimoRoot.GetInstance<Game.VimoRoleControl>().CurRole!.Head;
         var place = Camera.Main!.ToScreen(head.Position);
         player.Say($"drags {thing} onto her head");
         player.Drag(player.Reach(thing), place.AsVector2());

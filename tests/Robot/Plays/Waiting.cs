@@ -31,6 +31,8 @@ static class Waiting
         player.Reach("skillItem_0");
         LookForHand("moves");
         ExpectHandOn("skillItem_1");
+        player.Tap("skillItem_1");
+        LookForHand("the next move");
 
         Enter(VimoSceneID.Map, looks: false);
         player.Tap("Avatar");

@@ -79,6 +79,13 @@ public sealed class GymTests : GameTest
             Vector2.Distance(PointingHand.PlaceOn(hand.Object), place) < 30 && hand.Object.Find("Arm")!.Children[0].LocalPosition.Length() < 3);
     }
 
+    [Fact]
+    public void After_her_greeting_she_breathes()
+    {
+        OpenLesson();
+        Until(() => Get<GymData>().m_CharacterControl!.Moves.State == GymAnimator.Ready, 3);
+    }
+
     static void OpenLesson()
     {
         Get<GameGlobalData>().FlowStep = 3;

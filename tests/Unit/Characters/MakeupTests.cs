@@ -46,7 +46,7 @@ public sealed class MakeupTests : GameTest
     {
         VimoRoot.BindValue<IVimoMakeupData>(new Box());
         var girl = NewGirl();
-        var middle = girl.Body.GetBone(VimoRoleBoneID.Head)!.Position + new Vector3(0, 0.06f, 0);
+        var middle = girl.Head.Position + new Vector3(0, 0.06f, 0);
         new SceneObject("Eye") { Tag = Camera.MainTag, LocalPosition = middle + new Vector3(0, 0, 1.5f), LocalAngles = new(0, 180, 0) }.With<Camera>(camera => camera.FieldOfView = 15).Enter();
         Steps(1);
         var control = new SceneObject("Makeup").With<VimoMakeupControl>().Enter();

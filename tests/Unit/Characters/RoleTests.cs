@@ -51,7 +51,7 @@ public sealed class RoleTests : GameTest
     public void Her_head_keeps_its_size_when_she_has_been_in_the_town()
     {
         var girl = Roles.GetOrCreateMainRole("Ava", "Ava", recordDress: true)!;
-        var head = girl.Body.GetBone(VimoRoleBoneID.Head)!;
+        var head = girl.Head;
         var size = head.LocalScale;
         var inTown = TownGirl.Build(TownHour.Day).Enter().Get<TownGirl>()!;
         inTown.Bring(girl, null);

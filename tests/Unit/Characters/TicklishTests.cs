@@ -9,7 +9,7 @@ public sealed class TicklishTests : GameTest
     public void A_tap_on_her_makes_her_laugh_though_she_jumps_but_no_stroke_no_tap_beside_her_and_none_in_a_contest()
     {
         var girl = NewGirl();
-        var face = girl.Body.GetBone(VimoRoleBoneID.Head)!.Position + new Vector3(0, 0.1f, 0);
+        var face = girl.Head.Position + new Vector3(0, 0.1f, 0);
         new SceneObject("Eye") { Tag = Camera.MainTag, LocalPosition = face + new Vector3(0, 0, 3), LocalAngles = new(0, 180, 0) }.With<Camera>(camera => camera.FieldOfView = 25).Enter();
         Ticklish.Make(girl);
         var laughs = 0f;

@@ -19,7 +19,7 @@ public sealed class NoiseTests : GameTest
         girl.Animation.m_AutoSwitchEanble = false;
         girl.Animation.SetAnimatorController(set);
         place.Add<Place>().StartRoutine(Noises.Follow(girl, new() { gameGlobalData = Get<GameGlobalData>() }, place, _ => true));
-        SceneObject[] joints = [.. "LR".Select(side => girl.Object.Find($"Bip001 {side} {joint}")!)];
+        SceneObject[] joints = [.. "LR".Select(side => girl.Bone($"{side} {joint}"))];
         var voices = new HashSet<object>();
         var times = 0;
         void Hear(Sounds.Moment moment)

@@ -35,7 +35,7 @@ public sealed class PlayerTests : GameTest
         var player = Player<CoreLogicFloor>();
         var all = Get<GameGlobalData>().ContestFloorSkillItemList;
         var show = player.StartRoutine(player.PlayCoreLogic([.. moves.Select(move => all[move])]));
-        var hips = girl.Object.Find("Bip001 Pelvis")!;
+        var hips = girl.Bone("Pelvis");
         Steps(2);
         for (var before = hips.Position; !show.Ended; before = hips.Position)
         {
@@ -64,7 +64,7 @@ public sealed class PlayerTests : GameTest
             moves.Add(all[first]);
             for (var next = first + 1; next < all.Count; next++) moves.AddRange([all[first], all[next]]);
         }
-        SceneObject[] joints = [.. new[] { "Pelvis", "Head", "L Hand", "R Hand", "L Foot", "R Foot" }.Select(name => girl.Object.Find("Bip001 " + name)!)];
+        SceneObject[] joints = [.. new[] { "Pelvis", "Head", "L Hand", "R Hand", "L Foot", "R Foot" }.Select(girl.Bone)];
 
         var show = girl.StartRoutine(player.PlayCoreLogic(moves));
         // In full swing she swings on; what a piece lasts longer than whole steps may be missing.
@@ -102,8 +102,7 @@ public sealed class PlayerTests : GameTest
             ContestType.UnevenBars  => Player<CoreLogicUnevenBars>(),
             _                       => Player<CoreLogicVault>(),
         };
-        SceneObject Bone(string name) => girl.Object.Find("Bip001 " + name)!;
-        var (head, neck, hips) = (Bone("Head"), Bone("Neck"), Bone("Pelvis"));
+        var (head, neck, hips) = (girl.Head, girl.Bone("Neck"), girl.Bone("Pelvis"));
         var show = player.StartRoutine(player.PlayCoreLogic([Apparatus.Of(apparatus)!.Moves[move]]));
         var (seen, upTo, before, state) = (new List<bool>(), 0, Quaternion.Identity, "");
         while (!show.Ended)
@@ -137,7 +136,7 @@ public sealed class PlayerTests : GameTest
         Gaze.Of(girl, () => girl.Object.ToWorld(new(1, 1.2f, 2)));
         Seconds(1);
         girl.Animation.Player.Frozen = true;
-        var head = girl.Body.GetBone(VimoRoleBoneID.Head)!;
+        var head = girl.Head;
         var turned = head.LocalRotation;
         Seconds(1);
         Assert.Equal(turned, head.LocalRotation);
@@ -225,7 +224,7 @@ public sealed class PlayerTests : GameTest
     {
         var player = Player<CoreLogicVault>();
         contest.videoParamsDict[ContestVideDefine.ANIMTION_LANDING] = "tumble";
-        var head = girl.Object.Find("Bip001 Head")!;
+        var head = girl.Head;
         var fell = false;
         var show = player.StartRoutine(player.PlayCoreLogic([Get<GameGlobalData>().ContestVaultSkillItemList[0]]));
         for (Steps(2); !show.Ended; Steps(1))
@@ -288,7 +287,7 @@ public sealed class PlayerTests : GameTest
             ContestType.BalanceBeam => Player<CoreLogicBalanceBeam>(),
             _                       => Player<CoreLogicVault>(),
         };
-        SceneObject[] joints = [.. new[] { "Pelvis", "Head", "L Hand", "R Hand", "L Foot", "R Foot", "L Toe0", "R Toe0" }.Select(name => girl.Object.Find("Bip001 " + name)!)];
+        SceneObject[] joints = [.. new[] { "Pelvis", "Head", "L Hand", "R Hand", "L Foot", "R Foot", "L Toe0", "R Toe0" }.Select(girl.Bone)];
         var pictures = new Dictionary<string, (int All, int Cut)>();
         var show = girl.StartRoutine(player.PlayCoreLogic(Get<GameGlobalData>().MovesOf(apparatus)));
         for (Steps(2); !show.Ended; Steps(1))

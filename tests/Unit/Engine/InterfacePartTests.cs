@@ -164,6 +164,14 @@ public sealed class InterfacePartTests : InterfaceTest
         Assert.Equal(new(0.25f, 0), Assert.Single(heard));
     }
 
+    [Fact]
+    public void A_list_shorter_than_its_view_hangs_from_its_top_at_once()
+    {
+        var list = List(200, 100);
+        list.NormalizedPosition = new(0, 1);
+        Assert.Equal(150, list.Content.LocalPosition.Y, 0.01f);
+    }
+
     // ------------------------------------------------------------------ fields and switches
 
     static InputField Field(int most = 100)

@@ -149,7 +149,7 @@ public sealed class NailTests : GameTest
         Steps(1);
         foreach (var her in (VimoRoleEntity[])[girl, twin])
         {
-            int On(string side) => her.Dress.GetBone($"Bip001 {side} Forearm")!.Subtree().Count(thing => thing.Name == "Done");
+            int On(string side) => her.Bone($"{side} Forearm").Subtree().Count(thing => thing.Name == "Done");
             Assert.Equal((5, 2), (On("L"), On("R")));
             DoneHands.TakeOff(her);
             Steps(1);

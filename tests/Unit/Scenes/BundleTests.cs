@@ -71,6 +71,20 @@ public sealed class BundleTests : ContentTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
+    public void The_wardrobe_finds_what_a_bundle_brings(bool alsoPlain)
+    {
+        Ship($"{Bundles}hats/hat.txt", """{"id": "from the bundle"}""");
+        if (alsoPlain) Ship("Hats/hat.txt", """{"id": "plain"}""");
+        Resources.Reset();
+        Configure(Place("shop", 0, """{"Id": "hats", "ResourceDatas": [{"Path": "Hats/hat", "Type": "Engine.TextAsset"}]}"""));
+        ResourceManager.LoadLocation("shop");
+        ResourceManager.LoadAssetBundle("hats");
+        Assert.Equal("from the bundle", new VimoAssetJsonHolder<VimoDressItemHolder> { assetPath = "Hats/hat.json" }.LoadRecord()?.id);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
     public void A_bundle_stays_while_another_needs_it(bool async)
     {
         ConfigureKitchen();

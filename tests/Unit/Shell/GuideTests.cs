@@ -138,6 +138,26 @@ public sealed class GuideTests : GameTest
         Assert.False(TouchLight.HelpIsDue);
     }
 
+    /// <summary>Who has only watched for a while would else tap a card away before she has seen it.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_hand_lets_her_look_first_at_what_comes(bool waitsCovered)
+    {
+        var cover = new SceneObject("Cover").With<Rectangle>(part => part.Fill()).With<Image>();
+        if (!waitsCovered) Seconds(6);
+        Ui.Add(Kit.GoButton("Go", "Go").Calls(), cover);
+        if (waitsCovered) Seconds(6);
+        cover.Destroy();
+        for (var step = 0; step < 3 * Clock.FramesPerSecond; step++)
+        {
+            Steps(1);
+            Assert.False(GuideHand.AnyShown);
+        }
+        Seconds(2);
+        Assert.True(GuideHand.AnyShown);
+    }
+
     /// <summary>Eight changes between light and dark take four seconds and a quarter.</summary>
     [Theory]
     [InlineData(8, 4.1f, true)]

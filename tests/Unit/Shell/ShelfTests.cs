@@ -25,4 +25,25 @@ public sealed class ShelfTests : GameTest
         Assert.Null(HitTest.At(tool.MiddleOnScreen));
         Assert.InRange(Vector2.Distance(tool.PointOnScreen, place) / Canvas.PixelsPerUnit, 160, 190);
     }
+
+    [Fact]
+    public void After_each_show_a_hand_points_at_another_thing_unless_one_is_new()
+    {
+        Shelf.Build(Hue.Pink, [("a", "UI/star", "UI/star")]).Enter(Ui);
+        var shelf = Ui.Find("Shelf")!.Get<Shelf>()!;
+        shelf.Opened = _ =>
+        {
+            for (var i = 0; i < 3; i++) shelf.Put(ShelfThing.Build($"{i}", Resources.Load<Sprite>("UI/star"), i, _ => { }));
+        };
+        shelf.ShowFirst();
+        Seconds(1);
+        string Next(int shows)
+        {
+            Get<GameRecordStateModel>().ShowCompleteTimes = shows;
+            return shelf.Next!.Name;
+        }
+        Assert.Equal(["0", "1", "2", "0"], [Next(0), Next(1), Next(2), Next(3)]);
+        shelf.Things.ElementAt(1).IsNew = true;
+        Assert.Equal("1", Next(3));
+    }
 }

@@ -10,7 +10,7 @@ public sealed class PeopleTests
     public void Every_mesh_hangs_on_the_skeleton_and_gets_coarser_with_distance()
     {
         var files = Directory.GetFiles(Path.Combine(Output.Content, "People"), "*.model");
-        foreach (var name in (string[])["player", "head", "body", "adult_player", "adult_head", "adult_body"]) Assert.Contains(files, file => Path.GetFileNameWithoutExtension(file) == name);
+        foreach (var name in (string[])["player", "head", "body", "adult_player", "adult_head", "adult_body", "man_head"]) Assert.Contains(files, file => Path.GetFileNameWithoutExtension(file) == name);
         var faults = new List<string>();
         foreach (var file in files)
         {

@@ -253,6 +253,44 @@ public sealed class ListTests : GameTest
         Assert.False(made.Get<VimoScrollControl>()!.Contains(tool.m_DragTrans.Position));
     }
 
+    /// <summary>Just where it finds room beside the shelf or not, it would leap from below its work to above and back.</summary>
+    [Fact]
+    public void A_waiting_tool_sways_no_more_than_its_work()
+    {
+        const float sways = 12;
+        var made = Kit.ItemList(130, 350).Holding(Kit.Item<HandTool>("UI/star", more: tool => (tool.Stays, tool.Wanted) = (true, _ => ToPixels(new(-330 + sways * MathF.Sin(Clock.Time * 4), 150)))));
+        made.Enter(Ui);
+        Steps(2);
+        var tool = made.GetBelow<HandTool>()!;
+        tool.ShelfEdge = () => made.Get<VimoScrollControl>()!.LeftEdge;
+        Tap(tool.Object);
+        Seconds(2);
+        var places = new List<Vector2>();
+        for (var i = 0; i < 100; i++)
+        {
+            Steps(1);
+            places.Add(tool.MiddleOnScreen);
+        }
+        Assert.True(tool.Hangs);
+        Assert.InRange(places.Max(place => place.Y) - places.Min(place => place.Y), 0, (ToPixels(new(0, 2 * sways)) - ToPixels(default)).Y);
+    }
+
+    [Fact]
+    public void A_waiting_tool_goes_home_from_a_button_that_cannot_be_pressed()
+    {
+        var made = Kit.ItemList(130, 350).Holding(Kit.Item<HandTool>("UI/star", more: tool => (tool.Stays, tool.Wanted) = (true, _ => ToPixels(new(200, 40)))));
+        var steps = Kit.ItemList(130, 350).At(-300, 0);
+        Ui.Add(made, steps);
+        var chosen = SpaCategoryButton.Create(SpaCategory.Mask, steps.Get<VimoScrollControl>()!.GridGroup.Object);
+        chosen.SetSelected();
+        Steps(10);
+        Tap(made.GetBelow<HandTool>()!.Object);
+        Seconds(1);
+        Assert.NotNull(HandTool.AtWork);
+        Tap(chosen.Object);
+        Assert.Null(HandTool.AtWork);
+    }
+
     /// <summary>What a child of five does with it: let go, dab, rub beside the place, tap the shelf.</summary>
     [Theory]
     [InlineData("dropped before her")]

@@ -79,7 +79,7 @@ public sealed class VXCharacterAnimation : Component
     /// <summary>Gives her the set of movements of that name: a copy of her own, since movements may be added to it.</summary>
     public void SetAnimatorController(string name)
     {
-        if (Resources.Load<MotionSet>(name) is { } set) Player.Set = set.Copy();
+        if (ResourceManager.Load<MotionSet>(name) is { } set) Player.Set = set.Copy();
         else Log.Error("RuntimeAnimatorController is null : " + name);
     }
 
@@ -89,7 +89,7 @@ public sealed class VXCharacterAnimation : Component
     Clip? Find(VXAnimationData data)
     {
         if (Player.Set?[data.AnimName] is { } known) return known;
-        if (data.AssetsPath == "" || Resources.Load<Clip>($"{data.AssetsPath.TrimEnd('/')}/{data.AnimName}") is not { } clip)
+        if (data.AssetsPath == "" || ResourceManager.Load<Clip>($"{data.AssetsPath.TrimEnd('/')}/{data.AnimName}") is not { } clip)
         {
             Log.Error(data.AssetsPath == "" ? "Animation lost : " + data.AnimName : "AddOverrideClip null : " + data.AssetsPath);
             return null;

@@ -41,7 +41,7 @@ public sealed class VimoAssetControl : GameView
 
     static VimoAssetConfigHolder? LoadConfigData(string path)
     {
-        if (Resources.Load<TextAsset>(path) is not { } text)
+        if (ResourceManager.Load<TextAsset>(path) is not { } text)
         {
             Log.Error($"GLOBAL CONFIG LOAD FAILED: config data NOT exists in path: [{path}].");
             return null;

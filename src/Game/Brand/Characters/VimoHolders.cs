@@ -41,7 +41,7 @@ public abstract class VimoAssetHolderBase : VimoHolderBase
     {
         var name = assetPath.LastIndexOfAny(['/', '\\']) + 1;
         var dot = assetPath.LastIndexOf('.');
-        var found = Resources.Load<T>(dot >= name && dot < assetPath.Length - 1 ? assetPath[..dot] : assetPath);
+        var found = ResourceManager.Load<T>(dot >= name && dot < assetPath.Length - 1 ? assetPath[..dot] : assetPath);
         if (found == null) Log.Error($"{GetType().Name}->LoadProcess: asset load failed [{assetPath}].");
         return found;
     }

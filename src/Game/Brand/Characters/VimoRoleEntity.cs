@@ -28,6 +28,11 @@ public sealed class VimoRoleEntity : GameView
     public bool IsDressRecordActive { get; set; }
     public bool IsReady { get; private set; }
 
+    public SceneObject Head => Body.GetBone(VimoRoleBoneID.Head)!;
+
+    /// <summary>One of her joints, such as "Pelvis", "L Hand" or "R Finger21".</summary>
+    public SceneObject Bone(string name) => Dress.GetBone("Bip001 " + name)!;
+
     public VXCharacterAnimation Animation => field != null ? field : field = Dress.RootBone!.GetOrAdd<VXCharacterAnimation>();
 
     /// <summary>Dresses her first; all is done when this returns.</summary>

@@ -43,7 +43,7 @@ public static class GameFlurry
     };
 
     public static string GetSceneFlurryName(VimoSceneID scene) =>
-        scene == VimoSceneID.Map && Data.SeesTheBoard ? "Leaderboard" : Room.Of(scene)?.Told ?? "Map";
+        scene == VimoSceneID.Map && Data.isRankOpen ? "Leaderboard" : Room.Of(scene)?.Told ?? "Map";
 
     public static string GetDeltaDNASceneEntryType(DeltaDNAEntryType type)
     {

@@ -92,7 +92,7 @@ public abstract class VimoStartModule : VimoModuleBase
 
     IEnumerator ClearCurrSceneAsync()
     {
-        if (CurrSceneModule?.SceneManager is { } manager && manager != null) manager.Clear();
+        if (CurrSceneModule?.SceneManager is { Destroyed: false } manager) manager.Clear();
         yield return Wait.EndOfFrame;
     }
 

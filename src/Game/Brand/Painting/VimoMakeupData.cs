@@ -69,7 +69,7 @@ public interface IVimoMakeupData
     string GetMaterialProperty(VimoMakeupPaintLayer layer);
 }
 
-/// <summary>Tells that a tool with paint works at this point of the window.</summary>
+/// <summary>Tells that a tool with paint works at this point of the window. VimoMakeupControl brings it onto her.</summary>
 public sealed class VimoMakeupPaintSignal : Signal<Vector2, VimoMakeupCategory>;
 /// <summary>Tells that a tool's stroke has ended.</summary>
 public sealed class VimoMakeupPaintEndSignal : Signal<VimoMakeupCategory>;

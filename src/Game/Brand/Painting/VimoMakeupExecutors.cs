@@ -121,12 +121,12 @@ public class VimoMakeupControlPaint : VimoMakeupControlExecutorBase
             PaintKit.CurrentPaintMask = MaskOf(how);
             PaintKit.SetCurrentCanvasLayer(how.paintLayerId);
         }
-        if (before?.m_TexturePath != now.m_TexturePath) PaintKit.CurrentPattern = new(Resources.Load<Picture>(now.m_TexturePath), FillMode.CanvasArea);
+        if (before?.m_TexturePath != now.m_TexturePath) PaintKit.CurrentPattern = new(ResourceManager.Load<Picture>(now.m_TexturePath), FillMode.CanvasArea);
     }
 
     protected virtual VimoMakeupBrush BrushFor(VimoMakeupCategoryPaintData_PaintTexture how)
     {
-        var mask = new VimoMakeupMask(Resources.Load<Picture>(how.paintBrushPath));
+        var mask = new VimoMakeupMask(ResourceManager.Load<Picture>(how.paintBrushPath));
         var size = how.BrushSize * PaintKit.Canvas!.Width / UsualSheet;
         // The layer round the eyes shows twice as much from side to side; her finger is round.
         if (useUv2) size.Y *= 2;
@@ -173,7 +173,7 @@ public class VimoMakeupControlPaint : VimoMakeupControlExecutorBase
     }
 
     /// <summary>Where such paint can lie.</summary>
-    static VimoMakeupMask MaskOf(VimoMakeupCategoryPaintData_PaintTexture how) => new(how.paintMaskPath == "" ? null : Resources.Load<Picture>(how.paintMaskPath));
+    static VimoMakeupMask MaskOf(VimoMakeupCategoryPaintData_PaintTexture how) => new(how.paintMaskPath == "" ? null : ResourceManager.Load<Picture>(how.paintMaskPath));
 
     public bool HasPaint(VimoMakeupCategoryPaintData_PaintTexture how) => PaintKit.HasPaint(how.paintLayerId, MaskOf(how));
 }
@@ -186,7 +186,7 @@ public sealed class VimoMakeupControlChange(SkinnedRenderer renderer, string pro
 
     public override void PaintDirectly()
     {
-        if (ItemData != null && Resources.Load<Picture>(ItemData.m_TexturePath) is { } picture) Renderer.Material!.Set(property, picture);
+        if (ItemData != null && ResourceManager.Load<Picture>(ItemData.m_TexturePath) is { } picture) Renderer.Material!.Set(property, picture);
     }
 
     protected override void PaintAt(Hit hit) => PaintDirectly();

@@ -33,7 +33,6 @@ public sealed class VimoMakeupPaintKit : PaintKitBase
 
     void TakeOrigin() => origin = Canvas is { } canvas ? [.. canvas.Pixels] : [];
 
-    /// <summary>Whether the picture below is seen between the paint.</summary>
     VXPaintMode m_MixMode;
     public void SetMixMode(VXPaintMode mode) => m_MixMode = mode;
 

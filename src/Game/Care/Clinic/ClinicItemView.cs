@@ -83,6 +83,8 @@ public sealed class ClinicItemView : HandTool, IPressHandler
     void IPressHandler.OnPressed(PointerEvent pointer)
     {
         if (AtWork is { MakesRoom: true } other && other != this) other.PutBack();
+        // Its place on the shelf is empty, and her finger has sent the hand away that showed where the tool is needed.
+        if (Hangs) Hint(true);
         if (!CanDraged || InDrag || !IsTouchEnabled || clinicData.IsToolInHand) return;
         pressed = true;
         OnButtonPress(true);

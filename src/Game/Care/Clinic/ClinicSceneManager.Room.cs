@@ -89,7 +89,7 @@ public sealed partial class ClinicSceneManager
             Kit.Corner(0, 0.5f, heartbeat.At(0, -30)),
             Kit.Corner(0.5f, 1, GoldScoreBarView.Build().At(-100, -58)),
             Kit.Corner(0.5f, 0, new SceneObject("Anchor_Bottom").With<GameGenerateStarView>()),
-            Kit.Corner(0, 1, Kit.RoundButton("home", VimoUIButtonID.Common_Back).At(65, -70)),
+            Kit.Home(),
             new SceneObject("Shelf").With<Rectangle>(shelf => (shelf.AnchorMin, shelf.AnchorMax) = (Vector2.UnitX, Vector2.One)).Add(scene.itemPanel).At(-112, 42),
             Kit.Corner(1, 0, BuildNext().Is(out scene.nextButton)),
             // Over the shelf, for there the hands begin that lead to them.

@@ -76,7 +76,7 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase, IHoldsHer
         clinicModel.Animation.m_CrossEnable = true;
         clinicModel.Animation.m_OnPlayAnimation += Startle;
         clinicModel.Animation.Play(VimoClinicData.ClinicStandBy);
-        var head = clinicModel.Body.GetBone(VimoRoleBoneID.Head)!;
+        var head = clinicModel.Head;
         Ticklish.Make(clinicModel);
         // She doesn't look further down than this: her lids would hide her eyes.
         Gaze.AtFinger(clinicModel, point => eye == null ? null : eye.Before(point) is var at ? at with { Y = Math.Max(at.Y, head.Position.Y - 0.1f) } : null);
@@ -204,8 +204,8 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase, IHoldsHer
     void LookCloser(GameClinicItemId id)
     {
         if (id is not (GameClinicItemId.IceBag or GameClinicItemId.Pill or GameClinicItemId.Thermometer or GameClinicItemId.Stethoscope)) return;
-        if (clinicModel.Body.GetBone(VimoRoleBoneID.Head) is not { } head || Object.GetAll<ClinicSickItemView>().Find(spot => spot.itemId == id) is not { } spot) return;
-        eye.Look(head.Position, spot.Get<OnHer>()!.Place.Position, above: id == GameClinicItemId.IceBag ? 0.60f : 0.40f);
+        if (Object.GetAll<ClinicSickItemView>().Find(spot => spot.itemId == id) is not { } spot) return;
+        eye.Look(clinicModel.Head.Position, spot.Get<OnHer>()!.Place.Position, above: id == GameClinicItemId.IceBag ? 0.60f : 0.40f);
     }
 
     void PlayWinAnimation()
@@ -282,6 +282,7 @@ public sealed partial class ClinicSceneManager : GameGenericSceneBase, IHoldsHer
         if (still < Idle) return;
         still = -Hint;
         if (Array.Find(isDown ? upperPage : lowerPage, id => !clinicData.GetClinicItemState(id)) is var next and not GameClinicItemId.None) StartRoutine(ShowWhatFor(next));
+        else if (Object.Find(isDown ? "downArrow" : "upArrow") is { } arrow) PointingHand.PointAt(arrow);
     }
 
     IEnumerator ShowWhatFor(GameClinicItemId id)

@@ -79,7 +79,12 @@ public sealed class ClinicSickItemView : GameView
             circleTrans.PopUp(0.25f, from: 0.5f);
             yield return Wait.Seconds(time);
             // By now a tool that waits in the air has come to rest, she has shown where it hurts, and who pulls it out by herself needs no hand.
-            if (pass == 1 && handTrans != null && (!tool.InUse || tool.Hangs)) handTrans.Get<VXGuideDrag>()!.Play(tool, () => Object.Position, rubs: 0);
+            if (pass == 1 && handTrans != null && (!tool.InUse || tool.Hangs))
+            {
+                // Before the tools in the air.
+                handTrans.SetParent(Object.GetAbove<Canvas>()!.Object);
+                handTrans.Get<VXGuideDrag>()!.Play(tool, () => Object.Position, rubs: 0);
+            }
             circleTrans.Active = false;
             yield return Wait.Seconds(time);
         }

@@ -29,11 +29,10 @@ public sealed class Fever : Component
         var shape = player.SetShape;
         player.SetShape = (name, weight) => shape?.Invoke(name, Suffering(name, weight));
 
-        if (Her.Body.GetBone(VimoRoleBoneID.Head) is not { } head) return;
         foreach (var place in drops)
         {
             var drop = new SceneObject("Drop") { LocalPosition = place }.With<SpaceSprite>(sprite => sprite.Stand("Clinic/drop", 0.034f));
-            head.Add(drop);
+            Her.Head.Add(drop);
             sweat.Add(drop);
         }
     }

@@ -35,6 +35,7 @@ public sealed class GymAnimator(MotionPlayer player)
         new("gym_turn_after_failed",  "",                "gym_turn_after_success"),
         new("gym_jump_failed",        "",                Ready),
         new("gym_balance_failed",     "",                Ready),
+        new("gym_hello",              "",                Ready),
         new("gym_win",                "",                Ready),
         new("du_pose",                "",                Ready),
         new(Done,                     "",                Ready),

@@ -229,32 +229,16 @@ public sealed class GymDanceButtonController : GameView
 
     // ------------------------------------------------------------------ from one exercise to the next
 
-    IEnumerator StartRotate()
-    {
-        yield return Leave(dumbbellGame, 3);
-        dumbbellGame = null;
-        yield return Enter(GYMType.Rotate, rotateGame);
-    }
+    IEnumerator StartRotate()    => Change(dumbbellGame,  3,    GYMType.Rotate,    rotateGame);
+    IEnumerator StartTurnAfter() => Change(rotateGame,    3.5f, GYMType.TurnAfter, turnAfterGame);
+    IEnumerator StartJump()      => Change(turnAfterGame, 3.5f, GYMType.Jump,      jumpGame);
+    IEnumerator StartBanlance()  => Change(jumpGame,      2.5f, GYMType.Balance,   balanceGame);
 
-    IEnumerator StartTurnAfter()
+    IEnumerator Change(GymExercise? from, float seconds, GYMType type, GymExercise? to)
     {
-        yield return Leave(rotateGame, 3.5f);
-        rotateGame = null;
-        yield return Enter(GYMType.TurnAfter, turnAfterGame);
-    }
-
-    IEnumerator StartJump()
-    {
-        yield return Leave(turnAfterGame, 3.5f);
-        turnAfterGame = null;
-        yield return Enter(GYMType.Jump, jumpGame);
-    }
-
-    IEnumerator StartBanlance()
-    {
-        yield return Leave(jumpGame, 2.5f);
-        jumpGame = null;
-        yield return Enter(GYMType.Balance, balanceGame);
+        yield return Leave(from, seconds);
+        curType = type;
+        if (to != null) yield return to.OnBuildGame();
     }
 
     IEnumerator StopGame()
@@ -262,7 +246,6 @@ public sealed class GymDanceButtonController : GameView
         gymData.gameState = GYMGameState.Over;
         gymData.gymStopGameSignal.Dispatch();
         yield return Leave(balanceGame, 4.4f);
-        balanceGame = null;
         // With her star in her hands she thanks in her own way.
         if (!GameFinishedStarView.Shows) gymData.m_CharacterControl?.Moves.Play("gym_win");
     }
@@ -272,11 +255,5 @@ public sealed class GymDanceButtonController : GameView
         if (exercise != null) StartRoutine(exercise.OverGame());
         yield return Wait.Seconds(seconds);
         if (exercise != null) exercise.Destroy();
-    }
-
-    IEnumerator Enter(GYMType type, GymExercise? exercise)
-    {
-        curType = type;
-        if (exercise != null) yield return exercise.OnBuildGame();
     }
 }

@@ -63,10 +63,8 @@ public sealed class GymDumbbell : Component
     protected override void OnLateUpdate()
     {
         if (!Bar.Active || Her.role == null) return;
-        var bones = Her.role.Dress.RootBone!;
-        left ??= bones.Find("Bip001 L Hand");
-        right ??= bones.Find("Bip001 R Hand");
-        if (left == null || right == null) return;
+        left ??= Her.role.Bone("L Hand");
+        right ??= Her.role.Bone("R Hand");
 
         var moves = Her.Moves;
         var seconds = moves.Player.Progress * moves.Player.Length(moves.State);

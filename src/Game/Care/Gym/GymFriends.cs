@@ -52,7 +52,7 @@ public sealed class GymFriends : GameView
             girl.Animation.SwitchAnimation();
             girl.Object.LocalPosition = new(x, 0, z);
             girl.Object.LocalAngles = new(0, turned, 0);
-            if (girl.Dress.RootBone?.Find("Bip001 Pelvis") is { } hips) girl.Object.SetLocal_Y(Seat + Hips - hips.Position.Y);
+            girl.Object.SetLocal_Y(Seat + Hips - girl.Bone("Pelvis").Position.Y);
             friends.Add(girl);
             yield return Wait.EndOfFrame;
         }
@@ -79,8 +79,8 @@ public sealed class GymFriends : GameView
     public void OnFinger(PointerEvent finger)
     {
         var near = Reach * Window.Size.Y / Canvas.UsualHeight;
-        bool IsNear(VimoRoleEntity? girl) => girl?.Body.GetBone(VimoRoleBoneID.Head) is { } head
-            && Camera.Main is { } eye && Vector2.Distance(eye.ToScreen(head.Position).AsVector2(), finger.Position) < near;
+        bool IsNear(VimoRoleEntity? girl) => girl != null
+            && Camera.Main is { } eye && Vector2.Distance(eye.ToScreen(girl.Head.Position).AsVector2(), finger.Position) < near;
         if (friends.Find(IsNear) is { } friend)
         {
             friend.Animation.Play("salon_smile");

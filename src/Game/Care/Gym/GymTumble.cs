@@ -91,8 +91,8 @@ public sealed class GymTumble : GameView
     /// <summary>Lets five stars circle her head.</summary>
     void Stars()
     {
-        if (Her.role!.Body.GetBone(VimoRoleBoneID.Head) is not { } head) return;
         const int count = 5;
+        var head = Her.role!.Head;
         var ring = new SceneObject("Stars");
         for (var i = 0; i < count; i++)
             ring.Add(new SceneObject("Star").With<SpaceSprite>(star =>

@@ -31,7 +31,7 @@ public sealed class SoftHead : Component
 
     protected override void OnLateUpdate()
     {
-        if (Her.Body.GetBone(VimoRoleBoneID.Head) is not { } head || Clock.Delta <= 0) return;
+        if (Clock.Delta <= 0) return;
         const int steps = 4;
         var seconds = Clock.Delta / steps;
         for (var i = 0; i < steps; i++)
@@ -45,7 +45,7 @@ public sealed class SoftHead : Component
         shake = Math.Max(shake - Clock.Delta, 0);
         var breath = 0.5f * MathF.Sin(Clock.Time * MathF.Tau / 4.4f);
         // Seen from before, her right is at the left.
-        head.LocalRotation *= Turn.FromAngles(new(-lean.Y * 3 + breath, -lean.X * Turned + 11 * MathF.Sin(shake * 24) * Math.Min(shake * 2, 1), lean.X * Tilted));
+        Her.Head.LocalRotation *= Turn.FromAngles(new(-lean.Y * 3 + breath, -lean.X * Turned + 11 * MathF.Sin(shake * 24) * Math.Min(shake * 2, 1), lean.X * Tilted));
 
         // Lids that are nearly shut look sly, and swallow her lashes.
         Add("blink", 0);

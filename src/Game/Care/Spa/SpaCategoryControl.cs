@@ -168,6 +168,8 @@ public sealed class SpaCategoryControl : GameView
 
     protected override void OnUpdate()
     {
+        // Of all treatments only this one leaves nothing to do when she comes back to it.
+        if (TouchLight.HelpIsDue && m_Category == SpaCategory.Pimple && Her.PimplesDone && !Her.IsDressed) PointingHand.PointAt(ButtonOf(After(m_Category)).Object);
         if (turned >= Patience || m_IsDragRotating || !Data.canDrag) return;
         turned += Clock.Delta;
         if (turned >= Patience) Her.FaceToCamera();

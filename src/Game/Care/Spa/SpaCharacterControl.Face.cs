@@ -27,7 +27,7 @@ public sealed partial class SpaCharacterControl
     {
         var skin = Head.Material!;
         skin.Set("_DetailTex1Factor", 1);
-        m_RoundBrush = new(Resources.Load<Picture>("brush/brush"));
+        m_RoundBrush = new(ResourceManager.Load<Picture>("brush/brush"));
         eraser = Thinned(m_RoundBrush, 0.4f);
         DetailPaintKit = new(skin, "_DetailTex2", Sheet, Sheet, Color.Clear) { CurrentPaintMask = m_WhiteMask, CurrentPattern = new(null, FillMode.CanvasArea) };
         MainPaintKit = new(skin, "_DetailTex1", Sheet, Sheet, Color.Clear) { CurrentPaintMask = m_WhiteMask };
@@ -39,7 +39,7 @@ public sealed partial class SpaCharacterControl
 
     void PaintPimples(SpaCategory layer, string picture)
     {
-        if (Resources.Load<Picture>(picture) is not { } pimple) return;
+        if (ResourceManager.Load<Picture>(picture) is not { } pimple) return;
         const float side = 17;
         MainPaintKit.SetCurrentCanvasLayer(layer.GetPaintLayer());
         MainPaintKit.CurrentPattern = new(pimple, FillMode.BrushArea);
@@ -55,7 +55,7 @@ public sealed partial class SpaCharacterControl
     /// <summary>Paints a whole picture onto a layer at once, or a part of its thickness. Only what it covers is touched.</summary>
     static void Lay(VimoMakeupPaintKit kit, int layer, string path, float part = 1, bool erase = false)
     {
-        if (kit.Canvas is not { } canvas || Resources.Load<Picture>(path) is not { } picture) return;
+        if (kit.Canvas is not { } canvas || ResourceManager.Load<Picture>(path) is not { } picture) return;
         kit.IsEraseMode = erase;
         kit.SetCurrentCanvasLayer(layer);
         kit.CurrentPattern = new(picture, FillMode.CanvasArea);
@@ -110,7 +110,7 @@ public sealed partial class SpaCharacterControl
     {
         DetailPaintKit.IsEraseMode = false;
         DetailPaintKit.SetCurrentCanvasLayer(step.GetPaintLayer());
-        DetailPaintKit.CurrentPattern = new(Resources.Load<Picture>(path), FillMode.CanvasArea);
+        DetailPaintKit.CurrentPattern = new(ResourceManager.Load<Picture>(path), FillMode.CanvasArea);
         DetailPaintKit.CurrentBrush = Thinned(m_RoundBrush, thickness);
         DetailPaintKit.CurrentBrush.SetSize(size);
     }

@@ -62,7 +62,7 @@ public sealed partial class SpaCharacterControl : GameView
     public bool IsEyeOpen { get; private set; } = true;
 
     SkinnedRenderer Head => Character.Body.GetRenderer(VimoRoleRendererID.Head)!;
-    public SceneObject HeadBone => Character.Body.GetBone(VimoRoleBoneID.Head)!;
+    public SceneObject HeadBone => Character.Head;
 
     // ------------------------------------------------------------------ who she is
 

@@ -58,7 +58,7 @@ public sealed class SpaSceneManager : GameGenericSceneBase, IBringsHer
             Kit.Corner(1, 0, tray, new SceneObject("Cover").With<Rectangle>(part => part.Size = new(420, 260)).With<Image>(image => image.Alpha = 0).At(-205, 160).Is(out plants.m_mask)),
             Kit.Corner(0.5f, 0, new SceneObject("Anchor_Bottom").With<GameGenerateStarView>()),
             Kit.Corner(0, 0.5f, steps),
-            Kit.Corner(0, 1, Kit.RoundButton("home", VimoUIButtonID.Common_Back).At(65, -70)),
+            Kit.Home(),
             Kit.Corner(1, 0, BuildNext().Is(out scene.nextButton)));
         return [eye, room, her, rivulets, screen];
     }

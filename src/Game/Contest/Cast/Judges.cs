@@ -12,13 +12,18 @@ public static class Judges
     static readonly GameRoleDB
         strict = new() { eyeball = 8, eyebrow = 1, skincolor = 0, facesize = 0, eyesize = 2, nosesie = 3, mouthsize = 1 },
         warm   = new() { eyeball = 4, eyebrow = 0, skincolor = 5, facesize = 4, eyesize = 4, nosesie = 1, mouthsize = 0 },
-        cheeky = new() { eyeball = 5, eyebrow = 2, skincolor = 3, facesize = 3, eyesize = 5, nosesie = 2, mouthsize = 2 };
+        cheeky = new() { eyeball = 5, eyebrow = 4, skincolor = 3, facesize = 5, eyesize = 0, nosesie = 5, mouthsize = 2 };
 
     /// <summary>She sits where the parent is. Whoever brings a judge takes her away again.</summary>
     public static VimoRoleEntity Bring(Judge who, SceneObject? parent = null, Mood mood = Mood.Waiting)
     {
         var judge = VimoRoot.GetInstance<VimoRoleControl>().CreateTempRole("judge_" + Name(who), $"Judge {who}", parent, recordDress: false)!;
-        if (VimoRoot.GetInstance<GameGlobalData>().CurSceneID == VimoSceneID.SummerBeach) judge.Dress.AddDressItem(Summery(who));
+        if (VimoRoot.GetInstance<GameGlobalData>().CurSceneID == VimoSceneID.SummerBeach)
+        {
+            judge.Dress.AddDressItem(Summery(who));
+            // A bow tie needs a collar.
+            judge.Dress.SetDressItemsActive("judge_tie_001", false);
+        }
         VimoRoot.GetInstance<ShapingRoleData>().SetRoleData(judge, who switch { Judge.Strict => strict, Judge.Warm => warm, _ => cheeky });
         Badge(judge);
         switch (who)
@@ -37,9 +42,7 @@ public static class Judges
             case Judge.Cheeky:
                 NaturalHair.Brown(judge);
                 Face(judge, ("browOne", 100), ("mouthOne", 100));
-                Unpainted(judge);
-                // He has never used mascara, but without the edges of his lids he would have no eyes when he blinks.
-                if (judge.Body.GetRenderer(VimoRoleRendererID.Eyelash)?.Material is { } lashes) lashes.MainTexture = Resources.Load<Picture>("People/lid_edge");
+                Build(judge, 1.04f, 1, shoulders: 1.07f, head: 1.07f);
                 break;
         }
         judge.Animation.SetAnimatorController("JudgeAnimator");
@@ -73,7 +76,7 @@ public static class Judges
     {
         ShapingRoleData.HideFlag(judge);
         if (judge.Dress.GetDressItemsByCategory("top").FirstOrDefault()?.ItemRenderers.FirstOrDefault()?.Materials is not { Count: >= 3 } jacket) return;
-        foreach (var flag in jacket.Skip(1)) (flag.MainTexture, flag.Color) = (Resources.Load<Picture>("UI/white"), Color.Hex("#F2A93B"));
+        foreach (var flag in jacket.Skip(1)) (flag.MainTexture, flag.Color) = (ResourceManager.Load<Picture>("UI/white"), Color.Hex("#F2A93B"));
     }
 
     /// <summary>What is always in her face, whatever she feels.</summary>
@@ -86,14 +89,16 @@ public static class Judges
     /// <summary>No lipstick and no colour on her lids.</summary>
     static void Unpainted(VimoRoleEntity judge)
     {
-        if (judge.Body.GetRenderer(VimoRoleRendererID.Head)?.Material is { } skin) skin.MainTexture = Resources.Load<Picture>("People/head_plain");
+        if (judge.Body.GetRenderer(VimoRoleRendererID.Head)?.Material is { } skin) skin.MainTexture = ResourceManager.Load<Picture>("People/head_plain");
     }
 
-    /// <summary>Makes a judge rounder or taller; the head stays as it is.</summary>
-    static void Build(VimoRoleEntity judge, float wide, float high)
+    /// <summary>Makes a judge rounder or taller; the head is as large as it is told. Shoulders and arms hang from the neck's joint.</summary>
+    static void Build(VimoRoleEntity judge, float wide, float high, float shoulders = 1, float head = 1)
     {
         judge.Object.LocalScale = new(wide, high, wide);
-        if (judge.Body.GetBone(VimoRoleBoneID.Head) is { } head) head.LocalScale = new(1 / wide, 1 / high, 1 / wide);
+        judge.Bone("Neck").LocalScale = new(shoulders, 1, shoulders);
+        wide *= shoulders;
+        judge.Head.LocalScale = new(head / wide, head / high, head / wide);
     }
 
     static string Name(Judge who) => who.ToString().ToLowerInvariant();

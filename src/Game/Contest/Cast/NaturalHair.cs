@@ -38,7 +38,7 @@ public static class NaturalHair
     public static int Eyes(GameRoleDB looks, bool dark) => irises[looks.eyeball % (dark ? DarkIrises : Tones(looks) * irises.Length / tones.Length)];
 
     public static void Black(VimoRoleEntity person) => Dye(person, tones[0]);
-    public static void Brown(VimoRoleEntity person) => Dye(person, tones[2]);
+    public static void Brown(VimoRoleEntity person) => Dye(person, tones[1]);
 
     /// <summary>White hair for a judge.</summary>
     public static void White(VimoRoleEntity person) => Dye(person, (40, 0.05f, WhiteLight));

@@ -114,8 +114,8 @@ public sealed class RivalPhotographer : Component
     {
         foreach (var (side, angle) in new[] { ("L", 70), ("R", -70) })
         {
-            girl.Dress.GetBone($"Bip001 {side} UpperArm")!.LocalAngles = new(0, 0, angle);
-            foreach (var joint in new[] { "Elbow", "Forearm" }) girl.Dress.GetBone($"Bip001 {side} {joint}")!.LocalAngles = default;
+            girl.Bone($"{side} UpperArm").LocalAngles = new(0, 0, angle);
+            foreach (var joint in new[] { "Elbow", "Forearm" }) girl.Bone($"{side} {joint}").LocalAngles = default;
         }
     }
 }

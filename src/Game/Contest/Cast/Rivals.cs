@@ -129,7 +129,7 @@ public sealed class Rivals
         var size = new Vector3(height * breadth, height, height * breadth);
         girl.Object.LocalScale = size;
         // Tall or broad girls have no larger heads.
-        if (girl.Body.GetBone(VimoRoleBoneID.Head) is { } head) head.LocalScale = new Vector3(MathF.Pow(height, HeadGrows)) / size;
+        girl.Head.LocalScale = new Vector3(MathF.Pow(height, HeadGrows)) / size;
     }
 
     /// <summary>Makes a girl look as the rival's record says; the strongest also wear what only they have. Her shape stays as it is: whoever

@@ -32,7 +32,7 @@ public static class TeamColors
     static Color[] ColorsOf(string flag)
     {
         if (flags.TryGetValue(flag, out var colors)) return colors;
-        return flags[flag] = Resources.Load<Picture>(flag) is not { } picture ? []
+        return flags[flag] = ResourceManager.Load<Picture>(flag) is not { } picture ? []
             : [.. ColorsIn(picture.Copy()).OrderByDescending(one => MathF.Sqrt(one.Share) * (0.25f + Purity(one.Color))).Select(one => one.Color)];
     }
 

@@ -32,8 +32,8 @@ public sealed class ContestPreviewControl : Component
 
     Vector3[] CameraPlaces => Apparatus switch
     {
-        ContestType.UnevenBars => PreviewCamera.AtTheBars,
-        ContestType.Vault      => PreviewCamera.AtTheVault,
+        ContestType.UnevenBars => PreviewShot.AtTheBars,
+        ContestType.Vault      => PreviewShot.AtTheVault,
         _                      => [],
     };
 
@@ -61,7 +61,7 @@ public sealed class ContestPreviewControl : Component
             lamps.GoOn(m_CurRole.Object);
         }
         // She watches the card that a finger carries, and in a move the camera, or one would see mostly hair.
-        gaze = Gaze.Of(m_CurRole, () => film.Filming ? param.MainCamera!.Object.Position : m_DanceSkillUIControl.Carried is { } card && card != null ? film.Before(card) : null, turns: 50, cares: 115);
+        gaze = Gaze.Of(m_CurRole, () => film.Filming ? param.MainCamera!.Object.Position : m_DanceSkillUIControl.Carried is { Destroyed: false } card ? film.Before(card) : null, turns: 50, cares: 115);
         return this;
     }
 
@@ -156,7 +156,7 @@ public sealed class ContestPreviewControl : Component
 
     void MoveApparatus(VXAnimationData clip)
     {
-        if (clip is IContestAnimationData { PropAnimPath: not "" } piece && m_ContestData.PropAnimator is { } apparatus && apparatus != null) apparatus.Play(piece.PropAnimPath);
+        if (clip is IContestAnimationData { PropAnimPath: not "" } piece && m_ContestData.PropAnimator is { Destroyed: false } apparatus) apparatus.Play(piece.PropAnimPath);
     }
 
     void StandReady()

@@ -24,7 +24,7 @@ public sealed partial class GameDanceSelectDanceUIControl : GameView
     readonly List<GameDanceSkillListItemButton> m_ButtonList = [];
     VimoScrollControl m_SkillItemScroll = null!;
     Image m_WhiteMask = null!;
-    bool m_IsShowedUI, explained;
+    bool m_IsShowedUI, explained, helpIsDue;
     float room;
 
     /// <summary>A hand that shows what belongs into an empty place, until a finger comes.</summary>
@@ -222,7 +222,10 @@ public sealed partial class GameDanceSelectDanceUIControl : GameView
             explained = true;
             ShowWhatFits(star);
         }
-        if (!TouchLight.HelpIsDue || room > 0 || TouchLock.Closed || GetLastSelectSkill() == null) return;
+        // It may come due while she still shows her last move.
+        helpIsDue = (helpIsDue || TouchLight.HelpIsDue) && TouchLight.Idle >= PointingHand.Patience;
+        if (!helpIsDue || room > 0 || TouchLock.Closed || GetLastSelectSkill() == null) return;
+        helpIsDue = false;
         LetMovesHop();
         if (FirstFree is { } first) PointingHand.PointAt(first.Object);
     }

@@ -30,7 +30,7 @@ public sealed class HallPieces(SceneObject hall)
     public SceneObject? Replace(ContestCategory category, int index)
     {
         var path = category.GetItemScenePrefabsName(index, ContestType.None);
-        if (pieces.GetValueOrDefault(category) is { } old && old != null)
+        if (pieces.GetValueOrDefault(category) is { Destroyed: false } old)
         {
             if (fronts.ContainsKey(category)) Fading(old, category).Close();
             old.Destroy(after: category == ContestCategory.Music ? 0 : FadeSeconds);
@@ -83,7 +83,7 @@ public sealed class HallPieces(SceneObject hall)
     {
         if (Apparatus.Of(type)?.Prop is not { } prop || floor.FindPath(prop.Path) is not { } thing) return null;
         var player = thing.GetOrAdd<MotionPlayer>();
-        player.Set = Resources.Load<MotionSet>(prop.Movements);
+        player.Set = ResourceManager.Load<MotionSet>(prop.Movements);
         return player;
     }
 }

@@ -3,7 +3,10 @@ namespace Game;
 /// <summary>The picture of a move on a card in the colour of its group; her photograph reaches a little over the rim.</summary>
 public sealed class MoveCard : Component
 {
-    const float Rim = 5, Larger = 1.14f;
+    const float Rim = 5;
+
+    /// <summary>How much larger than the card her photograph is.</summary>
+    public const float Larger = 1.14f;
 
     /// <summary>How much paler than its group's colour the card is: the full colour would swallow her leotard.</summary>
     const float Whiter = 0.58f;

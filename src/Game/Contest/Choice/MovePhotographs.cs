@@ -9,6 +9,9 @@ static class MovePhotographs
     /// <summary>Half a photograph shows at least so many metres. From nearer a girl who is rolled up would be all hair.</summary>
     const float Least = 0.58f;
 
+    /// <summary>Metres that are seen below her, so that her apparatus is in the picture, too.</summary>
+    const float OnApparatus = 0.14f;
+
     /// <summary>A layer for her alone, so that the camera sees only her.</summary>
     const int Alone = 9;
 
@@ -38,7 +41,7 @@ static class MovePhotographs
         [
             (1.60f,  62), (2.12f, -62),
             (1.83f, -62), (1.93f, -30),
-            (2.35f,  62), (1.91f,  62),
+            (2.35f, 100), (1.91f,  62),
         ],
     };
 
@@ -54,17 +57,31 @@ static class MovePhotographs
         var before = player.State;
         player.Play(clip, MomentOf(contest.CurContestType, move) / player.Length(clip));
 
-        var side = RowOf(contest.CurContestType, move)?.Side ?? HalfBeside(her.Object);
-        var picture = Photograph(her, side, contest.PropAnimator is { } apparatus && apparatus != null ? [her.Object, apparatus.Object] : [her.Object]);
+        var side = RowOf(contest.CurContestType, move)?.Side ?? HalfBeside(her);
+        var picture = contest.PropAnimator is { Destroyed: false } apparatus
+            ? Framed(Photograph(her, side, [her.Object, apparatus.Object], OnApparatus), Photograph(her, side, [her.Object], OnApparatus))
+            : Photograph(her, side, [her.Object]);
         player.Play(before);
         return Sprite.From(picture);
     }
 
+    /// <summary>What she moves on ends with the card, and only she herself reaches over its rim.</summary>
+    static Picture Framed(Picture whole, Picture her)
+    {
+        const float middle = Pixels / 2f, half = middle / MoveCard.Larger, round = half * 0.4f;
+        for (var i = 0; i < her.Pixels.Length; i++)
+        {
+            var (x, y) = (MathF.Abs(i % Pixels - middle), MathF.Abs(i / Pixels - middle));
+            if (Vector2.Max(new Vector2(x, y) - new Vector2(half - round), default).Length() < round) her.Pixels[i] = whole.Pixels[i];
+        }
+        return her;
+    }
+
     /// <summary>Of her two sides the one that she turns to the hall's front.</summary>
-    static float HalfBeside(SceneObject her)
+    static float HalfBeside(VimoRoleEntity her)
     {
         const float beside = 60;
-        var across = her.Find("Bip001 R UpperArm")!.Position - her.Find("Bip001 L UpperArm")!.Position;
+        var across = her.Bone("R UpperArm").Position - her.Bone("L UpperArm").Position;
         var facing = float.RadiansToDegrees(MathF.Atan2(-across.Z, across.X));
         return facing > 0 ? facing - beside : facing + beside;
     }
@@ -72,33 +89,34 @@ static class MovePhotographs
     /// <summary>Takes a photograph that nobody sees: the first one takes a graphics driver longest.</summary>
     public static void TryOut(VimoRoleEntity her) => Photograph(her, 0, [her.Object]);
 
-    static Picture Photograph(VimoRoleEntity her, float side, SceneObject[] seen)
+    static Picture Photograph(VimoRoleEntity her, float side, SceneObject[] seen, float below = 0)
     {
         var shadow = her.Shadow?.Object;
         if (shadow != null) shadow.Active = false;
         foreach (var thing in seen) thing.SetLayerOfAll(Alone);
-        var picture = Photograph(her.Object, side);
+        var picture = Photograph(her, side, below);
         foreach (var thing in seen) thing.SetLayerOfAll(thing.Parent!.Layer);
         if (shadow != null) shadow.Active = true;
         return picture;
     }
 
-    static Picture Photograph(SceneObject her, float side)
+    static Picture Photograph(VimoRoleEntity her, float side, float below)
     {
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(side));
         Vector3 towards = new(sin, 0, cos), right = new(-cos, 0, sin);
         Vector2 least = new(float.MaxValue), most = new(float.MinValue);
         foreach (var name in joints)
         {
-            var joint = her.Find("Bip001 " + name)!;
+            var joint = her.Bone(name);
             Add(joint.Position);
             if (name == "Head") Add(joint.ToWorld(new(0, Skull, 0)));
         }
+        least.Y -= below;
         var middle = (least + most) / 2;
         var half = Math.Max(Math.Max(most.X - least.X, most.Y - least.Y) / 2 + 0.06f, Least);
 
         // The place between her outermost joints.
-        var at = right * middle.X + Vector3.UnitY * middle.Y + towards * Vector3.Dot(her.Find("Bip001 Pelvis")!.Position, towards);
+        var at = right * middle.X + Vector3.UnitY * middle.Y + towards * Vector3.Dot(her.Bone("Pelvis").Position, towards);
         return Camera.Photograph(at + towards * Away, at, 2 * half / Filled, Pixels, layers: 1u << Alone);
 
         void Add(Vector3 place)

@@ -33,7 +33,6 @@ public sealed class BestMoment : Component
             camera.FieldOfView = Lens;
             camera.Enabled = false;
         });
-        SceneObject Bone(string name) => gymnast.Object.Find("Bip001 " + name)!;
         return eye.With<BestMoment>(own =>
         {
             own.her = gymnast;
@@ -41,11 +40,11 @@ public sealed class BestMoment : Component
             own.table = table;
             own.sight = new(gymnast);
             own.eye = eye.Get<Camera>()!;
-            own.hips = Bone("Pelvis");
-            own.head = Bone("Head");
-            own.hands = [Bone("L Hand"), Bone("R Hand")];
-            own.feet = [Bone("L Foot"), Bone("R Foot")];
-            own.knees = [Bone("L Calf"), Bone("R Calf")];
+            own.hips = gymnast.Bone("Pelvis");
+            own.head = gymnast.Head;
+            own.hands = [gymnast.Bone("L Hand"), gymnast.Bone("R Hand")];
+            own.feet = [gymnast.Bone("L Foot"), gymnast.Bone("R Foot")];
+            own.knees = [gymnast.Bone("L Calf"), gymnast.Bone("R Calf")];
         }).Enter().Get<BestMoment>()!;
     }
 

@@ -223,7 +223,7 @@ public sealed class GameDanceVideoPopup : VimoGenericPopupBase
 
     void LetGo()
     {
-        if (recordVideoManage is not { } films || films == null) return;
+        if (recordVideoManage is not { Destroyed: false } films) return;
         films.RecordVideoFinish -= OnFinish;
         films.RecordVideoPlay -= ShowTime;
         recordVideoManage = null;

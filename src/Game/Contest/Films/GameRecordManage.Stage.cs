@@ -73,7 +73,7 @@ public sealed partial class GameRecordManage
     static void Wave(SceneObject flag, string country)
     {
         var icon = Chance.Happens(0.5f) ? country : CountryJsonData.Instance.GetRandomCountryIcon();
-        if (flag.Get<MeshRenderer>()?.Material is { } cloth && Resources.Load<Picture>(icon) is { } picture) cloth.MainTexture = picture;
+        if (flag.Get<MeshRenderer>()?.Material is { } cloth && ResourceManager.Load<Picture>(icon) is { } picture) cloth.MainTexture = picture;
     }
 
     void BringPerformer(GameVideoData film)

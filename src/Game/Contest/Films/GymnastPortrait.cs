@@ -12,9 +12,9 @@ public static class GymnastPortrait
     /// <summary>None without a window.</summary>
     public static (Sprite? Calm, Sprite? Glad) Take(VimoRoleEntity girl)
     {
-        if (!Window.IsOpen || girl.Body.GetBone(VimoRoleBoneID.Head) is not { } head) return default;
-        var face = head.ToWorld(new(0, FaceAbove, 0));
-        var from = face + Vector3.Normalize(head.Forward with { Y = 0 }) * Away;
+        if (!Window.IsOpen) return default;
+        var face = girl.Head.ToWorld(new(0, FaceAbove, 0));
+        var from = face + Vector3.Normalize(girl.Head.Forward with { Y = 0 }) * Away;
         // Beside the pool of a show's lamps her skin would look darker than in her film.
         var daylight = new SceneObject("Daylight") { Layer = girl.Object.Layer }.With<StageLight>().Enter();
         try { return (Laugh(girl, calm, from, face), Laugh(girl, glad, from, face)); }

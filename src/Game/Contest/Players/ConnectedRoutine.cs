@@ -56,5 +56,4 @@ public abstract class ConnectedRoutine<T> : RoutinePlayer where T : VXAnimationD
 
     /// <summary>Pieces without a film are seen by the camera of the one before.</summary>
     protected float Film(T piece) => piece.AniCameraPath == "" ? 0 : Film(piece.AniCameraPath);
-    protected float Film(string path) => GameCameraAniControl.CreateCameraAnim(path, m_CameraAnimRoot)?.Length ?? 0;
 }

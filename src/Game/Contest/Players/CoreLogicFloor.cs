@@ -69,7 +69,7 @@ public sealed class CoreLogicFloor : RoutinePlayer
         });
         Stage.After(Hushes + 2.1f, this, () => VimoAudio.PlaySound("sound_effect/far"));
         var powder = VimoLoad.InstantiateOrCreate("prop/FloortInEffect", BesideHer);
-        var seconds = Filmed("camera@in");
+        var seconds = Film("CameraAnim/camera@in");
         yield return GoesOn.After(seconds - LeaveOut(seconds));
 
         m_CurRole.Object.Active = true;
@@ -85,7 +85,7 @@ public sealed class CoreLogicFloor : RoutinePlayer
         yield return walks;
 
         var (pose, film) = Pose(Chance.Index(Poses));
-        var (filmed, greets) = (Filmed(film), Gymnast.GetAnimatinClipLength(pose[0]));
+        var (filmed, greets) = (Film(film), Gymnast.GetAnimatinClipLength(pose[0]));
         Crowd.Clap(Crowd.Handclap);
         Gymnast.Play(pose[0]);
         // After a tap she is in her pose at once.
@@ -97,7 +97,7 @@ public sealed class CoreLogicFloor : RoutinePlayer
         yield return Perform(pose[2]);
     }
 
-    (List<VXAnimationData> Pose, string Film) Pose(int pose) => (m_ContestData.ContestShowAnim[pose], $"camera@dance_show0{pose + 1}");
+    (List<VXAnimationData> Pose, string Film) Pose(int pose) => (m_ContestData.ContestShowAnim[pose], $"CameraAnim/camera@dance_show0{pose + 1}");
 
     // ------------------------------------------------------------------ the moves
 
@@ -158,7 +158,7 @@ public sealed class CoreLogicFloor : RoutinePlayer
     /// <summary>The hall cheers every second move. A great flight is also heard when she lands, and from then on everybody claps along.</summary>
     void Land(HighFlight? flight, bool cheered)
     {
-        if (flight != null) mood.Sparkle(m_CurRole.Object);
+        if (flight != null) mood.Sparkle(m_CurRole);
         if (flight is { IsGreat: true })
         {
             VimoAudio.PlaySound("sound_effect/landed");
@@ -186,7 +186,7 @@ public sealed class CoreLogicFloor : RoutinePlayer
             target = m_PoseControl.GetTargetPoint(SkillMoveType.Diagonaphal, out index);
             m_CurRole.Object.LocalPosition = m_CameraAnimRoot.LocalPosition = target;
             Gymnast.Play(m_ContestData.ContestTurn);
-            yield return Film("camera@dance_turn");
+            yield return Wait.Seconds(Film("CameraAnim/camera@dance_turn"));
             Reach(target, index);
         }
         else if (!m_PoseControl.isCenter && move != SkillMoveType.Center) Reach(target, index);
@@ -196,7 +196,7 @@ public sealed class CoreLogicFloor : RoutinePlayer
             m_PoseControl.isCenter = next is null or SkillMoveType.Stay || next == SkillMoveType.Center && !m_PoseControl.isCenter;
             if (m_PoseControl.isCenter) yield break;
             Gymnast.Play(m_ContestData.ContestLink);
-            yield return Film("camera@dance_link");
+            yield return Wait.Seconds(Film("CameraAnim/camera@dance_link"));
             target = m_PoseControl.GetTargetPoint(SkillMoveType.Diagonaphal, out index);
             Reach(target, index);
         }
@@ -243,7 +243,7 @@ public sealed class CoreLogicFloor : RoutinePlayer
         var roses = VimoLoad.InstantiateOrCreate<ShowDropRoseView>("DanceEffect/RoseEffect", BesideHer, VimoLoad.TransStayOption.Local);
         roses.Object.Position = m_CurRole.Object.ToWorld(new(0, 0, RosesBefore));
         roses.Object.Angles = m_CurRole.Object.Angles;
-        var thanks = Filmed("camera@dance_end");
+        var thanks = Film("CameraAnim/camera@dance_end");
         var leftOut = LeaveOut(thanks, stays: KissAndWave);
         roses.ShowRoseEffectEvent(ago: leftOut);
         yield return GoesOn.After(thanks - leftOut);
@@ -263,7 +263,4 @@ public sealed class CoreLogicFloor : RoutinePlayer
         Gymnast.Play(movement);
         yield return Wait.Seconds(Gymnast.GetAnimatinClipLength(movement));
     }
-
-    /// <summary>Begins a film at once. A routine that yields the result waits for its end.</summary>
-    IWait Film(string name) => Wait.Seconds(Filmed(name));
 }

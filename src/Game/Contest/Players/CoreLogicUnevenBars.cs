@@ -113,7 +113,7 @@ public sealed class CoreLogicUnevenBars : ConnectedRoutine<UnevenBarsVXAnimation
     /// <summary>She claps her hands before she begins.</summary>
     void ChalkHands(UnevenBarsVXAnimationData piece, float now)
     {
-        if (m_UnevenHandEffect is not { } hands || hands == null) return;
+        if (m_UnevenHandEffect is not { Destroyed: false } hands) return;
         hands.Object.Active = true;
         if (hands.Follower == null) hands.Follower = m_CurRole.Object;
         foreach (var time in Noises.Of(piece.AnimName, Noises.Clap))

@@ -121,13 +121,13 @@ public sealed class CoreLogicVault : RoutinePlayer
     void GreetIn(float seconds)
     {
         mood.Await(seconds, this);
-        Stage.After(seconds, this, () => mood.Sparkle(m_CurRole.Object));
+        Stage.After(seconds, this, () => mood.Sparkle(m_CurRole));
     }
 
     /// <summary>After a fall the hall only cheers when she gets up again.</summary>
     IEnumerator GreetAsSheGetsUp()
     {
-        var hips = m_CurRole.Dress.GetBone("Bip001 Pelvis")!;
+        var hips = m_CurRole.Bone("Pelvis");
         float High() => hips.Position.Y - m_CurRole.Object.Position.Y;
         yield return Wait.Until(() => High() < Sits);
         yield return Wait.Until(() => High() > Rises);
@@ -177,10 +177,10 @@ public sealed class CoreLogicVault : RoutinePlayer
 
     bool Flies => Gymnast.Player.State.StartsWith("vaulting_0", StringComparison.Ordinal);
 
-    float Film(string path)
+    protected override float Film(string path)
     {
         Tweens.Cancel(m_CameraAnimRoot);
         m_CameraAnimRoot.LocalPosition = m_CameraAnimRoot.LocalAngles = default;
-        return GameCameraAniControl.CreateCameraAnim(path, m_CameraAnimRoot)?.Length ?? 0;
+        return base.Film(path);
     }
 }

@@ -47,7 +47,7 @@ public sealed class GameCameraAniControl : Component
     public static GameCameraAniControl? CreateCameraAnim(string path, SceneObject parent, float speed = 1)
     {
         ClearCameraAnim();
-        if (Resources.Load<Clip>(path) is not { } film) return null;
+        if (ResourceManager.Load<Clip>(path) is not { } film) return null;
         var shot = m_CameraControl = new SceneObject(film.Name).With<ClipPlayer>(player =>
         {
             player.Clips = [film];
@@ -63,12 +63,12 @@ public sealed class GameCameraAniControl : Component
 
     /// <summary>Whenever `when` says so she looks at the camera, over her shoulder if need be: in her gymnastics one would see only hair.</summary>
     public static void ShowFace(VimoRoleEntity her, Func<bool> when) =>
-        Gaze.Of(her, () => when() && Watching is { } eye && eye != null ? eye.Object.Position : null, turns: 62, cares: 150);
+        Gaze.Of(her, () => when() && Watching is { Destroyed: false } eye ? eye.Object.Position : null, turns: 62, cares: 150);
 
     /// <summary>The shot that is running goes on where so many seconds are left of it, if it isn't there yet.</summary>
     public static void GoToLast(float seconds)
     {
-        if (m_CameraControl is not { } shot || shot == null || shot.m_Ani.Time > shot.Length - seconds - 0.1f) return;
+        if (m_CameraControl is not { Destroyed: false } shot || shot.m_Ani.Time > shot.Length - seconds - 0.1f) return;
         shot.m_Ani.Time = shot.Length - seconds;
         shot.begins = true;
     }
@@ -106,7 +106,7 @@ public sealed class GameCameraAniControl : Component
     void FollowHerHead(Camera camera, bool atOnce)
     {
         const float radius = 0.19f, top = 0.94f, bottom = 0.9f, near = 0.7f, bust = -0.1f, quick = 7;
-        if (head == null && Star != null) head = Star.Object.Find("Bip001 Head");
+        if (head == null && Star != null) head = Star.Head;
         // Before she comes out the film is about the hall.
         if (head == null || !head.ActiveInScene) return;
         var middle = new Vector3(0, 0.1f, 0);

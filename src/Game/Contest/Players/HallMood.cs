@@ -57,10 +57,10 @@ sealed class HallMood(SceneObject hall, ContestData contest)
     }
 
     /// <summary>Little stars where she lands.</summary>
-    public void Sparkle(SceneObject gymnast)
+    public void Sparkle(VimoRoleEntity gymnast)
     {
-        if (gymnast.Find("Bip001 L Foot") is not { } left || gymnast.Find("Bip001 R Foot") is not { } right) return;
-        var place = left.Position.Y < right.Position.Y ? left.Position : right.Position;
+        Vector3 left = gymnast.Bone("L Foot").Position, right = gymnast.Bone("R Foot").Position;
+        var place = left.Y < right.Y ? left : right;
         var stars = new SceneObject("Landing") { LocalPosition = place with { Y = place.Y + 0.04f } }.With<Particles>(each =>
         {
             each.Texture = Resources.Load<Picture>("Particles/star");

@@ -4,14 +4,15 @@ namespace Game;
 
 /// <summary>The large screens over the stands show her, as the camera has just seen her. Every wall of the hall has one, since nobody knows
 /// which way she will be filmed.</summary>
-static class HallScreen
+public static class HallScreen
 {
     const int Wide = 460, High = 252;
     const string Name = "HerOnTheScreen";
 
     const float Turned = 8, BeforeIt = 0.4f;
 
-    static readonly Vector3 place = new(17, 7.4f, -29);
+    /// <summary>Where the large screen stands, in the hall and on the beach.</summary>
+    public static readonly Vector3 Place = new(17, 7.4f, -29);
 
     //                                                       where           turned  high
     static readonly (Vector3 Place, float Turn, float High)[] walls =
@@ -40,7 +41,7 @@ static class HallScreen
         var picture = eye.TakePicture(Wide, High);
         if (In(hall) is { } before) before.Destroy();
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(Turned));
-        var screens = new SceneObject(Name, Screen(picture, place + new Vector3(sin, 0, cos) * BeforeIt, 180 + Turned, 4.1f));
+        var screens = new SceneObject(Name, Screen(picture, Place + new Vector3(sin, 0, cos) * BeforeIt, 180 + Turned, 4.1f));
         // On the beach there is only the one between the palms.
         if (hall.Name != BeachArena.Name)
             foreach (var (at, turn, high) in walls) screens.Add(Framed(Screen(picture, at, turn, high), high));

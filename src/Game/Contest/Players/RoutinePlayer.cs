@@ -61,7 +61,7 @@ public abstract class RoutinePlayer : Component, ICoreLogic
     {
         const float hands = 0.3f, feet = 2.2f;
         Gymnast.Play(m_ContestData.ContestDanceIn[0]);
-        var seconds = Filmed("camera@dance_in_01");
+        var seconds = Film("CameraAnim/camera@dance_in_01");
         var left = LeaveOut(seconds);
         if (left < hands) Stage.After(hands - left, powder, () => Scatter(powder, "floor_effect_hand"));
         Stage.After(Math.Max(feet - left, 0), powder, () => Scatter(powder, "floor_effect_foot"));
@@ -73,7 +73,7 @@ public abstract class RoutinePlayer : Component, ICoreLogic
     protected GoesOn WalkIn()
     {
         Gymnast.Play(m_ContestData.ContestDanceIn[1]);
-        var seconds = Filmed("camera@dance_in_02");
+        var seconds = Film("CameraAnim/camera@dance_in_02");
         return GoesOn.After(seconds - LeaveOut(seconds));
     }
 
@@ -123,16 +123,16 @@ public abstract class RoutinePlayer : Component, ICoreLogic
     /// <summary>Lets bars, beam, board or table give way under her, by their movement of that name.</summary>
     protected void Bend(string state)
     {
-        if (state != "" && m_ContestData.PropAnimator is { } apparatus && apparatus != null) apparatus.Play(state);
+        if (state != "" && m_ContestData.PropAnimator is { Destroyed: false } apparatus) apparatus.Play(state);
     }
 
     /// <summary>Begins a film and tells its seconds.</summary>
-    protected float Filmed(string name) => GameCameraAniControl.CreateCameraAnim("CameraAnim/" + name, m_CameraAnimRoot)?.Length ?? 0;
+    protected virtual float Film(string path) => GameCameraAniControl.CreateCameraAnim(path, m_CameraAnimRoot)?.Length ?? 0;
 
     /// <summary>The speed of her movement, of the camera, and of what gives way under her.</summary>
     protected void SetSpeed(float speed)
     {
         Gymnast.Player.Speed = GameCameraAniControl.Speed = speed;
-        if (m_ContestData.PropAnimator is { } apparatus && apparatus != null) apparatus.Speed = speed;
+        if (m_ContestData.PropAnimator is { Destroyed: false } apparatus) apparatus.Speed = speed;
     }
 }

@@ -10,11 +10,10 @@ public sealed class Sight
 
     public Sight(VimoRoleEntity her)
     {
-        SceneObject Bone(string name) => her.Object.Find("Bip001 " + name)!;
-        head = Bone("Head");
-        knees = [Bone("L Calf"), Bone("R Calf")];
-        hips = [Bone("Pelvis"), Bone("L Thigh"), Bone("R Thigh")];
-        feet = [Bone("L Foot"), Bone("R Foot")];
+        head = her.Head;
+        knees = [her.Bone("L Calf"), her.Bone("R Calf")];
+        hips = [her.Bone("Pelvis"), her.Bone("L Thigh"), her.Bone("R Thigh")];
+        feet = [her.Bone("L Foot"), her.Bone("R Foot")];
         others = [.. hips, .. feet];
     }
 

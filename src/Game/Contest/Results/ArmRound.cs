@@ -22,8 +22,8 @@ public sealed class ArmRound : Component
     public static ArmRound Of(VimoRoleEntity coach, VimoRoleEntity her) => coach.Object.Add<ArmRound>(hug =>
     {
         (hug.coach, hug.her) = (coach, her);
-        (hug.hips, hug.neck, hug.coachShoulder) = (coach.Dress.GetBone("Bip001 Pelvis")!, coach.Dress.GetBone("Bip001 Neck")!, coach.Dress.GetBone("Bip001 L UpperArm")!);
-        (hug.shoulder, hug.elbow) = (her.Dress.GetBone("Bip001 L UpperArm")!, her.Dress.GetBone("Bip001 L Forearm")!);
+        (hug.hips, hug.neck, hug.coachShoulder) = (coach.Bone("Pelvis"), coach.Bone("Neck"), coach.Bone("L UpperArm"));
+        (hug.shoulder, hug.elbow) = (her.Bone("L UpperArm"), her.Bone("L Forearm"));
         Reach.Of(coach, left: true, hug.OnHerArm, elbow: new(0, -0.25f, -1), grip: 24, seconds: 0.28f);
         hug.answer = Reach.Of(her, left: false, hug.OnTheCoach, elbow: new(0.2f, -1, 0.5f), grip: 12, seconds: 0.35f);
     });

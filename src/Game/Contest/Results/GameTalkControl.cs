@@ -20,16 +20,17 @@ public sealed class GameTalkControl : GameView
 
     public static SceneObject Build()
     {
-        // Above all heads, growing out of its tail beside hers; the rest lies on the table's front.
-        var bubble = new SceneObject("Said", Kit.Bubble("", 456, 210, size: 37).At(208, 115)).At(30, 524);
+        // Above all heads, also in a high window, growing out of its tail beside hers; the rest lies on the table's front.
+        var bubble = new SceneObject("Said", Kit.Bubble("", 456, 210, size: 37).At(208, 115)).With<Rectangle>(said => said.PinTo(0.5f, 0.5f)).At(30, 140);
         var count = Kit.Label("", Hue.Pink, 150, 260, 190).At(0, -47);
         // Each number comes three times as large. It grows upwards only, for the window ends below it.
         count.Rectangle!.Pivot = new(0.5f, 0.2f);
         SceneObject Button(string words) => Kit.GoButton(words, Ok, sign: "check").At(0, -6).Calls();
         SceneObject ok = Button("txt_ok"), cool = Button("txt_cool");
-        var talk = new SceneObject("Talk", bubble, new SceneObject("Answers", count, ok, cool).At(0, 86));
+        var answers = new SceneObject("Answers", count, ok, cool).With<Rectangle>(part => part.PinTo(0.5f, 0)).At(0, 86);
+        var talk = new SceneObject("Talk", bubble, answers).With<Rectangle>(part => part.Fill());
         foreach (var part in talk.Children) part.LocalScale = Vector3.Zero;
-        return Kit.Corner(0.5f, 0, talk).With<GameTalkControl>(control =>
+        return talk.With<GameTalkControl>(control =>
         {
             control.m_TalkParent = talk;
             control.m_Talk_01 = bubble.GetBelow<Text>()!;

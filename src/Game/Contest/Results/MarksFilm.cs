@@ -142,7 +142,7 @@ public sealed class MarksFilm : Component
     {
         shown = frame;
         var at = whom.ToWorld(frame with { Z = 0 });
-        eye.Object.Position = at + Vector3.Transform(new(0, Distance * MathF.Sin(Above * MathF.PI / 180), Distance), whom.Rotation);
+        eye.Object.Position = at + Vector3.Transform(new(0, Distance * MathF.Sin(float.DegreesToRadians(Above)), Distance), whom.Rotation);
         eye.Object.LookAt(at);
         eye.FieldOfView = Camera.FieldFor(frame.Z, Distance);
     }

@@ -78,7 +78,7 @@ public sealed class PodiumFilm : Component
     static SceneObject Lamp((float X, float Y, float Size, string Color) lamp, float aspect)
     {
         const float near = 1.2f;
-        var half = near * MathF.Tan(Lens / 2 * MathF.PI / 180);
+        var half = near * MathF.Tan(float.DegreesToRadians(Lens / 2));
         return new SceneObject("Lamp").At(lamp.X * half * aspect, lamp.Y * half, near).With<SpaceSprite>(disc =>
         {
             disc.Texture = Resources.Load<Picture>("UI/circle");
@@ -116,8 +116,8 @@ public sealed class PodiumFilm : Component
         var high = Mix(from.High, to.High);
         var alone = from.High < Alone;
         if (!alone) high = Math.Max(high, Math.Min(high * Usual / eye.Aspect, Together));
-        var far = high / 2 / MathF.Tan(Lens / 2 * MathF.PI / 180);
-        var below = Mix(from.FromBelow, to.FromBelow) * MathF.PI / 180;
+        var far = high / 2 / MathF.Tan(float.DegreesToRadians(Lens / 2));
+        var below = float.DegreesToRadians(Mix(from.FromBelow, to.FromBelow));
         eye.Object.Position = aim + new Vector3(Mix(from.Aside, to.Aside), -far * MathF.Sin(below), far * MathF.Cos(below));
         eye.Object.LookAt(aim);
         eye.FieldOfView = Lens;

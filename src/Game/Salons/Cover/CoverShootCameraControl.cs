@@ -101,8 +101,8 @@ public sealed class CoverShootCameraControl : GameView
         if (mainCharacter == null && roleControl.CurRole is { } role)
         {
             mainCharacter = role;
-            neck = role.Object.Find("Bip001 Neck");
-            head = role.Body.GetBone(VimoRoleBoneID.Head);
+            neck = role.Bone("Neck");
+            head = role.Head;
         }
         Look(0.05f);
     }

@@ -83,7 +83,7 @@ public sealed class CoverShootSceneManager : GirlScene
             scene.Wall = wall;
             scene.Object.Add(
                 CoverFinder.Build(wall).Is(out scene.m_CameraEffect),
-                Kit.Corner(0, 1, Kit.RoundButton("home", VimoUIButtonID.Common_Back).At(65, -70)),
+                Kit.Home(),
                 Kit.Corner(1, 0.5f, shutter.At(-170, 0).Is(out scene.m_ShotButton)),
                 Kit.Corner(0, 0.5f, film.At(112, -56)),
                 new SceneObject("Flash").With<Rectangle>(part => part.Fill()).With<Image>(image => (image.Alpha, image.Touchable) = (0, false)).Is(out scene.m_Camera_White));

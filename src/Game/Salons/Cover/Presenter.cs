@@ -10,7 +10,7 @@ public static class Presenter
 
     public static SceneObject Build(string words, out SceneObject figure, out SceneObject talk)
     {
-        figure = new SceneObject("Presenter", Kit.Icon("judge_02", 290)).At(Away, 132);
+        figure = new SceneObject("Presenter", Kit.Icon(VimoStoryDialogDB.Mentor, 290)).At(Away, 132);
         talk = Kit.Bubble(words, 270, 124, "left", 27).At(190, 352);
         talk.Name = "Talk";
         return Kit.Corner(0, 0, new SceneObject("Stage", figure).At(Place, 0), talk);

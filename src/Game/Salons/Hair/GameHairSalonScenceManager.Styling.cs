@@ -29,7 +29,8 @@ public sealed partial class GameHairSalonScenceManager
         turned = Clock.Time + Turning;
         Girl.Animation.m_AutoSwitchEanble = !painting;
         if (painting) Girl.Animation.Play(HairSalonData.CA_Salon_Standby01);
-        else Girl.Animation.SwitchAnimation();
+        // When the shelf opens she is still glad that her hair is dry.
+        else if (Girl.Animation.CurrAnimData != HairSalonData.CA_Salon_Win) Girl.Animation.SwitchAnimation();
         // The tousled hair that she came in with stays here. Before she is dyed she gets her own hair back, or the colour would be lost.
         if (Open != HairsalonCategory.HairDress && hair.defaultHairIsActive)
         {
@@ -148,14 +149,14 @@ public sealed partial class GameHairSalonScenceManager
         else ResetCameraAndCharaceter(HairSalonData.Behind, Turning);
     }
 
-    bool LooksAway => Vector3.Dot(Girl.Body.GetBone(VimoRoleBoneID.Head)!.Forward, Eye.Object.Forward) > 0;
+    bool LooksAway => Vector3.Dot(Girl.Head.Forward, Eye.Object.Forward) > 0;
 
     /// <summary>Lets a hand stroke down her hair, twice. Where she looks at us it would lie on her eyes.</summary>
     void PlayGuide()
     {
         HideStroke();
         if (!LooksAway) return;
-        var head = Girl.Body.GetBone(VimoRoleBoneID.Head)!;
+        var head = Girl.Head;
         // On the back of her head, so that the hand keeps off her cheek.
         Vector3 Seen(float high) => VXTool.GetSceneToUIWorldPos(head.Position + new Vector3(0.04f, high, 0) - 0.08f * head.Forward);
         guide = VXGuideDrag.ShowTwice(Object.Get<Canvas>()!, () => Seen(0.19f), () => Seen(0.03f), straight: true);

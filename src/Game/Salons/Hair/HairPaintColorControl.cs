@@ -23,7 +23,7 @@ public sealed class HairPaintColorControl : VimoMakeupControlExecutorBase
 
     public HairPaintColorControl(SkinnedRenderer hair, VimoRoleEntity girl) : base(hair)
     {
-        var mask = new VimoMakeupMask(Resources.Load<Picture>("test/hair_brush_01"));
+        var mask = new VimoMakeupMask(ResourceManager.Load<Picture>("test/hair_brush_01"));
         var sharp = Array.ConvertAll(mask.MaskAlphas, alpha => (byte)Math.Min(alpha * BrushSharpness, 255));
         kit = new(hair.Material)
         {
@@ -50,7 +50,7 @@ public sealed class HairPaintColorControl : VimoMakeupControlExecutorBase
     /// <summary>The dye picture in that colour, worked out once and not at every touch.</summary>
     static Picture? Dyed(HairPaintingData data)
     {
-        if (Resources.Load<Picture>("role/hair/common/texture/hair_dye")?.Copy() is not { } dyed) return null;
+        if (ResourceManager.Load<Picture>("role/hair/common/texture/hair_dye")?.Copy() is not { } dyed) return null;
         // Along a strand the colour hardly changes, so it is worked out again only when it does.
         uint[] before = new uint[dyed.Width], after = new uint[dyed.Width];
         for (var i = 0; i < dyed.Pixels.Length; i++)

@@ -17,12 +17,6 @@ public sealed class HairSalonAllItemView : Component
     /// <summary>How far that hand rubs to both sides, in units of the interface: as far as her hair is wide.</summary>
     const float Rubs = 130;
 
-    /// <summary>How soon wind comes up and goes down again.</summary>
-    const float WindRises = 0.5f, WindFalls = 0.8f, Strength = 0.11f;
-
-    /// <summary>Water: metres a second, and how long it is seen where nothing is in its way.</summary>
-    const float Falling = 1.7f, Long = 0.36f;
-
     SalonEye eye = null!;
     VimoRoleEntity girl = null!;
     SalonHair hair = null!;
@@ -34,9 +28,8 @@ public sealed class HairSalonAllItemView : Component
     HandTool? tool;
     HairsalonCategory step;
     bool held;
-    Particles bubbles = null!, threads = null!, splash = null!, air = null!;
-    float wind, blink, idle;
-    Vector3 blowing;
+    WaterAndWind flow = null!;
+    float idle;
 
     public static SceneObject Build() => Kit.ItemList(132, 122, horizontal: true, fades: false).Framed(Hue.Sky).At(Aside, Hidden)
         .With<HairSalonAllItemView>(washing => washing.Object.Is(out washing.list));
@@ -50,10 +43,10 @@ public sealed class HairSalonAllItemView : Component
         this.girl = girl;
         this.hair = hair;
         this.finished = finished;
-        head = girl.Body.GetBone(VimoRoleBoneID.Head)!;
+        head = girl.Head;
         spots = HairsalonWaterItem.Spread(head, hair.HairRenderer);
         dab = HairsalonWaterItem.Dab(head, girl.Body.GetRenderer(VimoRoleRendererID.Head)!);
-        PrepareAir();
+        flow = new(girl, head);
 
         yield return PlayCategory(HairsalonCategory.Shampoo, "shampoo", new(-32, 30), 1);
         hair.AddMoveHair();
@@ -109,12 +102,6 @@ public sealed class HairSalonAllItemView : Component
         girl.Animation.Play(HairSalonData.CA_Salon_Standby01);
     }
 
-    void Run(Particles flow, string sound)
-    {
-        VimoAudio.PlayOnTarget(tool!.Object, sound, loop: true);
-        flow.Play();
-    }
-
     void PutDown()
     {
         idle = 0;
@@ -125,7 +112,7 @@ public sealed class HairSalonAllItemView : Component
     void Quiet()
     {
         if (tool != null) VimoAudio.StopOnTarget(tool.Object);
-        foreach (var all in (Particles?[])[threads, splash, air, bubbles]) all?.Stop();
+        flow?.Stop();
         if (inMirror != null) inMirror.Active = false;
     }
 
@@ -167,7 +154,7 @@ public sealed class HairSalonAllItemView : Component
             if (step == HairsalonCategory.Shampoo && spot.ShowPaoHit(way))
             {
                 VimoAudio.PlayOnTarget(tool!.Object, "sound_effect/hair_01_shampoo");
-                if (!bubbles.Playing) bubbles.Play();
+                flow.Foam();
                 if (!dab.Active && spots.Count(each => each.hasShowPao) == 4)
                 {
                     var size = dab.LocalScale;
@@ -185,8 +172,8 @@ public sealed class HairSalonAllItemView : Component
         inMirror.Position = camera.ToWorld(new(middle, Vector3.Distance(camera.Object.Position, head.Position))) with { Z = head.Position.Z + 0.22f };
         var sprite = inMirror.Get<SpaceSprite>()!;
         if (sprite.Texture is { } shown) sprite.Width = -tool.Side * sprite.Height * shown.Width / shown.Height;
-        if (step == HairsalonCategory.Shower) Pour(place);
-        if (step == HairsalonCategory.Direr) Blow(place);
+        if (step == HairsalonCategory.Shower) flow.Pour(place, tool);
+        if (step == HairsalonCategory.Direr) flow.Blow(place, tool);
     }
 
     /// <summary>The tool is drawn before the whole room. The mirror shows a second picture of it, with left and right exchanged.</summary>
@@ -195,97 +182,6 @@ public sealed class HairSalonAllItemView : Component
         if (inMirror == null) inMirror = new SceneObject("InMirror") { Layer = SalonMirror.OtherWallLayer }.With<SpaceSprite>().Enter();
         inMirror.Active = false;
         inMirror.Get<SpaceSprite>()!.Stand($"hair/{picture}_held", 0.155f);
-    }
-
-    // ------------------------------------------------------------------ water and wind
-
-    void PrepareAir()
-    {
-        bubbles = Fly("Bubbles", "Particles/bubble", all =>
-        {
-            all.Rate = 16;
-            all.Life = (1.4f, 2.6f);
-            all.Size = (0.004f, 0.018f);
-            all.Speed = (0.03f, 0.12f);
-            all.Area = new(0.13f, 0.04f, 0.10f);
-            all.Spread = 60;
-            all.SizeOverLife = [0.3f, 1, 1, 1.15f];
-            all.ColorOverLife = [Color.White, Color.White, Color.White, Color.Clear];
-        });
-        threads = Fly("Threads", "hair/thread", all =>
-        {
-            all.Rate = 420;
-            all.Life = (Long, Long);
-            all.Size = (0.020f, 0.036f);
-            all.Speed = (Falling, Falling * 1.1f);
-            all.Most = 400;
-            all.Area = new(0.040f, 0.004f, 0.045f);
-            all.Spread = 2;
-            all.ColorOverLife = [Color.White, Color.White, Color.White, Color.Clear];
-        });
-        threads.Object.LocalAngles = new(180, 0, 0);
-        splash = Fly("Splash", "Particles/dot", all =>
-        {
-            all.Rate = 170;
-            all.Life = (0.2f, 0.45f);
-            all.Size = (0.0012f, 0.0032f);
-            all.Speed = (0.3f, 0.85f);
-            all.Pull = new(0, -3.2f, 0);
-            all.Colors = [Color.White, Color.Hex("#BFE6FF")];
-            all.Area = new(0.05f, 0.01f, 0.05f);
-            all.Spread = 75;
-            all.ColorOverLife = [Color.White, Color.White, Color.Clear];
-        });
-        air = Fly("Air", "hair/wind", all =>
-        {
-            all.Rate = 26;
-            all.Life = (0.25f, 0.4f);
-            all.Size = (0.030f, 0.055f);
-            all.Speed = (0.7f, 1.1f);
-            all.Area = new(0.02f);
-            all.Spread = 16;
-            all.ColorOverLife = [Color.Clear, Color.White, Color.Clear];
-        });
-    }
-
-    Particles Fly(string name, string picture, Action<Particles> how)
-    {
-        var made = new SceneObject(name).With<Particles>(all =>
-        {
-            all.Texture = Resources.Load<Picture>(picture);
-            all.PlayOnStart = false;
-            how(all);
-        }).Enter();
-        made.Position = head.ToWorld(new(0, 0.2f, 0));
-        return made.Get<Particles>()!;
-    }
-
-    /// <summary>Lets water fall from the shower. What hits her head ends there: the rest of it is hidden in her hair.</summary>
-    void Pour(Vector3 nozzle)
-    {
-        threads.Object.Position = nozzle with { Z = head.Position.Z + 0.01f };
-        var crown = head.ToWorld(new(0, 0.27f, 0));
-        var hits = MathF.Abs(nozzle.X - crown.X) < 0.12f && nozzle.Y > crown.Y - 0.06f;
-        splash.Object.Position = crown with { X = nozzle.X, Y = crown.Y - 1.6f * (nozzle.X - crown.X) * (nozzle.X - crown.X) };
-        // Fast enough to be there in so many seconds, and no farther.
-        var way = hits ? Math.Clamp((nozzle.Y - splash.Object.Position.Y + 0.05f) / Falling, 0.05f, Long) : Long;
-        threads.Life = (way, way * 1.1f);
-        if (!threads.Playing) Run(threads, "sound_effect/hair_02_water");
-        if (hits && !splash.Playing) splash.Play();
-        if (!hits) splash.Stop();
-        blink = MathF.Min(1, blink + Clock.Delta * (hits ? 8 : -4));
-    }
-
-    void Blow(Vector3 nozzle)
-    {
-        // Where it points, and a little down.
-        var way = new Vector3(tool!.Side, -0.35f, 0);
-        blowing = way * new Vector3(1, 0.3f, 1);
-        air.Object.Position = nozzle with { Z = head.Position.Z };
-        var angle = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI;
-        air.Object.LocalAngles = new(0, 0, angle - 90);
-        air.Turn = (-angle, -angle);
-        if (!air.Playing) Run(air, "sound_effect/hair_03_dryer");
     }
 
     protected override void OnLateUpdate()
@@ -299,22 +195,13 @@ public sealed class HairSalonAllItemView : Component
             StopGuide();
             idle = 0;
         }
-        var blows = held && step == HairsalonCategory.Direr;
-        wind = Math.Clamp(wind + Clock.Delta * (blows ? 1 / WindRises : -1 / WindFalls), 0, 1);
-        if (girl.Dress.RootBone!.Get<HairSway>() is { } sway) sway.Wind = blowing * (Strength * wind);
+        flow.ReachHer(held ? step : HairsalonCategory.None);
 
         // Wetter with the shower, drier with each place that has been blown dry.
         var (rinsed, dry) = (spots.Count(spot => spot.hasShowWater) / (float)spots.Count, spots.Count(spot => spot.hasClearWater) / (float)spots.Count);
         var wanted = (0.55f + 0.45f * rinsed) * (1 - dry);
         hair.Wetness += (wanted - hair.Wetness) * 0.06f;
 
-        // She shuts her eyes against the water.
-        if (!held || step != HairsalonCategory.Shower) blink = MathF.Max(0, blink - Clock.Delta * 4);
-        if (blink > 0)
-        {
-            girl.Animation.Player.SetShape?.Invoke("blink", 100 * blink);
-            girl.Animation.Player.SetShape?.Invoke("smile", 90 * blink);
-        }
         if (!held) PlayGuide();
     }
 
@@ -346,7 +233,7 @@ public sealed class HairSalonAllItemView : Component
         foreach (var spot in spots)
             if (spot != null) spot.Object.Destroy();
         if (dab != null) dab.Destroy();
-        if (girl.Dress.RootBone!.Get<HairSway>() is { } sway) sway.Wind = default;
+        flow?.Calm();
         spots = [];
     }
 }

@@ -67,7 +67,7 @@ public sealed class HairsalonWaterItem : Component
     /// <summary>The place where her hair's surface lies in that direction, and the way out from her head there.</summary>
     static (Vector3 Place, Vector3 Way) Find(SceneObject head, MeshCollider surface, float round, float up)
     {
-        var ((sinR, cosR), (sinU, cosU)) = (MathF.SinCos(round * MathF.PI / 180), MathF.SinCos(up * MathF.PI / 180));
+        var ((sinR, cosR), (sinU, cosU)) = (MathF.SinCos(float.DegreesToRadians(round)), MathF.SinCos(float.DegreesToRadians(up)));
         var way = new Vector3(sinR * cosU, sinU, cosR * cosU);
         var (from, to) = (head.ToWorld(middle + way * 0.4f), head.ToWorld(middle));
         var place = surface.Find(new(from, Vector3.Normalize(to - from)), out var hit) ? head.ToLocal(hit.Point) : middle + way * 0.145f;

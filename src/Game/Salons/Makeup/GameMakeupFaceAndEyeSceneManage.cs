@@ -97,7 +97,7 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
     protected override void initUI()
     {
         base.initUI();
-        Eye.Follows = Girl.Body.GetBone(VimoRoleBoneID.Head);
+        Eye.Follows = Girl.Head;
         Eye.Width = 0.34f;
         Eye.Nearest = MakeupData.Near;
         foreach (var tab in MakeupData.Tabs)
@@ -205,7 +205,7 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
     bool IsHerFace(Vector2 place)
     {
         const float wide = 0.14f;
-        var middle = Girl.Body.GetBone(VimoRoleBoneID.Head)!.ToWorld(new(0, 0.09f, 0));
+        var middle = Girl.Head.ToWorld(new(0, 0.09f, 0));
         return Vector2.Distance(Camera.Main!.ToScreen(middle).AsVector2(), place) < wide * Camera.Main.PixelsPerMetre(middle);
     }
 
@@ -307,7 +307,7 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
     bool HasUsed(FaceTool tool) => tool is MakeupItemButton { m_ItemData: { } item } ? m_MakeupControl.MakeupHistory.Contains($"{item.Category}_{item.m_Index}") : !m_MakeupControl.IsPainted(tool.CurCategory);
 
     /// <summary>Paint in sight that is open and hasn't been tried.</summary>
-    FaceTool? NextPaint => Shelf.Object.GetAll<MakeupItemButton>().Find(tool => tool.Object.Get<GameButtonStateControl>() is { IsPurchased: true } && !HasUsed(tool) && PointingHand.CanBeTapped(tool.Object));
+    FaceTool? NextPaint => Shelf.Suggest(thing => thing.Get<MakeupItemButton>() is { } paint && !HasUsed(paint))?.Get<FaceTool>();
 
     /// <summary>Lets a hand show what to do with the tool that is out, or until her star is won with the next paint, or where more of them lie.</summary>
     SceneObject? ShowTheWay()
@@ -355,7 +355,7 @@ public sealed class GameMakeupFaceAndEyeSceneManage : SalonScene
     {
         if (!first) return;
         KeepStill(item.Category, false);
-        var head = Girl.Body.GetBone(VimoRoleBoneID.Head)!.Position;
+        var head = Girl.Head.Position;
         Joy.In(m_Controller.Tip.Object, head + new Vector3(0, 0.08f, -0.35f), 430, JoyStep.PieceDone);
         VimoAudio.PlaySound(VimoAudioID.Button_Click_03);
         var glad = new VXAnimationData("face_look", $"voice/player@{SoundFamily.OneOf("face_look", "face_happylook", "salon_mirror_02", "du_top")}");

@@ -19,8 +19,8 @@ public sealed class MakeupGuideControl : Component
     protected override void OnUpdate()
     {
         if (Input.Touches is [{ Phase: TouchPhase.Begun }, ..]) patience = Later;
-        // A finger that holds a tool may need the hand, too.
-        if (GuideHand.AnyShown || Input.Touches.Count > 0 && !toolIsOut) left = patience;
+        // A finger that holds a tool may need the hand, too. While the curtain opens she hasn't seen anything yet.
+        if (GuideHand.AnyShown || TouchLock.Closed || Input.Touches.Count > 0 && !toolIsOut) left = patience;
         if ((left -= Clock.Delta) > 0) return;
         if (hand != null) hand.Destroy();
         hand = Shows();

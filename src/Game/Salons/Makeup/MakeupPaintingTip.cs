@@ -43,7 +43,7 @@ public sealed class MakeupPaintingTip : Component
     /// <summary>Where a spot is in the world now.</summary>
     public static Vector3 PlaceOf(VimoRoleEntity her, Vector2 spot)
     {
-        var place = her.Body.GetBone(VimoRoleBoneID.Head)!.ToWorld(new(spot, Skin));
+        var place = her.Head.ToWorld(new(spot, Skin));
         return place + Vector3.Normalize(Camera.Main!.Object.Position - place) * Before;
     }
 

@@ -52,7 +52,7 @@ public sealed class LivingHand : Component
     protected override void OnStart()
     {
         wrist = Her.Dress.GetBone(RestingHand.Wrist)!;
-        fingers = [.. from finger in Enumerable.Range(0, 5) select (SceneObject[])[.. from joint in (string[])["", "1", "2"] select Her.Dress.GetBone($"Bip001 L Finger{finger}{joint}")!]];
+        fingers = [.. from finger in Enumerable.Range(0, 5) select (SceneObject[])[.. from joint in (string[])["", "1", "2"] select Her.Bone($"L Finger{finger}{joint}")]];
         pointer = Input.Position;
         // It lies on the cushion, below the finger that is up.
         shadow = new SceneObject("Shadow").Enter().Add<BlobShadow>(below => (below.Ground, below.Size, below.Color) = (-0.015f, new(0.015f, 0.026f), Color.Clear));

@@ -46,7 +46,7 @@ public sealed class NailRoleEntity : Component
     }
 
     /// <summary>Whether her face is seen. If not, nothing on the screen has to keep off it.</summary>
-    bool HasFace { set => girl.Body.GetBone(VimoRoleBoneID.Head)!.Get<HerFace>()!.Enabled = value; }
+    bool HasFace { set => girl.Head.Get<HerFace>()!.Enabled = value; }
 
     /// <summary>Moves the places for nails and rings from this hand's bones to her bones of the same names.</summary>
     void TakeMounts()

@@ -58,7 +58,7 @@ public sealed partial class NailSceneManager : IBringsHer
     /// <summary>Looks at her hands (0), at her face (1), or in between.</summary>
     void LookAtHer(float near)
     {
-        var (head, camera) = (Girl.Body.GetBone(VimoRoleBoneID.Head)!.Position, eye.Get<Camera>()!);
+        var (head, camera) = (Girl.Head.Position, eye.Get<Camera>()!);
         // Her hands go with her head, and a narrow window shows both of them, too.
         eye.LocalPosition = new(head.X * (1 - near), head.Y + float.Lerp(-0.098f, 0.066f, near), SalonEye.Distance);
         camera.FieldOfView = Camera.FieldFor(float.Lerp(0.165f * Math.Max(1, 1.5f / camera.Aspect), 0.53f, near), SalonEye.Distance);

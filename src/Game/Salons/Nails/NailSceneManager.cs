@@ -34,7 +34,7 @@ public sealed partial class NailSceneManager : GirlScene
         screen.Add(NailGuideControl.Build().Is(out control.Guides),
             Kit.Corner(0.5f, 1, GoldScoreBarView.Build().At(-150, -58)),
             Kit.Corner(0.5f, 0, new SceneObject("Anchor_Bottom").With<GameGenerateStarView>()),
-            Kit.Corner(0, 1, Kit.RoundButton("home", VimoUIButtonID.Common_Back).At(65, -70)),
+            Kit.Home(),
             Kit.Corner(0, 0, NailStateButton.Build().At(78, 84).Is(out control.StateButton)),
             Kit.Corner(1, 0.5f, Shelf.Build(Hue.Coral, NailUIControl.Tabs).At(-176, 40).Is(out control.Shelf)),
             Kit.Corner(1, 0, BuildNext().Is(out scene.nextButton)));

@@ -20,9 +20,8 @@ public sealed class NailUIControl : GameView, IHoldsHerStar
     VXNailControl m_NailControl = null!;
     NailCategory chosen;
     NailButtonState m_State = NailButtonState.Hand;
-    NailHandState m_HandState = NailHandState.Close;
     NailView m_CameraState = NailEye.Near;
-    bool m_TapEnable, m_CameraInMove;
+    bool m_CameraInMove;
     int m_MoveInCount;
 
     [Inject] TapGestureSignal tapGestureSignal { get; set; } = null!;
@@ -37,6 +36,12 @@ public sealed class NailUIControl : GameView, IHoldsHerStar
 
     public static (string, string, string)[] Tabs =>
         [.. GetCategoryList().Select(category => (category.GetName(), category.GetCategorySpritePath(0), category.GetCategorySpritePath(1)))];
+
+    /// <summary>True while she is asked which nail shall be seen from close by.</summary>
+    bool m_TapEnable => m_State == NailButtonState.Guide;
+
+    /// <summary>She spreads her fingers while one of them is looked at from close by.</summary>
+    NailHandState m_HandState => IsCloseBy ? NailHandState.Open : NailHandState.Close;
 
     static NailCategory CategoryOf(string tab) => GetCategoryList().Find(category => category.GetName() == tab);
 
@@ -98,7 +103,7 @@ public sealed class NailUIControl : GameView, IHoldsHerStar
     SceneObject? ShowTheWay()
     {
         var next = HandTool.AtWork is NailItemButton waiting && IsUntried(waiting) ? waiting
-            : Shelf.Object.GetAll<NailItemButton>().Find(thing => IsUntried(thing) && thing.Object.Get<GameButtonStateControl>() is not { IsPurchased: false } && PointingHand.CanBeTapped(thing.Object));
+            : Shelf.Suggest(thing => thing.Get<NailItemButton>() is { } item && IsUntried(item))?.Get<NailItemButton>();
         if (next != null) return next.ShowHow(IsCloseBy ? Window.Size * new Vector2(Shelf.Free / 2, 0.5f) : null);
         if (Shelf.NextTab is { } tab) PointingHand.PointAt(tab);
         return null;
@@ -159,15 +164,13 @@ public sealed class NailUIControl : GameView, IHoldsHerStar
         HideHandGuide();
         var forNails = category is not (NailCategory.Ring or NailCategory.Bracelets);
         StateButton.Object.Active = forNails;
-        if (forNails && m_State == NailButtonState.Finger) return;
-        m_State = NailButtonState.Hand;
-        StateButton.SetState(NailButtonState.Finger);
+        if (forNails && IsCloseBy) return;
 
-        var wasOpen = m_HandState == NailHandState.Open;
-        if (wasOpen) SetHand(NailHandState.Close);
+        var wasCloseBy = IsCloseBy;
+        See(NailButtonState.Hand);
         Guides.HideGuide(NailCategory.Shape);
         var target = category == NailCategory.Bracelets ? NailEye.Far : NailEye.Near;
-        if (!wasOpen && target == m_CameraState) return;
+        if (!wasCloseBy && target == m_CameraState) return;
         m_CameraState = target;
         StartRoutine(Move(target, 1.2f, Ease.OutSine));
     }
@@ -178,7 +181,6 @@ public sealed class NailUIControl : GameView, IHoldsHerStar
     /// <summary>Ends the question which nail shall be seen from close by.</summary>
     void HideHandGuide()
     {
-        m_TapEnable = false;
         if (m_State == NailButtonState.Guide) m_State = NailButtonState.Hand;
     }
 
@@ -190,10 +192,14 @@ public sealed class NailUIControl : GameView, IHoldsHerStar
         m_CameraInMove = false;
     }
 
-    void SetHand(NailHandState state)
+    /// <summary>Changes what the player sees. The button shows where a tap would lead.</summary>
+    void See(NailButtonState state)
     {
-        m_HandState = state;
-        m_NailControl.SetHandState(state);
+        var before = m_HandState;
+        m_State = state;
+        if (m_HandState == before) return;
+        StateButton.SetState(IsCloseBy ? NailButtonState.Hand : NailButtonState.Finger);
+        m_NailControl.SetHandState(m_HandState);
         LayHand(0);
     }
 
@@ -207,7 +213,7 @@ public sealed class NailUIControl : GameView, IHoldsHerStar
     void OnItemWork(NailCategory category, bool inWork)
     {
         HideHandGuide();
-        if (m_State == NailButtonState.Finger)
+        if (IsCloseBy)
         {
             if (inWork) Guides.HideGuide(category);
             return;
@@ -223,18 +229,14 @@ public sealed class NailUIControl : GameView, IHoldsHerStar
         switch (m_State)
         {
             case NailButtonState.Finger:
-                m_State = NailButtonState.Hand;
-                StateButton.SetState(NailButtonState.Finger);
-                SetHand(NailHandState.Close);
+                See(NailButtonState.Hand);
                 StartRoutine(Move(NailEye.Near, 1, Ease.InOutSine));
                 break;
             case NailButtonState.Guide:
-                m_State = NailButtonState.Hand;
-                m_TapEnable = false;
+                See(NailButtonState.Hand);
                 break;
             default:
-                m_State = NailButtonState.Guide;
-                m_TapEnable = true;
+                See(NailButtonState.Guide);
                 Guides.ShowGuide(NailCategory.Shape, arrows: true);
                 break;
         }
@@ -243,11 +245,8 @@ public sealed class NailUIControl : GameView, IHoldsHerStar
     void OnTapGesture(Gesture tap)
     {
         if (!m_TapEnable || m_CameraInMove || m_NailControl.ColliderControl.GetTouchCollider(NailCategory.Shape, tap.Position) is not { } nail) return;
-        m_TapEnable = false;
-        m_State = NailButtonState.Finger;
-        StateButton.SetState(NailButtonState.Hand);
+        See(NailButtonState.Finger);
         Guides.HideGuide(NailCategory.Shape);
-        SetHand(NailHandState.Open);
         StartRoutine(Move(NailEye.Finger(nail), 3.3f, Ease.InOutSine));
         m_MoveInCount++;
         VimoFlurry.LogEvent("Nail_Salon_Finger_ZoomIn", "Count_per_Scene_Entry", $"{m_MoveInCount}");

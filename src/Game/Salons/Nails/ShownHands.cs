@@ -18,7 +18,7 @@ sealed class ShownHands : Component
 
     public static ShownHands Of(VimoRoleEntity her) => her.Object.Add<ShownHands>(shown =>
     {
-        shown.head = her.Body.GetBone(VimoRoleBoneID.Head)!;
+        shown.head = her.Head;
         shown.arms = [.. from left in (bool[])[true, false] select Reach.Of(her, left, () => shown.Hold(left ? -1 : 1), elbow: new(0.45f, -1, -0.1f), grip: Rests, seconds: 0.05f)];
     });
 

@@ -132,7 +132,7 @@ public sealed class VXNailControl : Component
         if (GetItem(NailCategory.Shape, finger)?.Nail is not { } nail) return;
         var polish = nail.Materials[0];
         var layer = polish.Copy();
-        if (number > 0) layer.MainTexture = Resources.Load<Picture>(category.GetTexturePath(number));
+        if (number > 0) layer.MainTexture = ResourceManager.Load<Picture>(category.GetTexturePath(number));
         else layer.Color = Color.Clear;
         if (category == NailCategory.Rhinestone) layer.Set("_Stones", 1);
         var other = nail.Materials.Count > 2 ? nail.Materials[category == NailCategory.Pattern ? 2 : 1] : Clear(polish);
@@ -175,7 +175,7 @@ public sealed class VXNailControl : Component
             if (nail.Nail?.Material is { } polish)
                 m_PaintDict[nail.index] = new(polish, "_MainTex")
                 {
-                    CurrentBrush = new(Resources.Load<Picture>("brush/nail_brush"), new(90), Color.FromBytes(128, 128, 128), new Vector2(30)),
+                    CurrentBrush = new(ResourceManager.Load<Picture>("brush/nail_brush"), new(90), Color.FromBytes(128, 128, 128), new Vector2(30)),
                     CurrentPaintMask = new(null),
                     PaintPixelFunc = RubbedIn.PaintPixel,
                 };
@@ -200,7 +200,7 @@ public sealed class VXNailControl : Component
     {
         if (m_Parttern != null && colour == (category, number)) return;
         colour = (category, number);
-        m_Parttern = new(Resources.Load<Picture>(category.GetTexturePath(number)), FillMode.CanvasArea);
+        m_Parttern = new(ResourceManager.Load<Picture>(category.GetTexturePath(number)), FillMode.CanvasArea);
     }
 
     Hit Touched(NailItemTag nail, Vector2 point) => VXCollider.GetColliderHit(m_HandState == NailHandState.Open ? nail.ItemMeshCollider_02 : nail.ItemMeshCollider_01, point);
@@ -266,6 +266,6 @@ public sealed class VXNailControl : Component
         if (!nail.IsPatterned || nail.Nail?.Material is not { } polish) return;
         nail.IsPatterned = false;
         drawn.Remove(nail.index);
-        GetPaintKit(nail.index)?.ResetTexture(polish, Resources.Load<Picture>(NailCategory.Polish.GetTexturePath(1)));
+        GetPaintKit(nail.index)?.ResetTexture(polish, ResourceManager.Load<Picture>(NailCategory.Polish.GetTexturePath(1)));
     }
 }

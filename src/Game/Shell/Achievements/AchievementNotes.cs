@@ -27,7 +27,7 @@ public sealed class AchievementNotes : GameView
         if (AchievementKind.Find(achieveConfigModel.GetAchievementName(id)) is { } achieved) waiting.Enqueue(achieved);
     }
 
-    bool SheIsBusy => progressData.Unseen != null || VimoSceneSwitchControl.UnderWay || VimoMainController.isPopupShowing || globalData.curMapPopupStatus == 1
+    bool SheIsBusy => progressData.Unseen != null || VimoSceneSwitchControl.UnderWay || VimoMainController.isPopupShowing || globalData.isRankOpen
         || globalData.CurSceneID is VimoSceneID.Contest or VimoSceneID.SummerBeach;
 
     protected override void OnUpdate()

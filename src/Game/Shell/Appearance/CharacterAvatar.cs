@@ -35,7 +35,7 @@ public static class CharacterAvatar
     /// half of it.</summary>
     public static Picture Photograph(VimoRoleEntity girl, int pixels)
     {
-        var head = girl.Body.GetBone(VimoRoleBoneID.Head)!;
+        var head = girl.Head;
         var held = head.LocalRotation;
         head.Rotation = Quaternion.Slerp(head.Rotation, Quaternion.Identity, TurnsToUs);
         var face = head.ToWorld(new(0, FaceAbove, 0));

@@ -24,11 +24,11 @@ public sealed partial class ShapingRoleData
         if (role.Body.GetRenderer(VimoRoleRendererID.Head)?.Material is not { } face
             || makeup?.GetCategoryData(one.m_CurMakeupCategory) is not { PaintData: VimoMakeupCategoryPaintData_PaintTexture how } category
             || makeup.GetItemList(one.m_CurMakeupCategory)?.FirstOrDefault(item => item.m_Index == one.m_Index) is not { } item
-            || Resources.Load<Picture>(item.m_TexturePath) is not { } picture) return;
+            || ResourceManager.Load<Picture>(item.m_TexturePath) is not { } picture) return;
         var eyes = category.PaintLayer == VimoMakeupPaintLayer.Head_Layer2;
         var (layer, size) = (eyes ? "_LayerTex2" : "_LayerTex1", VimoMakeupControlPaint.SheetSize(eyes));
         if (!sheets.TryGetValue(layer, out var sheet)) sheets[layer] = sheet = new(face, layer, size, size, Color.Clear);
-        sheet.CurrentPaintMask = new(how.paintMaskPath == "" ? null : Resources.Load<Picture>(how.paintMaskPath));
+        sheet.CurrentPaintMask = new(how.paintMaskPath == "" ? null : ResourceManager.Load<Picture>(how.paintMaskPath));
         sheet.CurrentPattern = new(picture, FillMode.CanvasArea);
         sheet.CurrentBrush = new(picture, new(size), Color.FromBytes(128, 128, 128));
         sheet.SetCurrentCanvasLayer(how.paintLayerId);

@@ -156,7 +156,7 @@ public sealed partial class ShapingRoleData
 
     static void Paint(VimoRoleEntity role, VimoRoleRendererID part, string path)
     {
-        if (role.Body.GetRenderer(part)?.Material is { } material && Resources.Load<Picture>(path) is { } picture) material.MainTexture = picture;
+        if (role.Body.GetRenderer(part)?.Material is { } material && ResourceManager.Load<Picture>(path) is { } picture) material.MainTexture = picture;
     }
 
     // ------------------------------------------------------------------ her country
@@ -171,7 +171,7 @@ public sealed partial class ShapingRoleData
 
     public static void SetCountryFlag(VimoRoleEntity role, string countryIcon)
     {
-        if (countryIcon != "" && Resources.Load<Picture>(countryIcon) is { } picture) role.Dress.Flag = hemmed.GetValue(picture, Hem);
+        if (countryIcon != "" && ResourceManager.Load<Picture>(countryIcon) is { } picture) role.Dress.Flag = hemmed.GetValue(picture, Hem);
     }
 
     /// <summary>One for each flag, however many girls wear it.</summary>

@@ -16,6 +16,9 @@ public sealed class Gaze : Component
     const float Turns = 38, Cares = 81;
     float turns = Turns, cares = Cares;
 
+    /// <summary>So many metres before her lies what she looks at, when a finger points into the picture.</summary>
+    public const float Ahead = 0.55f;
+
     /// <summary>From the head's joint up to her eyes.</summary>
     const float EyesAbove = 0.12f;
 
@@ -55,7 +58,8 @@ public sealed class Gaze : Component
     protected override void OnLateUpdate()
     {
         // A head that no movement brings back would turn further each time.
-        if (Her.Animation.Player.Frozen || Her.Body.GetBone(VimoRoleBoneID.Head) is not { } head) return;
+        if (Her.Animation.Player.Frozen) return;
+        var head = Her.Head;
         var wanted = At() is { } place ? Way(head, place) : null;
         // More than head and eyes can do she needn't take back later.
         var most = new Vector2(turns, Nods) + eyes;

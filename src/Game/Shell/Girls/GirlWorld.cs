@@ -50,7 +50,7 @@ public sealed class GirlWorld : Graphic
         if (rays == null) return;
 
         var middle = box.At(new(HerPlace, 0.64f));
-        var turn = Matrix3x2.CreateRotation(Clock.Time * DegreesPerSecond * MathF.PI / 180);
+        var turn = Matrix3x2.CreateRotation(float.DegreesToRadians(Clock.Time * DegreesPerSecond));
         var size = box.Size.Y * 1.9f;
         Vector2 In(Vector2 corner) => Vector2.Transform((corner - middle) / size, turn) + new Vector2(0.5f);
         quads.Add(rays, a, In(corners[0]), b, In(corners[1]), c, In(corners[2]), d, In(corners[3]), Color.WithAlpha(Color.A * 0.45f), Look);

@@ -43,7 +43,7 @@ public sealed class HerPicture : Component
         Girl.Animation.m_CrossEnable = true;
         Girl.Animation.m_AniData = new RoleSelectAnimationData { random_count = 1 };
         Girl.Animation.SwitchAnimation();
-        var gaze = Gaze.AtFinger(Girl, point => Destroyed ? null : Live.Behind(point, Distance - 0.55f));
+        var gaze = Gaze.AtFinger(Girl, point => Destroyed ? null : Live.Behind(point, Distance - Gaze.Ahead));
         var finger = gaze.At;
         gaze.At = () => finger() ?? Admired;
     }
@@ -52,7 +52,7 @@ public sealed class HerPicture : Component
     public void Admire(Func<SceneObject?> thing, float seconds) => (admired, admires) = (thing, Clock.RealTime + seconds);
 
     Vector3? Admired => !Destroyed && Clock.RealTime < admires && admired() is { Destroyed: false } thing && Object.GetAbove<Canvas>()?.Camera.ToScreen(thing.Position) is { } seen
-        ? Live.Behind(seen.AsVector2(), Distance - 0.55f) : null;
+        ? Live.Behind(seen.AsVector2(), Distance - Gaze.Ahead) : null;
 
     // Who isn't seen needn't stand there.
     protected override void OnEnabled() => place.Active = true;

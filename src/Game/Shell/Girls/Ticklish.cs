@@ -34,10 +34,10 @@ public sealed class Ticklish : Component
 
     protected override void OnLateUpdate()
     {
-        if (left <= 0 || her.Body.GetBone(VimoRoleBoneID.Head) is not { } head) return;
+        if (left <= 0) return;
         left = Math.Max(left - Clock.Delta, 0);
         var (past, strength) = (1 - left / Seconds, MathF.Sin(MathF.PI * MathF.Sqrt(left / Seconds)));
-        head.LocalRotation *= Turn.FromAngles(new(Nod * strength * MathF.Sin(past * 30), 0, Duck * side * strength));
+        her.Head.LocalRotation *= Turn.FromAngles(new(Nod * strength * MathF.Sin(past * 30), 0, Duck * side * strength));
         foreach (var (shape, weight) in ((string, float)[])[("blink", 100), ("cheekUp", 70), ("open", 45)]) her.Animation.Player.SetShape?.Invoke(shape, weight * Math.Min(1, 1.5f * strength));
     }
 
@@ -48,7 +48,7 @@ public sealed class Ticklish : Component
         her.Say("salon_smile");
     }
 
-    public Vector3 Middle => her.Body.GetBone(VimoRoleBoneID.Head)!.ToWorld(new(0, 0.11f, 0));
+    public Vector3 Middle => her.Head.ToWorld(new(0, 0.11f, 0));
 
     /// <summary>Whether she feels a finger there. What can be pressed lies before her and takes the finger first.</summary>
     bool Feels(Vector2 finger)

@@ -55,8 +55,11 @@ public sealed class VimoStoryDialogDataModel
 }
 
 /// <summary>Who speaks in the game, and from where.</summary>
-public static class VimoStoryDialogDB
+public static partial class VimoStoryDialogDB
 {
+    /// <summary>The picture of her coach, who leads her through the game.</summary>
+    public const string Mentor = "judge_02";
+
     public static VimoStoryDialogDataModel GeneralLeft(string head, params string[] texts) => new()
     {
         ItemPerfabPath = "StoryDialogLeft",
@@ -75,36 +78,6 @@ public static class VimoStoryDialogDB
         contentTexts = texts,
     });
 
-    public static VimoStoryDialogDataModel GeneralTop(string head, params string[] texts) => Alone(new()
-    {
-        ItemPerfabPath = "StoryDialogTop",
-        itemRootPosition = new(-21, 509, 0),
-        headIconPath = head,
-        contentTexts = texts,
-    });
-
-    public static VimoStoryDialogDataModel GeneralBottom(string head, params string[] texts) => new()
-    {
-        ItemPerfabPath = "StoryDialogBottom",
-        headIconPath = head,
-        contentTexts = texts,
-    };
-
-    public static VimoStoryDialogDataModel RoleData(string head, StoryPerfabType type, params string[] texts) =>
-        type == StoryPerfabType.Left ? GeneralLeft(head, texts) : GeneralRight(head, texts);
-
-    public static VimoStoryDialogDataModel CaptainData(StoryPerfabType type, params string[] texts) => Named("Kim", RoleData("StoryCaptain", type, texts));
-    public static VimoStoryDialogDataModel JudgeData(StoryPerfabType type, params string[] texts) => Named("txt_judge", RoleData("StoryJudge", type, texts));
-    public static VimoStoryDialogDataModel BasketballCaptainData(StoryPerfabType type, params string[] texts) => Named("Liam", RoleData("StoryBasketball", type, texts));
-    public static VimoStoryDialogDataModel CharacterData(StoryPerfabType type, params string[] texts) => RoleData("StoryCharacter", type, texts);
-
-    public static VimoStoryDialogDataModel MeanData(StoryPerfabType type, params string[] texts)
-    {
-        var words = Named("Harper", RoleData("StoryMean", type, texts));
-        words.TextRootPosition = type == StoryPerfabType.Left ? new(-65, 10, 0) : new(-75, 35, 0);
-        return words;
-    }
-
     /// <summary>Words of somebody who stands in the scene, like the presenter: a bubble without a picture of a head.</summary>
     public static VimoStoryDialogDataModel IntroDJData(StoryPerfabType type, params string[] texts) => Named("txt_presenter", Alone(new()
     {
@@ -112,14 +85,6 @@ public static class VimoStoryDialogDB
         itemRootPosition = type == StoryPerfabType.Left ? new(89, 573, 0) : new(-28, 553, 0),
         contentTexts = texts,
     }));
-
-    public static VimoStoryDialogDataModel KissData(params string[] texts)
-    {
-        var words = GeneralTop("StoryKIss", texts);
-        words.itemRootPosition = new(-340, 150, 0);
-        words.TextRootPosition = new(60, 50, 0);
-        return words;
-    }
 
     /// <summary>Words of the girl herself, where she is seen from head to foot.</summary>
     public static VimoStoryDialogDataModel Herself(Vector3 place, params string[] texts) => Alone(new()

@@ -53,7 +53,7 @@ public sealed class VimoStoryDialogItemControl : Component
         speaker.Object.Add(
             new SceneObject("Head",
                 Kit.Picture("UI/avatar_back_pink", 200, 200).Is(out speaker.back),
-                Kit.Picture("judge_02").Is(out speaker.m_HeadIcon),
+                Kit.Picture(VimoStoryDialogDB.Mentor).Is(out speaker.m_HeadIcon),
                 Kit.Picture("UI/avatar_pink", 216, 216).Is(out speaker.ring)).At(head.X, head.Y).Is(out speaker.head),
             new SceneObject("Mouth", new SceneObject("Text", speaker.bubble).Is(out speaker.m_TextTransform)).At(mouth.X, mouth.Y));
     });

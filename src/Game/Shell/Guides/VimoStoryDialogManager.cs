@@ -2,7 +2,7 @@ namespace Game;
 
 /// <summary>Lets people speak, one alone or two in turn. Their words lie over everything but popups, and can be tapped while all else
 /// is locked. Whoever waits for them goes on when they have ended, or when the scene has.</summary>
-public sealed class VimoStoryDialogManager : BackKeyView
+public sealed partial class VimoStoryDialogManager : BackKeyView
 {
     static VimoStoryDialogManager? instance;
 
@@ -11,9 +11,6 @@ public sealed class VimoStoryDialogManager : BackKeyView
     bool hearsBackKey;
 
     public static VimoStoryDialogManager? Instance => instance != null ? instance : null;
-
-    /// <summary>True while only the speakers can be touched.</summary>
-    public static bool isUseMask => Instance is { } manager && manager.m_Mask.Active;
 
     public static bool SomebodySpeaks => Instance is { layer.Active: true };
 
@@ -63,35 +60,6 @@ public sealed class VimoStoryDialogManager : BackKeyView
         }
         finally { manager.Dismiss(speaker); }
         if (leadsOn) closed?.Invoke();
-    }
-
-    /// <summary>Lets two people speak in turn, line by line; who has no line left is silent. The action hears of each line before it is
-    /// said.</summary>
-    public static IEnumerator ShowChatDialog(VimoStoryDialogDataModel first, VimoStoryDialogDataModel second, Action<int, VimoStoryDialogDataModel, VimoStoryDialogItemControl>? beforeLine = null)
-    {
-        if (Instance is not { } manager) yield break;
-        var (one, other) = (manager.Bring(first), manager.Bring(second));
-        try
-        {
-            var arrival = manager.StartRoutine(one.Init());
-            if (beforeLine == null) yield return other.Init();
-            yield return arrival;
-            for (var line = 0; line < Math.Max(first.contentTexts.Length, second.contentTexts.Length); line++)
-            {
-                beforeLine?.Invoke(line, first, one);
-                yield return one.ControlShow(line);
-                if (line == 0 && beforeLine != null) manager.StartRoutine(other.Init());
-                beforeLine?.Invoke(line, second, other);
-                yield return other.ControlShow(line);
-            }
-            manager.StartRoutine(one.OutAnimation());
-            yield return other.OutAnimation();
-        }
-        finally
-        {
-            manager.Dismiss(one);
-            manager.Dismiss(other);
-        }
     }
 
     VimoStoryDialogItemControl Bring(VimoStoryDialogDataModel words)

@@ -12,7 +12,7 @@ public sealed partial class GameFinishedStarView
     Vector2 HerArms()
     {
         const float chin = 0.07f, below = 80, lowest = -270, widest = 300;
-        if (head is not { ActiveInScene: true }) head = SheBefore()?.Body.GetBone(VimoRoleBoneID.Head);
+        if (head is not { ActiveInScene: true }) head = SheBefore()?.Head;
         if (head == null || Camera.Main is not { } eye || Object.GetAbove<Canvas>() is not { } here) return default;
         var place = Object.ToLocal(here.Camera.ToWorld(eye.ToScreen(head.Position - eye.Object.Up * chin)));
         return new(Math.Clamp(place.X, -widest, widest), Math.Clamp(place.Y - below, lowest, 0));

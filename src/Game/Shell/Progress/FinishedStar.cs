@@ -239,7 +239,7 @@ public sealed partial class GameFinishedStarView : GameView, IGreatMoment
 
     void Dim()
     {
-        if (rays is { } light && light != null) light.ScaleTo(0, 0.52f).Then(light.Destroy);
+        if (rays is { Destroyed: false } light) light.ScaleTo(0, 0.52f).Then(light.Destroy);
         rays = null;
     }
 

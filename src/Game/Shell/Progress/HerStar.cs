@@ -42,7 +42,7 @@ public sealed partial class HerStar : Component
     /// <summary>Makes the star that she takes into her hands. Null where she isn't to be seen.</summary>
     public static HerStar? For(Camera eye, VimoRoleEntity? her, GameRoleID who)
     {
-        if (her?.Body.GetBone(VimoRoleBoneID.Head) is not { } head) return null;
+        if (her?.Head is not { } head) return null;
         static SceneObject Picture(string name, Action<SpaceSprite> how) => new SceneObject("HerStar").With<SpaceSprite>(picture =>
         {
             picture.Texture = Resources.Load<Picture>(name);

@@ -61,7 +61,7 @@ public sealed class SalonEye : Component
     static Vector2 Place(SceneObject thing) => thing.Position.AsVector2();
 
     /// <summary>The place just before her that a point of the window shows.</summary>
-    public Vector3 Before(Vector2 point) => Get<Camera>()!.ToWorld(new(point, Distance - 0.55f));
+    public Vector3 Before(Vector2 point) => Get<Camera>()!.ToWorld(new(point, Distance - Gaze.Ahead));
 
     /// <summary>Where a part of the room's picture is seen, and how large it would be there, so far behind her.</summary>
     public (Vector3 Middle, Vector2 Size) InTheRoom(Box part, float behind)

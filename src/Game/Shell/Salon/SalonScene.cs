@@ -50,7 +50,7 @@ public abstract class SalonScene : GirlScene
 
         screen.Add(hand);
         if (scores) screen.Add(Kit.Corner(0.5f, 1, GoldScoreBarView.Build().At(-150, -58)), Kit.Corner(0.5f, 0, new SceneObject("Anchor_Bottom").With<GameGenerateStarView>()));
-        screen.Add(Kit.Corner(0, 1, Kit.RoundButton("home", VimoUIButtonID.Common_Back).At(65, -70).Is(out scene.WayBack)));
+        screen.Add(Kit.Home().Is(out scene.WayBack));
         screen.Add(more?.Invoke(scene) ?? []);
         screen.Add(Kit.Corner(1, 0.5f, shelf.At(-176, 40)), Kit.Corner(1, 0, next));
         return [camera, room, scene.GirlPlace, screen];
@@ -94,7 +94,7 @@ public abstract class SalonScene : GirlScene
         Girl.Animation.m_AniData = habits;
         Girl.Animation.m_CrossEnable = true;
         Girl.Animation.SwitchAnimation();
-        Eye.Head = Girl.Body.GetBone(VimoRoleBoneID.Head);
+        Eye.Head = Girl.Head;
         Gaze.AtFinger(Girl, point => Eye == null ? null : GoldenLine.Seen(Girl) ?? (Clock.RealTime < showsHerself ? null : Eye.Before(point)));
         Ticklish.Make(Girl);
         // A finger on her has her whole attention.

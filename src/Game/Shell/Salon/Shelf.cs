@@ -37,8 +37,16 @@ public sealed class Shelf : Component
         .OrderBy(tab => !tab.IsNew()).ThenBy(tab => seen.IndexOf(tab.Name)).FirstOrDefault(PointingHand.CanBeTapped);
 
     /// <summary>What a hand points at when nobody does anything: what is new, then what she hasn't had in this visit, then the next tab.</summary>
-    public SceneObject? Next => list.GridGroup.Object.Children.Where(thing => !thing.Destroyed && !had.Contains(thing.Name) && IsWorthwhile(thing, Open) && PointingHand.CanBeTapped(thing))
-        .Append(NextTab).OfType<SceneObject>().MinBy(each => !each.IsNew());
+    public SceneObject? Next => new[] { Suggest(thing => !had.Contains(thing.Name)), NextTab }.OfType<SceneObject>().MinBy(each => !each.IsNew());
+
+    /// <summary>One thing in sight that is open and wanted: a new one, or after each show another one. Else whoever is led would look the same for
+    /// weeks.</summary>
+    public SceneObject? Suggest(Func<SceneObject, bool> wanted)
+    {
+        var things = list.GridGroup.Object.Children.Where(thing => !thing.Destroyed && wanted(thing) && IsWorthwhile(thing, Open) && PointingHand.CanBeTapped(thing)).ToList();
+        var shows = VimoRoot.GetInstance<GameRecordStateModel>().ShowCompleteTimes;
+        return things.Find(thing => thing.IsNew()) ?? (things.Count == 0 ? null : things[shows % things.Count]);
+    }
 
     bool IsWorthwhile(SceneObject thing, string tab) => thing.Get<GameButtonStateControl>() is not { IsPurchased: false } && (thing.IsNew() || !HasGiven(tab));
 
@@ -66,6 +74,8 @@ public sealed class Shelf : Component
             shelf.Object.Add(Kit.ItemList(Width, Height, lines: 2).Is(out shelf.list).Framed(hue));
             shelf.tabs = made;
             shelf.lowest = gap * tabs.Length;
+            // It opens with its first tab: at the hairdresser's the tabs come in alone.
+            shelf.list.Object.Parent!.LocalScale = Vector3.Zero;
         });
     }
 
@@ -137,6 +147,7 @@ public sealed class Shelf : Component
         foreach (var item in list.GridGroup.Object.Children.Where(item => !item.Destroyed && item.IsNew()).Reverse().ToList()) item.SiblingIndex = 0;
         list.UpdateGridNoAnction();
         list.Object.Parent!.Rectangle!.Height = Math.Min(Height, Math.Max(lowest, list.ScrollRect.Content.Rectangle!.Height)) + 2 * Edge;
+        list.Object.Parent!.ScaleTo(1, 0.2f).With(Ease.OutBack).InRealTime();
         list.ScrollRect.StopMovement();
         list.ScrollRect.NormalizedPosition = new(0, 1);
         var order = 0;

@@ -3,13 +3,7 @@ namespace Game;
 /// <summary>What the game binds, above the framework's own.</summary>
 static class StartBindings
 {
-    public static void Begin()
-    {
-        MainContext.Above = Bind;
-        GameContext.Above = Bind;
-    }
-
-    static void Bind(MainContext context)
+    public static void Bind(MainContext context)
     {
         context.On<StartSignal>().To<LoadBindingsCommand>().To<SetupNuboCommand>().To<InitCommand>().To<StartCommand>().Once().InSequence();
         context.On<InitDoneSignal>().To<InitDoneCommand>();
@@ -20,10 +14,6 @@ static class StartBindings
         context.Bind<SoundManager>();
         context.On<RequestOpenSettingsSignal>().To<OpenSettingCommand>();
         context.On<ExampleRequestOpenShopSignal>().To<ExampleShopButtonCommand>();
-    }
-
-    static void Bind(GameContext context)
-    {
         context.Bind<VimoGlobalRecordModel>();
         context.On<NuboSessionStartSignal>().To<VimoSessionStartCommand>();
     }

@@ -47,35 +47,6 @@ public static partial class Kit
         });
     }
 
-    /// <summary>A row of tabs, of which one is chosen; the scene hears the key, which is the text. The first one is chosen at the start.</summary>
-    public static SceneObject Tabs(float width, params ReadOnlySpan<string> texts)
-    {
-        var tabs = Picture("UI/tab_track", width, 60);
-        var each = (width - 20) / texts.Length;
-        for (var i = 0; i < texts.Length; i++)
-        {
-            var text = texts[i];
-            var plain = Words(text, 29, each - 24, 44, words => words.Color = Dark(Hue.Violet));
-            var chosen = Picture("UI/tab_selected", each, 50, 16).Add(Label(text, Hue.Pink, 31, each - 24, 44).At(0, 2));
-            chosen.Active = false;
-            tabs.Add(new SceneObject(text, plain, chosen).At((i + 0.5f) * each + 10 - width / 2, 0)
-                .With<Image>(touch =>
-                {
-                    touch.Alpha = 0;
-                    touch.Rectangle.Size = new(each, 60);
-                })
-                .With<CategoryButtonBase>(tab =>
-                {
-                    tab.buttonId = text;
-                    tab.pressScale = null;
-                    tab.normalState = plain;
-                    tab.selectState = chosen;
-                    tab.defaultSelect = i == 0;
-                }));
-        }
-        return tabs;
-    }
-
     /// <summary>A picture and a number that show how much she has of something. The number is the only Text in it.</summary>
     public static SceneObject Purse(string picture, string number, float width = 220) =>
         Picture("UI/panel_dark", width, 56, 16).Add(Icon(picture, 62).At(30 - width / 2, 0),

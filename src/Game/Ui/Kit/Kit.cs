@@ -142,6 +142,9 @@ public static partial class Kit
     /// <summary>A round button with a sign: home, settings, close, back, next, pause and so on.</summary>
     public static SceneObject RoundButton(string sign, VimoUIButtonIDProperty key = default) => RoundButton<VimoUINormalButton>(sign, key);
 
+    /// <summary>The way to the town, in the upper left corner.</summary>
+    public static SceneObject Home() => Corner(0, 1, RoundButton("home", VimoUIButtonID.Common_Back).At(65, -70));
+
     public static SceneObject RoundButton<T>(string sign, VimoUIButtonIDProperty key = default) where T : VimoUINormalButton, new() => Named<T>(Picture($"UI/round_{sign}"), key, sign);
 
     static SceneObject Named<T>(SceneObject button, VimoUIButtonIDProperty key, string otherwise) where T : VimoUINormalButton, new()

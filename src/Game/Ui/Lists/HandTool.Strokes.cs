@@ -52,6 +52,9 @@ public partial class HandTool : IDragHandler
     float hangs;
     bool idles;
 
+    /// <summary>Whether it waits above, because beside its work it would lie over the shelf. Decided once: her head moves.</summary>
+    bool? above;
+
     /// <summary>A finger that lies on its empty tile, and which place of the picture it would hold.</summary>
     (int Finger, Vector2 Place)? onTile;
 
@@ -176,6 +179,7 @@ public partial class HandTool : IDragHandler
     {
         grip = new() { At = m_DragTrans.ToWorld(new(Point, 0)), Place = Point };
         state = State.WaitsBeside;
+        above = null;
     }
 
     void Wait()
@@ -200,7 +204,9 @@ public partial class HandTool : IDragHandler
         var home = Vector3.Normalize((Object.Position - there) with { Z = 0 });
         var far = BesideHerFace(there, home) * Object.World.M11;
         var room = ShelfEdge() - (m_DragTrans.Rectangle!.Width / 2 - Point.X) * InHand * Object.World.M11 - there.X;
-        return there + (home.X * far <= room ? home * far : new(room, MathF.Sqrt(Math.Max(far * far - room * room, 0)), 0));
+        above ??= home.X * far > room;
+        var up = above == true ? MathF.Sqrt(Math.Max(far * far - room * room, far * far / 4)) : home.Y * far;
+        return there + new Vector3(Math.Min(home.X * far, room), up, 0);
     }
 
     /// <summary>A finger on her or out of its tile takes it up; one on anything else sends it home. False while none comes.</summary>
@@ -217,7 +223,7 @@ public partial class HandTool : IDragHandler
                 {
                     // In a narrow window it waits before the shelf, where only another thing is meant more than itself; but none that has done its work.
                     var other = hit?.Object.GetAbove<VimoScrollDragButton>();
-                    if (MeansHer(hit) || other is { InDrag: false, IsTouchEnabled: false } || other == null && IsOnIt(touch.Position)) Take(touch, comes);
+                    if (MeansHer(hit) || other is HandTool { InDrag: false, IsTouchEnabled: false } || other == null && IsOnIt(touch.Position)) Take(touch, comes);
                     else PutBack();
                     return true;
                 }
@@ -247,7 +253,7 @@ public partial class HandTool : IDragHandler
         var way = new Vector3(face.Center, 0) - canvas.Object.ToLocal(there) with { Z = 0 };
         var (along, reach) = (Vector3.Dot(way, home), face.Size.X / 2);
         var inside = reach * reach - way.LengthSquared() + along * along;
-        return face.Empty || inside <= 0 ? Before : Math.Max(Before, along + MathF.Sqrt(inside));
+        return face.Empty || inside <= 0 || Before < along - MathF.Sqrt(inside) ? Before : Math.Max(Before, along + MathF.Sqrt(inside));
     }
 
     Vector3 OnCanvas(Vector2 place)

@@ -150,9 +150,21 @@ public partial class HandTool : VimoScrollDragButton
         m_DragTrans.LocalScale = new(m_DragTrans.LocalScale.Y);
         m_DragTrans.SetParent(m_ScrollView!.DragRootObj);
         m_DragTrans.TurnTo(Vector3.Zero, WayBack);
-        yield return m_DragTrans.FlyTo(Object.ToWorld(m_StartLocalPos), WayBack, InList / InHand, 0.6f);
+        // She may scroll meanwhile.
+        yield return m_DragTrans.FlyTo(() => m_DragTrans.Parent!.ToLocal(Object.ToWorld(m_StartLocalPos)), WayBack, InList / InHand, 0.6f);
         m_DragTrans.SetParent(parent);
         m_DragTrans.SiblingIndex = place;
+    }
+
+    /// <summary>Called when its shelf is cleared: what is seen of it flies on there without it, and fades.</summary>
+    internal void LeavePicture()
+    {
+        var seen = m_DragTrans.Get<Image>()!;
+        var left = new SceneObject("Left") { LocalPosition = m_DragTrans.Position, LocalRotation = m_DragTrans.Rotation, LocalScale = m_DragTrans.WorldScale }
+            .With<Image>(image => (image.Sprite, image.Rectangle.Size, image.Touchable) = (seen.Sprite, seen.Rectangle.Size, false));
+        left.SetParent(m_ScrollView!.DragRootObj);
+        left.FlyTo(Object.ToWorld(m_StartLocalPos), WayBack, InList / InHand, 0.6f);
+        left.Get<Image>()!.FadeTo(0, WayBack).InRealTime().Then(() => left.Destroy());
     }
 
     /// <summary>Switched off on its way home it is there at once, and mustn't fly on when it is seen again.</summary>

@@ -57,6 +57,7 @@ public sealed class VimoScrollControl : Component
     public void Clear()
     {
         if (Held != null) Held.OnVXDragEnd(null);
+        if (Held is HandTool flying) flying.LeavePicture();
         Content.RemoveAllChildren();
     }
 

@@ -31,7 +31,7 @@ public sealed class RoleAnimControl : GameView
         audioSource.Stop();
         if (VimoSceneSwitchControl.UnderWay || !VimoAudio.IsOn) return;
         if (VimoData.GetRandomItem(audioData.GetAudioClips(Object.Parent?.Name ?? "", animName)) is not { } path) return;
-        audioSource.Clip = Resources.Load<SoundClip>(path);
+        audioSource.Clip = ResourceManager.Load<SoundClip>(path);
         audioSource.Play();
     }
 

@@ -81,26 +81,10 @@ public sealed class CollectibleConfigData : IConfigData
 }
 
 /// <summary>The catalogue: everything that can be bought or won. Asking for a part of an item that doesn't exist throws.</summary>
-public sealed class ItemConfigModel : ConfigModel<ItemConfigData>
+public sealed partial class ItemConfigModel : ConfigModel<ItemConfigData>
 {
     public ItemConfigData? GetItem(string itemId) => _configs.Find(item => item.id == itemId)?.Clone();
     public List<ItemConfigData> GetAllItems() => [.. _configs.OrderBy(item => item.index)];
-    public List<ItemConfigData> GetItemsByCategory(Enum category) => [.. GetAllItems().Where(item => item.category == category.ToString())];
-
-    public string GetName(string itemId) => GetConfig(itemId).name;
-    public int GetQuantity(string itemId) => GetConfig(itemId).quantity;
-    public string GetCategory(string itemId) => GetConfig(itemId).category;
-    public int GetIndex(string itemId) => GetConfig(itemId).index;
-    public string GetCurrencyKey(string itemId) => GetConfig(itemId).currencyKey;
-    public ItemType GetItemType(string itemId) => GetConfig(itemId).itemType;
-    public string GetItemTypeKey(string itemId) => GetConfig(itemId).itemTypeKey;
-    public List<GameElementData> GetCosts(string itemId) => GetConfig(itemId).costs;
-    public List<GameElementData> GetAlternativeCosts(string itemId) => GetConfig(itemId).alternativeCosts;
-    public List<GameElementData> GetRestrictions(string itemId) => GetConfig(itemId).restrictions;
-    public List<GenericPropertyData> GetProperties(string itemId) => GetConfig(itemId).properties;
-    public List<AssetData> GetAssets(string itemId) => GetConfig(itemId).assets;
-    public List<AssetData> GetAssets(string itemId, AssetType assetType) => GetAssets(itemId).FindAll(asset => asset.assetType == assetType);
-    public AssetData? GetAsset(string itemId, string assetId) => GetAssets(itemId).Find(asset => asset.id == assetId);
 
     public bool HasAnyCosts(ItemConfigData item) => item.costs.Count > 0 || item.alternativeCosts.Count > 0;
 
@@ -114,18 +98,9 @@ public sealed class ItemConfigModel : ConfigModel<ItemConfigData>
     };
 }
 
-public sealed class ItemGroupConfigModel(ItemConfigModel catalogue, InventoryStateModel inventory) : ConfigModel<ItemGroupConfigData>
+public sealed partial class ItemGroupConfigModel(ItemConfigModel catalogue, InventoryStateModel inventory) : ConfigModel<ItemGroupConfigData>
 {
     public ItemGroupConfigData? GetGroup(string groupId) => _configs.Find(group => group.id == groupId)?.Clone();
-    public ItemGroupConfigData? GetGroupByName(string name) => _configs.Find(group => group.name == name)?.Clone();
-    public ItemGroupConfigData? GetGroupByCategory(Enum category) => _configs.Find(group => group.category == category.ToString());
-    public List<ItemGroupConfigData> GetAllGroups() => [.. _configs.OrderBy(group => group.index)];
-
-    public int GetIndex(string groupId) => GetConfig(groupId).index;
-    public ItemGroupConfigType GetItemGroupType(string groupId) => GetConfig(groupId).type;
-    public List<string> GetItemIds(string groupId) => GetConfig(groupId).items;
-    public List<GameElementData> GetRestrictions(string groupId) => GetConfig(groupId).restrictions;
-    public List<AssetData> GetAssets(string groupId) => GetConfig(groupId).assets;
 
     /// <summary>The item in a pack that carries the price of all.</summary>
     public ItemConfigData? GetPackCost(string groupId)
@@ -140,8 +115,6 @@ public sealed class ItemGroupConfigModel(ItemConfigModel catalogue, InventorySta
         if (price == null) Log.Error($"Cannot find a pack cost item for item group with id {groupId}");
         return price;
     }
-
-    public string GetUsedItemId(string groupId) => GetUsedItemId(GetConfig(groupId));
 
     /// <summary>The step of a chain that she uses; empty when there is none.</summary>
     public string GetUsedItemId(ItemGroupConfigData group) =>

@@ -40,7 +40,7 @@ public sealed class EventStateData : ISharedData
 }
 
 /// <summary>What is known of each event. Except for EventExists, all methods throw when there is no such event.</summary>
-public sealed class EventConfigModel : ConfigModel<EventConfigData>
+public sealed partial class EventConfigModel : ConfigModel<EventConfigData>
 {
     EventConfigData Get(string eventId)
     {
@@ -51,30 +51,8 @@ public sealed class EventConfigModel : ConfigModel<EventConfigData>
 
     public bool EventExists(string eventId) => _configs.Exists(config => config.id == eventId);
 
-    public string GetName(string eventId) => Get(eventId).name;
-    public string GetDescription(string eventId) => Get(eventId).description;
     public DateTime GetEventEndDate(string eventId) => Get(eventId).endTime;
-    public List<string> GetLevels(string eventId) => Get(eventId).levels;
-    public List<string> GetAffinityItems(string eventId) => Get(eventId).affinityItems;
     public List<AssetData> GetAssets(string eventId) => Get(eventId).assets;
-    public List<GenericPropertyData> GetProperties(string eventId) => Get(eventId).properties;
-    public List<GameElementData> GetRestrictions(string eventId) => Get(eventId).restrictions;
-
-    /// <summary>The first rank comes first.</summary>
-    public List<EventPrizeData> GetRankPrizes(string eventId)
-    {
-        var prizes = Get(eventId).rankPrizes;
-        prizes.Sort((one, other) => one.value.CompareTo(other.value));
-        return prizes;
-    }
-
-    /// <summary>The highest step comes first.</summary>
-    public List<EventPrizeData> GetProgressionPrizes(string eventId)
-    {
-        var prizes = Get(eventId).progressionPrizes;
-        prizes.Sort((one, other) => other.value.CompareTo(one.value));
-        return prizes;
-    }
 }
 
 /// <summary>The events in which she takes part.</summary>

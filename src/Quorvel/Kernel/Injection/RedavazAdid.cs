@@ -54,13 +54,9 @@ public sealed class GameRoot : Component
 /// <summary>Serves the views of the game. What it doesn't know itself, the main context answers.</summary>
 public sealed class GameContext : BaseContext
 {
-    /// <summary>What the game itself binds.</summary>
-    public static Action<GameContext> Above { get; set; } = _ => { };
-
     public GameContext(Component view, MainContext main) : base(view, main)
     {
         BindHere<StartSignal>();
         BindHere<OnDestroySignal>();
-        Above(this);
     }
 }

@@ -1,6 +1,6 @@
 namespace Quorvel;
 
-public sealed class ServiceResolver(ITaskFactory taskFactory, int loggerModule) : IServiceResolver
+public sealed partial class ServiceResolver(ITaskFactory taskFactory, int loggerModule) : IServiceResolver
 {
     readonly record struct ProviderWithPriority(IService Provider, int Priority);
 
@@ -16,18 +16,6 @@ public sealed class ServiceResolver(ITaskFactory taskFactory, int loggerModule) 
 
     // ------------------------------------------------------------------ who serves what
 
-    public bool AddService(Type serviceType)
-    {
-        if (!typeof(IService).IsAssignableFrom(serviceType))
-        {
-            CoreLogger.LogWarning(loggerModule, $"cannot add incompatible type {serviceType.Name} to loader of {nameof(IService)}");
-            return false;
-        }
-        if (IsServiceKnown(serviceType)) Debug($"service {serviceType.Name} already handled by this container");
-        else unprovided.Add(serviceType);
-        return true;
-    }
-
     /// <summary>Makes these classes known as services. Answers how many of them are new.</summary>
     public int AddServices(params IEnumerable<Type> types)
     {
@@ -39,13 +27,6 @@ public sealed class ServiceResolver(ITaskFactory taskFactory, int loggerModule) 
 
     /// <summary>Makes a provider when no other can serve.</summary>
     public void AddProvider<TProvider>(Func<TProvider?> factory) where TProvider : class, IService => factories[typeof(TProvider)] = factory;
-
-    /// <summary>The lowest priority is tried first.</summary>
-    public void AddProvider(IService provider, int priority)
-    {
-        if (IsProviderKnown(provider)) Debug($"provider {provider.GetType().Name} already handled by this container");
-        else dormant.Add(new(provider, priority));
-    }
 
     public int AddProviders(IEnumerable<IService> providers)
     {
@@ -85,13 +66,6 @@ public sealed class ServiceResolver(ITaskFactory taskFactory, int loggerModule) 
         IService? found = null;
         taskFactory.FromEnumerableAction(() => Activate(typeof(TService), atOnce: false, provider => found = provider))
             .Start(_ => handler(found == null ? TaskEnding.Cancelled : TaskEnding.Done, (TService?)found), -1);
-    }
-
-    public void StartProviders()
-    {
-        Debug("resolver starting all providers...");
-        foreach (var service in unprovided.ToArray())
-            if (Get(service) is { } provider) Debug($"resolver will now provide for service {service.Name} with {provider.GetType().Name}");
     }
 
     /// <summary>Finds a service that runs already; starts none.</summary>

@@ -28,7 +28,7 @@ public abstract class SpaDragButton : HandTool
     protected static SpaCharacterControl Her => Data.m_CharacterControl;
     protected SpaPlantControl m_PlantControl => Object.GetAbove<SpaPlantControl>()!;
 
-    public override bool IsTouchEnabled => isCanDrag && base.IsTouchEnabled;
+    public override bool IsTouchEnabled => isCanDrag && !Abandoned && base.IsTouchEnabled;
 
     /// <summary>Builds a tool for the tray. Most have a face and sleep until the tray has come; a plain `thing` has only one picture.</summary>
     public static SceneObject Build<T>(string name, Vector2 point, Action<T> more, string? thing = null) where T : SpaDragButton, new()

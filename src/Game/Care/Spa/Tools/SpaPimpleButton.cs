@@ -12,6 +12,13 @@ public sealed class SpaPimpleButton : SpaDragButton
     /// <summary>One that has done its work leaves the finger to the other. When both have, each may be played with again.</summary>
     public override bool IsTouchEnabled => (HasMore || Her.PimplesDone) && base.IsTouchEnabled;
 
+    /// <summary>Under a finger on the one that has done its work the other one wobbles.</summary>
+    protected override void OnButtonPress(bool pressed)
+    {
+        base.OnButtonPress(pressed);
+        if (pressed && !HasMore) m_PlantControl.Call();
+    }
+
     protected override IEnumerable<Vector2> Missing => SpaData.m_PimplePos.Where((_, i) => !(Swab ? Her.ContainsPimpleSwab(i) : Her.ContainsPimpleZhen(i)));
 
     protected override void Begin() => Her.ShowPimpleGuide(m_category);

@@ -23,6 +23,18 @@ public sealed class SplashScreen : TaskQueue
 
     protected override void OnWake() => CoreLogger.RegisterModule(nameof(SplashScreen));
 
+    /// <summary>Shows the pictures while the application starts. The first scene opens when the last one has had its time.</summary>
+    internal void ShowWhile(GameApplication application, Action openFirstScene)
+    {
+        Done += () =>
+        {
+            CoreLogger.LogDebug($"GameApplication.Instance == {application}");
+            CoreLogger.LogDebug($"GameApplication.Instance.SceneManager =={application.SceneManager}");
+            openFirstScene();
+        };
+        Enqueue(() => application.Init(block: false), "Build Game Application");
+    }
+
     public override void ManualStart()
     {
         StartRoutine(Show());
@@ -31,7 +43,7 @@ public sealed class SplashScreen : TaskQueue
 
     IEnumerator Show()
     {
-        // GameInitializer fills the queue when the steps before the kernel are done.
+        // GameInitializer calls ShowWhile when the steps before the kernel are done.
         while (!TasksPending) yield return null;
         var tasks = Count;
         Debug($"starting with {segments.Length} sprites and {tasks} tasks...");
