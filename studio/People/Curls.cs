@@ -46,10 +46,10 @@ sealed partial class Hair
         {
             var way = Vector3.Normalize(Net.Places[i] - HeadShape.Middle);
             var inside = Inside(way);
-            Net.Places[i] += way * (fine.Cap * Soft(inside, 8, 28));
-            Open[Net.Places[i]] = float.Lerp(.8f, .4f, Soft(inside, 0, 10));
+            Net.Places[i] += way * (fine.Cap * Soft(inside, 3, float.Lerp(12, 20, Soft(way.Z, -.6f, .2f))));
+            Open[Net.Places[i]] = float.Lerp(.8f, .36f, Soft(inside, 0, 10));
         }
-        var (dice, cap) = (new Dice("crown"), Net.Faces.Count);
+        var (dice, cap) = (new Dice("curls"), Net.Faces.Count);
         foreach (var tip in Tips(dice)) Curl(tip, dice, fine);
         Sight.DropHidden(Net, cap, fine.Smallest);
         return this;
@@ -97,7 +97,7 @@ sealed partial class Hair
         // Its root lies nearer to the crown, and a little aside. From there it stands out first and falls then.
         var crown = Way(180, 62);
         var back = MathF.Min(lean * MathF.PI / 180, .55f * MathF.Acos(Math.Clamp(Vector3.Dot(tip, crown), -1, 1)));
-        var root = Vector3.Transform(tip, Quaternion.CreateFromAxisAngle(Vector3.Normalize(Vector3.Cross(tip, crown)), back) * Quaternion.CreateFromAxisAngle(crown, dice.Between(-.09f, .09f)));
+        var root = Vector3.Transform(tip, Quaternion.CreateFromAxisAngle(Vector3.Normalize(Vector3.Cross(tip, crown)), back) * Quaternion.CreateFromAxisAngle(crown, dice.Between(-.09f, .22f)));
         var bend = Vector3.Normalize(Vector3.Lerp(root, tip, .35f));
         Vector3 Place(Vector3 way, float high) => HeadShape.Middle + way * (Reach(way) + high * .001f);
         var path = Tube.Path(Place(root, 3), Place(bend, above * .72f), Place(tip, above));
@@ -111,9 +111,9 @@ sealed partial class Hair
         for (var i = 0; i < curl.Places.Count; i++)
         {
             var (at, across) = along[i];
-            curl.Uv.Add(new(lane + across * .008f, high));
+            curl.Uv.Add(new(lane + across * .008f, high + .07f * (1 - at)));
             curl.Grip.Add(Grip("Head"));
-            Open[curl.Places[i]] = float.Lerp(.34f, 1, Soft(at, 0, .9f)) * (across == 0 || at == 1 ? 1 : fine.Groove);
+            Open[curl.Places[i]] = float.Lerp(.42f, 1, Soft(at, 0, .9f)) * (across == 0 || at == 1 ? 1 : fine.Groove);
         }
         var own = curl.OwnNormals();
         for (var i = 0; i < own.Length; i++) soft[first + i] = Vector3.Normalize(Vector3.Normalize(curl.Places[i] - HeadShape.Middle) * fine.Ball + own[i] * (1 - fine.Ball));
@@ -122,7 +122,8 @@ sealed partial class Hair
         Comb(i =>
         {
             var away = Vector3.Normalize(curl.Places[i] - HeadShape.Middle);
-            return Vector3.Normalize(Vector3.UnitY - away * away.Y - Vector3.UnitZ * .001f) * .77f + away * .64f + Vector3.Normalize(path(0) - path(1)) * .2f;
+            var up = Vector3.UnitY - away * away.Y;
+            return up / MathF.Max(up.Length(), .6f) * .77f + away * .64f + Vector3.Normalize(path(0) - path(1)) * .2f;
         });
     }
 

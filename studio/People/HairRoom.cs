@@ -15,10 +15,12 @@ static class HairRoom
             var (name, color, ribbon, cut) = HairStyles.All[i];
             var picture = $"texture/hair/hair_{i + 1:D3}";
             if (!to.Wants("People/" + name, picture)) return;
-            to.Png(picture, Strands(Color.Hex(color)));
+            var made = cut();
+            // On curls wide streaks would be dark and light sides of her head, with a line between them.
+            to.Png(picture, Strands(Color.Hex(color), wide: made.Afar == null));
             var hair = new Model
             {
-                Meshes = [Mesh(cut())],
+                Meshes = [Mesh(made)],
                 Surfaces = [new("hair", "hair", Color.White, picture), new("ribbon", "cloth", Color.Hex(ribbon))],
             };
             PeopleRoom.Save(to, "People/" + name, hair);
@@ -85,12 +87,13 @@ static class HairRoom
     }
 
     /// <summary>Light and dark hairs side by side, the same all along; the average is 0.</summary>
-    static float[] Streaks()
+    static float[] Streaks(bool wide = true)
     {
         var dice = new Brush.Dice("streaks");
         var streaks = new float[512];
         foreach (var (width, strength) in ((int, float)[])[(2, .10f), (5, .12f), (13, .12f), (34, .08f)])
         {
+            if (width > 2 && !wide) break;
             var knots = new float[512 / width + 3];
             for (var i = 0; i < knots.Length; i++) knots[i] = dice.Between(-1, 1);
             for (var x = 0; x < 512; x++)
@@ -103,9 +106,9 @@ static class HairRoom
     }
 
     /// <summary>Streaks along the strands and a soft band of light; the lower half is for strands, the upper for the cap.</summary>
-    static SKBitmap Strands(Color color)
+    static SKBitmap Strands(Color color, bool wide = true)
     {
-        var streaks = Streaks();
+        var streaks = Streaks(wide);
         return FacePictures.Paint(512, 512, at =>
         {
             var along = at.Y >= .5f ? 1 - (at.Y - .5f) * 2 : 1 - at.Y * 2;

@@ -2,7 +2,7 @@ using System.Threading.Tasks;
 
 namespace Studio.Shapes;
 
-/// <summary>Finds what can be seen of a net from anywhere outside: it is looked at from many sides, and each picture tells which face lies in front.</summary>
+/// <summary>Finds what can be seen of a net from outside: it is looked at from many sides, and each picture tells which face lies in front.</summary>
 public static class Sight
 {
     const int Sides = 160;
@@ -16,7 +16,8 @@ public static class Sight
         var seen = new bool[net.Faces.Count];
         Parallel.For(0, Sides, side =>
         {
-            var high = 1 - 2 * (side + .5f) / Sides;
+            // Hardly anybody looks up from far below.
+            var high = 1 - 1.5f * (side + .5f) / Sides;
             var (sin, cos) = MathF.SinCos(side * 2.39996f);
             var flat = MathF.Sqrt(1 - high * high);
             Look(net, new(cos * flat, high, sin * flat), pixel, seen);

@@ -28,7 +28,7 @@ public static class NaturalHair
 
     const int DarkIrises = 2;
 
-    const float WhiteLight = 11;
+    const float WhiteLight = 1.5f;
 
     static int Tones(GameRoleDB looks) => bySkin[Math.Clamp(looks.skincolor, 0, 7)];
 
