@@ -14,8 +14,8 @@ sealed partial class Hair
 
     /// <summary>How finely curls are made: windings, corners round a curl in front and behind, and the size of the smallest thing that is seen.
     /// The cap below rises so high to fill the gaps (both in metres). How light it is in the grooves between windings, and how much light falls as
-    /// on a ball: from afar her hair is softer. Only windings that share their grooves can be made coarser.</summary>
-    public readonly record struct Fineness(int Windings, int Front, int Behind, float Smallest, float Cap, float Groove, float Ball, bool Shared = false);
+    /// on a ball: from afar her hair is softer.</summary>
+    public readonly record struct Fineness(int Windings, int Front, int Behind, float Smallest, float Cap, float Groove, float Ball);
 
     /// <summary>The same hair for coarser levels: curls made coarser by themselves look like steel wool.</summary>
     public Hair? Afar { get; init; }
@@ -41,19 +41,23 @@ sealed partial class Hair
     /// <summary>Curls all over a cap.</summary>
     public Hair Crown(Fineness fine)
     {
-        // The cap fills the gaps between them, and lies in their shade.
+        // The cap fills the gaps between them, lies in their shade, and is painted with them.
         for (var i = 0; i < Net.Places.Count; i++)
         {
             var way = Vector3.Normalize(Net.Places[i] - HeadShape.Middle);
             var inside = Inside(way);
             Net.Places[i] += way * (fine.Cap * Soft(inside, 3, float.Lerp(12, 20, Soft(way.Z, -.6f, .2f))));
             Open[Net.Places[i]] = float.Lerp(.8f, .36f, Soft(inside, 0, 10));
+            Net.Uv[i] = Net.Uv[i] with { Y = High(way) };
         }
         var (dice, cap) = (new Dice("curls"), Net.Faces.Count);
         foreach (var tip in Tips(dice)) Curl(tip, dice, fine);
         Sight.DropHidden(Net, cap, fine.Smallest);
         return this;
     }
+
+    /// <summary>How high on the picture hair lies that ends there.</summary>
+    static float High(Vector3 way) => .08f + .28f * Math.Clamp((MathF.Asin(way.Y) / MathF.PI * 2 + .6f) / 1.6f, 0, 1);
 
     /// <summary>Degrees from the hairline.</summary>
     static float Inside(Vector3 way) => hairline.Min(at => Vector3.Distance(at, way)) * 180 / MathF.PI;
@@ -92,7 +96,7 @@ sealed partial class Hair
     void Curl(Vector3 tip, Dice dice, Fineness fine)
     {
         var (grown, uneven) = (Grown(tip), dice.Between(-1, 1));
-        float above = float.Lerp(8, 37, grown) + uneven * 3, wide = float.Lerp(14, 25, grown) + dice.Between(-2, 2), lean = float.Lerp(10, 19, grown) + uneven * 3;
+        float above = float.Lerp(8, 37, grown) + uneven * 3, wide = float.Lerp(14, 27, grown) + dice.Between(-2, 2), lean = float.Lerp(10, 19, grown) + uneven * 3;
 
         // Its root lies nearer to the crown, and a little aside. From there it stands out first and falls then.
         var crown = Way(180, 62);
@@ -104,7 +108,7 @@ sealed partial class Hair
 
         // Paint falls on it as on long hair there. Neighbours differ a little in colour.
         var lane = Within((Lane(tip) + dice.Between(-.03f, .03f) + 1) % 1, .016f);
-        var high = .08f + .28f * Math.Clamp((MathF.Asin(tip.Y) / MathF.PI * 2 + .6f) / 1.6f, 0, 1);
+        var high = High(tip);
 
         var curl = Corkscrew(path, root, wide * .0005f, dice, fine, out var along);
         var first = Net.Places.Count;
@@ -115,7 +119,7 @@ sealed partial class Hair
             curl.Grip.Add(Grip("Head"));
             Open[curl.Places[i]] = float.Lerp(.42f, 1, Soft(at, 0, .9f)) * (across == 0 || at == 1 ? 1 : fine.Groove);
         }
-        var own = curl.OwnNormals();
+        var own = curl.Normals();
         for (var i = 0; i < own.Length; i++) soft[first + i] = Vector3.Normalize(Vector3.Normalize(curl.Places[i] - HeadShape.Middle) * fine.Ball + own[i] * (1 - fine.Ball));
         Net.With(curl);
         // One broad shimmer lies over all of them, and not a spot on each.
@@ -128,21 +132,18 @@ sealed partial class Hair
     }
 
     /// <summary>The outside of two strands wound round each other, and for each vertex how far along the curl it lies, and where on its winding:
-    /// on the crest (0) or in the groove before or behind it.</summary>
+    /// on the crest (0) or in the groove before it (-1).</summary>
     static Net Corkscrew(Func<float, Vector3> path, Vector3 root, float radius, Dice dice, Fineness fine, out List<(float At, int Across)> along)
     {
         const float deep = .16f;
         var corners = root.Z > -.3f ? fine.Front : fine.Behind;
         var (turned, hand) = (dice.Between(0, MathF.Tau), dice.Of(-1, 1));
-        var each = fine.Shared ? 2 : 3;
         var windings = fine.Windings - (radius < Small ? 1 : 0);
-        var rows = (windings + Strands) * each;
+        var rows = (windings + Strands) * 2;
         var (net, places, known) = (new Net(), new List<(float At, int Across)>(), new Dictionary<(int, int), int>());
         for (var c = 0; c < corners; c++)
             for (var r = 0; r < rows; r++)
             {
-                // Between two grooves at the same place there is nothing.
-                if (r % each == 2) continue;
                 int[] face = [.. ((int[])[Vertex(c, r), Vertex(c + 1, r), Vertex(c + 1, r + 1), Vertex(c, r + 1)]).Distinct()];
                 if (hand > 0) Array.Reverse(face);
                 if (face.Length > 2 && face.Any(i => places[i].At > 0)) net.Face(Locks, face);
@@ -153,18 +154,18 @@ sealed partial class Hair
         int Vertex(int corner, int row)
         {
             // Once round, each strand has taken the other's place.
-            if (corner == corners) (corner, row) = (0, row + Strands * each);
-            var at = Math.Clamp((row / each + row % each / 2f - Strands * (1 - corner / (float)corners)) / windings, 0, 1);
-            if (at == 1) (corner, row) = (0, rows + Strands * each);
+            if (corner == corners) (corner, row) = (0, row + Strands * 2);
+            var at = Math.Clamp((row / 2f - Strands * (1 - corner / (float)corners)) / windings, 0, 1);
+            if (at == 1) (corner, row) = (0, rows + Strands * 2);
             if (known.TryGetValue((corner, row), out var vertex)) return vertex;
 
             // Windings get narrower towards the tip, which is round.
             at = 1 - MathF.Pow(1 - at, 1.25f);
-            var size = radius * float.Lerp(.55f, 1, Soft(at, 0, .45f)) * MathF.Sqrt(1 - MathF.Pow(Math.Clamp((at - .72f) / .28f, 0, 1), 2)) * (row % each == 1 ? 1 : 1 - deep);
+            var size = radius * float.Lerp(.55f, 1, Soft(at, 0, .45f)) * MathF.Sqrt(1 - MathF.Pow(Math.Clamp((at - .72f) / .28f, 0, 1), 2)) * (row % 2 == 1 ? 1 : 1 - deep);
             var ahead = Vector3.Normalize(path(at + .02f) - path(at - .02f));
             var across = Vector3.Normalize(Vector3.Cross(ahead, root + new Vector3(.01f, 0, .02f)));
             var (sin, cos) = MathF.SinCos(hand * corner * MathF.Tau / corners + turned);
-            places.Add((at, row % each - 1));
+            places.Add((at, row % 2 - 1));
             return known[(corner, row)] = net.Add(path(at) + (across * cos + Vector3.Cross(across, ahead) * sin) * size);
         }
     }

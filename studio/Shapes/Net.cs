@@ -331,15 +331,6 @@ public sealed class Net
         return this;
     }
 
-    /// <summary>Vertices at the same place keep normals of their own, so that there is an edge between them.</summary>
-    public Vector3[] OwnNormals()
-    {
-        var sums = new Vector3[Places.Count];
-        foreach (var face in Faces)
-            foreach (var corner in face) sums[corner] += Across(face);
-        return Array.ConvertAll(sums, sum => sum.LengthSquared() > 0 ? Vector3.Normalize(sum) : Vector3.Zero);
-    }
-
     /// <summary>Vertices at the same place share their normal, also across the seams of a picture.</summary>
     public Vector3[] Normals()
     {
