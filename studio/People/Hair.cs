@@ -49,6 +49,7 @@ sealed partial class Hair
     /// <summary>How far above the eyes hair begins, all round the head.</summary>
     static readonly float[][] line = [[0, 50], [16, 49.5f], [32, 46], [46, 38], [58, 24], [66, 10], [73, 0], [80, -4], [87, 1], [95, 7], [104, 4], [112, -12], [124, -32], [145, -43], [180, -46]];
     public static readonly Profile Line = new(line);
+    static readonly Vector3[] hairline = [.. Enumerable.Range(-180, 360).Select(round => Way(round, Line[MathF.Abs(round)]))];
 
     /// <summary>Higher at a parting, so that no straight edge lies on the forehead.</summary>
     public static readonly Profile PartedLine = new([[0, 57], [8, 55], [20, 50], .. line[2..]]);

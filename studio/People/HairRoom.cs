@@ -15,10 +15,12 @@ static class HairRoom
             var (name, color, ribbon, cut) = HairStyles.All[i];
             var picture = $"texture/hair/hair_{i + 1:D3}";
             if (!to.Wants("People/" + name, picture)) return;
-            to.Png(picture, Strands(Color.Hex(color)));
+            var made = cut();
+            // On curls wide streaks would be dark and light sides of her head, with a line between them.
+            to.Png(picture, Strands(Color.Hex(color), wide: made.Afar == null));
             var hair = new Model
             {
-                Meshes = [Mesh(cut())],
+                Meshes = [Mesh(made)],
                 Surfaces = [new("hair", "hair", Color.White, picture), new("ribbon", "cloth", Color.Hex(ribbon))],
             };
             PeopleRoom.Save(to, "People/" + name, hair);
@@ -45,17 +47,36 @@ static class HairRoom
         var ribbons = soft.Count > 0;
         var count = net.Faces.Sum(face => face.Length - 2);
         int Level(int most, float share) => Math.Min((int)(most + hair.Wound * share), (int)(count * share));
-        return new Baker("Hair", net)
+        var mesh = new Baker("Hair", net)
         {
             Materials = ribbons ? [(Hair.Locks, "hair"), (Hair.Ribbon, "ribbon")] : [(Hair.Locks, "hair")],
             Skeleton = [.. Skeleton.Bones, .. hair.Joints],
             Uv2 = hair.Combed,
-            Openness = (at, normal) => (.25f + .75f * crowd.Openness(at, normal)) * (1 - .8f * Beneath(at, normal)),
+            Normals = hair.Normals,
+            Openness = (at, normal) => hair.Open.TryGetValue(at, out var open) ? open : (.25f + .75f * crowd.Openness(at, normal)) * (1 - .8f * Beneath(at, normal)),
             Worth = i => soft.Contains(i) ? 12 : 1,
             // What flies tears as soon as it gets coarser.
-            Levels = hair.Joints.Any() ? [Level(20000, 1), Level(8500, .52f), Level(6000, .38f), Level(3200, .2f), Level(1700, .1f)] : [Level(20000, 1), Level(7000, .45f), Level(3400, .2f), Level(1700, .1f)],
+            Levels = hair.Levels ?? (hair.Joints.Any() ? [Level(20000, 1), Level(8500, .52f), Level(6000, .38f), Level(3200, .2f), Level(1700, .1f)] : [Level(20000, 1), Level(7000, .45f), Level(3400, .2f), Level(1700, .1f)]),
         }.Bake();
+        return hair.Afar is { } afar ? Both(mesh, Mesh(afar)) : mesh;
     }
+
+    /// <summary>A mesh whose coarser levels are another one's.</summary>
+    static Mesh Both(Mesh near, Mesh afar) => new()
+    {
+        Name = near.Name,
+        Positions = [.. near.Positions, .. afar.Positions],
+        Normals = [.. near.Normals!, .. afar.Normals!],
+        Uv = [.. near.Uv!, .. afar.Uv!],
+        Uv2 = [.. near.Uv2!, .. afar.Uv2!],
+        Occlusion = [.. near.Occlusion!, .. afar.Occlusion!],
+        Joints = [.. near.Joints!, .. afar.Joints!],
+        Weights = [.. near.Weights!, .. afar.Weights!],
+        BoneNames = near.BoneNames,
+        BonePlaces = near.BonePlaces,
+        Indices = [.. near.Indices, .. afar.Indices.Select(i => i + near.Positions.Length)],
+        Parts = [.. near.Parts.Zip(afar.Parts, (one, other) => one with { Levels = [.. one.Levels, .. other.Levels.Select(level => (level.Start + near.Indices.Length, level.Count))] })],
+    };
 
     /// <summary>How dark hair is that hangs down close to her neck, on the side that looks there.</summary>
     static float Beneath(Vector3 at, Vector3 normal)
@@ -66,12 +87,13 @@ static class HairRoom
     }
 
     /// <summary>Light and dark hairs side by side, the same all along; the average is 0.</summary>
-    static float[] Streaks()
+    static float[] Streaks(bool wide = true)
     {
         var dice = new Brush.Dice("streaks");
         var streaks = new float[512];
         foreach (var (width, strength) in ((int, float)[])[(2, .10f), (5, .12f), (13, .12f), (34, .08f)])
         {
+            if (width > 2 && !wide) break;
             var knots = new float[512 / width + 3];
             for (var i = 0; i < knots.Length; i++) knots[i] = dice.Between(-1, 1);
             for (var x = 0; x < 512; x++)
@@ -84,9 +106,9 @@ static class HairRoom
     }
 
     /// <summary>Streaks along the strands and a soft band of light; the lower half is for strands, the upper for the cap.</summary>
-    static SKBitmap Strands(Color color)
+    static SKBitmap Strands(Color color, bool wide = true)
     {
-        var streaks = Streaks();
+        var streaks = Streaks(wide);
         return FacePictures.Paint(512, 512, at =>
         {
             var along = at.Y >= .5f ? 1 - (at.Y - .5f) * 2 : 1 - at.Y * 2;

@@ -12,7 +12,7 @@ static class HairStyles
         ("hair_003_001", "#33262C", "#F0408F", Bob),
         ("hair_004_001", "#C8612A", "#58B8E8", Braids),
         ("hair_005_001", "#DDB068", "#F0408F", Long),
-        ("hair_006_001", "#4A2E22", "#FFC23E", Curls),
+        ("hair_006_001", "#502C1E", "#FFC23E", Curls),
         ("hair_007_001", "#A8643A", "#8E5BD8", SpaceBuns),
         ("hair_008_001", "#B88550", "#F0408F", Short),
         ("hair_009_001", "#6E4028", "#38B8A8", SidePlait),
@@ -329,37 +329,14 @@ static class HairStyles
 
     static Hair Curls()
     {
-        var hair = new Hair().Cap(0, 88, 11, combs: 20, depth: 2, around: 56, rows: 10);
-        var dice = new Dice("curls");
-        void Curl(float round, float up, float above, float least, float most)
-        {
-            var middle = Hair.On(round, up, above);
-            var lean = new Vector3(dice.Between(-1, 1), dice.Between(-1, 1), dice.Between(-1, 1));
-            hair.Ringlet(middle, Vector3.Normalize(middle - HeadShape.Middle) + lean * .35f, dice.Between(least, most), dice.Between(0, 6.28f));
-        }
+        var far = Crown(new(2, 6, 6, .0025f, .022f, .68f, .72f), [7000, 3500]);
+        var middle = Crown(new(3, 8, 6, .0029f, .019f, .58f, .50f), [int.MaxValue], far);
+        return Crown(new(4, 13, 13, .0007f, .019f, .58f, .40f), [int.MaxValue], middle);
 
-        // Small ones hide where the cap ends, and those behind them its forehead.
-        for (var i = 0; i < 25; i++)
+        static Hair Crown(Hair.Fineness fine, int[] levels, Hair? afar = null)
         {
-            var round = (i - 12) * 8.8f;
-            Curl(round, Hair.Line[MathF.Abs(round)] + 2, 10, .0195f, .0225f);
+            Vector3 bow = Hair.On(-40, 56, 44);
+            return new Hair { Levels = levels, Afar = afar }.Cap(0, 88, 5, combs: 20, depth: 1, around: 36, rows: 6).Crown(fine).Bow(bow, bow - HeadShape.Middle, Vector3.UnitY, .040f);
         }
-        for (var i = 0; i < 17; i++)
-        {
-            var round = (i - 8) * 13.5f;
-            Curl(round, Hair.Line[MathF.Abs(round)] + 13, 14, .0235f, .0265f);
-        }
-        // The others lie evenly over the head, as seeds on a sunflower; the face stays free.
-        const int count = 158;
-        for (var i = 0; i < count; i++)
-        {
-            var up = MathF.Asin(1 - 1.70f * (i + .5f) / count) * 180 / MathF.PI;
-            var round = i * 137.508f % 360 - 180;
-            var free = MathF.Abs(round);
-            if (up < (free < 66 ? 56 - free * .20f : free < 108 ? 17 : free < 128 ? -18 : -38)) continue;
-            Curl(round + dice.Between(-3, 3), up, dice.Between(16, 22), .0265f, .0315f);
-        }
-        Vector3 bow = Hair.On(-40, 56, 44);
-        return hair.Bow(bow, bow - HeadShape.Middle, Vector3.UnitY, .040f);
     }
 }

@@ -28,7 +28,7 @@ public static class NaturalHair
 
     const int DarkIrises = 2;
 
-    const float WhiteLight = 14;
+    const float WhiteLight = 1.5f;
 
     static int Tones(GameRoleDB looks) => bySkin[Math.Clamp(looks.skincolor, 0, 7)];
 
@@ -40,13 +40,12 @@ public static class NaturalHair
     public static void Black(VimoRoleEntity person) => Dye(person, tones[0]);
     public static void Brown(VimoRoleEntity person) => Dye(person, tones[1]);
 
-    /// <summary>White hair for a judge. It needs the picture of fair hair, or curls would shine like steel.</summary>
-    public static void White(VimoRoleEntity person) => Dye(person, (40, 0.05f, WhiteLight), "texture/hair/hair_005");
+    /// <summary>White hair for a judge.</summary>
+    public static void White(VimoRoleEntity person) => Dye(person, (40, 0.05f, WhiteLight));
 
-    static void Dye(VimoRoleEntity person, (float Hue, float Purity, float Light) tone, string picture = "")
+    static void Dye(VimoRoleEntity person, (float Hue, float Purity, float Light) tone)
     {
         if (person.Body.GetRenderer(VimoRoleRendererID.Hair) is not { } hair) return;
-        if (picture != "" && ResourceManager.Load<Picture>(picture) is { } fair) hair.Material!.MainTexture = fair;
         HairColorData.SetHairMaterial(hair, new(0, tone.Hue, new(0, 0, tone.Purity), new(20, 0, tone.Light), ""));
     }
 }
