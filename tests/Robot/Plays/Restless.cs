@@ -96,6 +96,8 @@ static class Restless
         {
             player.Wait(0.5f);
             if (Player.Find("ShapingNamePopup").Any()) player.Type("Mia");
+            // In a narrow window the arena lies beyond its edge.
+            Player.Scroll("Contest");
             player.TapFirst("Popup_Save", "GymBtnHome", "Popup_Close", "CloseRank", "Ground", "GuideButton", "Contest");
         }
         player.WaitForScene("Contest");

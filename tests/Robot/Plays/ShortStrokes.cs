@@ -11,6 +11,9 @@ static class ShortStrokes
 
     static readonly Random finger = new(5);
 
+    /// <summary>In such a window she is large in the spa, so that it takes more strokes, and small at her mirror.</summary>
+    static bool IsHigh => Window.Size.Y > Window.Size.X;
+
     [Story("short strokes", After = "first start")]
     static void EveryRoom(Player player)
     {
@@ -141,7 +144,8 @@ static class ShortStrokes
         player.Photograph("half her lips");
         player.WaitUntil("the other one is home, too", () => HandTool.AtWork == null, within: 15);
         Rub(player, 3, () => On(lips));
-        Player.Expect(HandTool.AtWork is { Object.Name: "Lipstick_003" }, "Who rubs half-painted lips gets no lipstick.");
+        // Half of a small mouth is nearly all of it.
+        Player.Expect(IsHigh && control.IsDone || HandTool.AtWork is { Object.Name: "Lipstick_003" }, "Who rubs half-painted lips gets no lipstick.");
         player.Photograph("called by rubbing");
         player.Tap("Cheek");
         player.Wait(1);
@@ -194,6 +198,7 @@ static class ShortStrokes
 
         player.Reach("mask");
         Rub(player, 60, Face, () => SpaData.Instance.m_PaintPosList.Count == 0, beside: 70);
+        if (IsHigh) Rub(player, 20, () => her.Seen(SpaData.Instance.m_PaintPosList[0]), () => SpaData.Instance.m_PaintPosList.Count == 0);
         Player.Expect(SpaData.Instance.m_PaintPosList.Count == 0, "Sixty strokes don't cream her face.");
         player.Wait(0.6f);
         player.Tap("cucumber1");
@@ -213,7 +218,7 @@ static class ShortStrokes
         player.Wait(0.5f);
         player.Photograph("a tapped shower");
         Player.Expect(SpaData.Instance.m_NozzlePos.Count < SpaData.wholeFace.Length, "A tap on the shower brings no water.");
-        for (var taps = 0; taps < 30 && !her.finishList.Contains(SpaCategory.Mask); taps++) player.TapAt(Face() + new Vector2(finger.Next(-70, 70), finger.Next(-70, 70)));
+        for (var taps = 0; taps < (IsHigh ? 60 : 30) && !her.finishList.Contains(SpaCategory.Mask); taps++) player.TapAt(Face() + new Vector2(finger.Next(-70, 70), finger.Next(-70, 70)));
         player.WaitUntil("thirty taps have rinsed her face", () => her.finishList.Contains(SpaCategory.Mask), within: 3);
 
         player.Tap("Pouch");

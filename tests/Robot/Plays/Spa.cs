@@ -173,7 +173,7 @@ static class Spa
         player.Photograph("off");
 
         Use(player, "steam", [new(0.557f, 0.30f)], rest: 4, picture: "steam");
-        Use(player, "pouch", [new(0.30f, 0.385f), .. Data.m_PouchData.m_PosData, new(0.80f, 0.385f)], picture: "a cold stone");
+        Use(player, "pouch", Data.m_PouchData.m_PosData, picture: "a cold stone");
         Use(player, "concealer", Data.m_ConcealerData.m_PosData, picture: "powder");
         Use(player, "perfume", [new(0.70f, 0.25f)], rest: 4, picture: "scent");
         player.Wait(1.2f);

@@ -48,6 +48,8 @@ static class Waiting
         {
             player.WaitUntil("the way is free", () => !VimoSceneSwitchControl.UnderWay);
             VimoMainController.EnterScene(room);
+            player.Wait(0.2f);
+            Player.Expect(!Player.Find("PointingHand/Hand").Any(), "The hand points at the curtain.");
             player.WaitUntil($"she is in {room}", () => VimoRoot.GetInstance<GameGlobalData>().CurSceneID == room && !VimoSceneSwitchControl.UnderWay);
             if (looks) LookForHand($"{room}");
         }

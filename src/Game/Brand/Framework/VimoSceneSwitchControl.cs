@@ -51,6 +51,8 @@ public sealed class VimoSceneSwitchControl : GameView
     IEnumerator PlayLoadScene()
     {
         var transition = Object.GetBelow<VimoSceneTransitionBase>();
+        // The back key sends no finger, and the hand would point at the curtain.
+        PointingHand.Leave();
         using (TouchLock.Hold(this))
         {
             VimoGlobalData.EnterSceneID = target;

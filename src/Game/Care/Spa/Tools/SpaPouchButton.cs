@@ -5,6 +5,9 @@ public sealed class SpaPouchButton : SpaDragButton
 {
     const float SquaredReach = 0.0005f;
 
+    /// <summary>The same reach on the screen, in the interface's units.</summary>
+    const float ReachOnScreen = 10;
+
     protected override void OnStart()
     {
         base.OnStart();
@@ -22,8 +25,10 @@ public sealed class SpaPouchButton : SpaDragButton
     protected override void Touch(Hit hit, Vector2 screen)
     {
         if (Data.m_PouchData.IsAllFinished) return;
-        Her.Wipe(m_category, hit.Uv);
-        if (Data.m_PouchData.Reach(hit.Uv, SquaredReach))
+        // Her shut lid lies over one of the places: a stone on it would touch only the lid.
+        var place = Missing.Where(place => Vector2.Distance(Her.Seen(place), screen) < ReachOnScreen * Canvas.PixelsPerUnit).Append(hit.Uv).First();
+        Her.Wipe(m_category, place);
+        if (Data.m_PouchData.Reach(place, SquaredReach))
         {
             Reached();
             Data.m_Particle.ShowPimple(screen);
