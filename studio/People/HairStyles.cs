@@ -330,7 +330,7 @@ static class HairStyles
     static Hair Curls()
     {
         var far = Crown(new(2, 6, 6, .0025f, .022f, .68f, .72f), [7000, 3500]);
-        var middle = Crown(new(3, 8, 6, .0029f, .019f, .58f, .50f), [int.MaxValue], far);
+        var middle = Crown(new(3, 8, 6, .0024f, .019f, .58f, .50f), [int.MaxValue], far);
         return Crown(new(4, 13, 13, .0007f, .019f, .58f, .40f), [int.MaxValue], middle);
 
         static Hair Crown(Hair.Fineness fine, int[] levels, Hair? afar = null)
