@@ -104,7 +104,7 @@ public sealed class VimoRoleDress : VimoRoleUnitBase
         Covers.Settle(AllRenderers());
         if (GetDressItemsByCoverLayer(VimoDressCoverLayer.Head_Hair).SelectMany(set => set.ItemRenderers).FirstOrDefault() is { } hair)
             // Small clips by which a rival is known keep their place: they would drown.
-            foreach (var hat in GetDressItemsByCoverLayer(VimoDressCoverLayer.Head_Hat).Where(set => set.ItemHolder.id.StartsWith("accessories", StringComparison.Ordinal)).SelectMany(set => set.ItemRenderers)) HatFit.Settle(hat, hair);
+            foreach (var hat in GetDressItemsByCoverLayer(VimoDressCoverLayer.Head_Hat).Where(set => !set.ItemHolder.id.StartsWith("mark_", StringComparison.Ordinal)).SelectMany(set => set.ItemRenderers)) HatFit.Settle(hat, hair);
     }
 
     void PutOn(VimoDressItemHolder item)
