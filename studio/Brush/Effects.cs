@@ -105,7 +105,7 @@ public static class Effects
         for (var at = 0f; at <= edge.Length; at += 0.25f)
         {
             if (!edge.GetPositionAndTangent(at, out var place, out var way)) continue;
-            var outwards = (MathF.Atan2(-way.X, way.Y) * 180 / MathF.PI + 360) % 360;
+            var outwards = (float.RadiansToDegrees(MathF.Atan2(-way.X, way.Y)) + 360) % 360;
             var before = within;
             within = outwards >= from && outwards <= to;
             if (within && before) part.LineTo(place);

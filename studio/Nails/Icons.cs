@@ -69,7 +69,7 @@ static class Icons
         thing.Enter();
         var eye = new SceneObject("Eye") { LocalAngles = new(down, 0, 0) };
         eye.LocalPosition = middle - Vector3.Transform(Vector3.UnitZ, Turn.FromAngles(new(down, 0, 0))) * high * 12;
-        eye.Add<Engine.Camera>(camera => (camera.Enabled, camera.Near, camera.FieldOfView, camera.Background) = (false, high, 2 * MathF.Atan(1 / 24f) * 180 / MathF.PI, default(Color)));
+        eye.Add<Engine.Camera>(camera => (camera.Enabled, camera.Near, camera.FieldOfView, camera.Background) = (false, high, float.RadiansToDegrees(2 * MathF.Atan(1 / 24f)), default(Color)));
         eye.Enter();
         Window.Frame();
         var photo = SKBitmap.Decode(eye.Get<Engine.Camera>()!.TakePicture(320, 320).ToPng());

@@ -178,7 +178,7 @@ static class Jewels
             Toy On(float at, float size2)
             {
                 var (place, ahead) = (way(at), way(at + .004f) - way(at - .004f));
-                var outwards = MathF.Atan2(-ahead.X, ahead.Y) * 180 / MathF.PI;
+                var outwards = float.RadiansToDegrees(MathF.Atan2(-ahead.X, ahead.Y));
                 return toy.At(place.X, place.Y, place.Z).At(0, 0, 0, lean: outwards - 90).At(0, 0, 0, tilt: -90, size: size2);
             }
             void Wire(float thick, float aside, Stuff stuff) =>

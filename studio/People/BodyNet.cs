@@ -117,7 +117,7 @@ public static class BodyNet
             foreach (var y in Steps(.650f, .084f, 40)) Section(y, 0, 0, .0205f + (y - .08f) * .045f, .0205f + (y - .08f) * .045f);
             // Round the heel the rings open like a fan: where each touches the instep and the sole.
             foreach (var (high, front, low, back) in fan)
-                Section((high + low) / 2, (front + back) / 2, MathF.Atan2(high - low, front - back) * 180 / MathF.PI, .0225f, Vector2.Distance(new(high, front), new(low, back)) / 2);
+                Section((high + low) / 2, (front + back) / 2, float.RadiansToDegrees(MathF.Atan2(high - low, front - back)), .0225f, Vector2.Distance(new(high, front), new(low, back)) / 2);
             var leg = net.Grow(Net.Ring(seat, side < 0 ? 0 : 4, 0, 4, 8), Leg, rings);
             net.Faced(net.Fill(leg[^1], 4, 8), Leg);
             Belongs(new("leg", side));

@@ -52,7 +52,7 @@ sealed partial class Hair
         }
         var (dice, cap) = (new Dice("curls"), Net.Faces.Count);
         foreach (var tip in Tips(dice)) Curl(tip, dice, fine);
-        Sight.DropHidden(Net, cap, fine.Smallest);
+        Hidden.Drop(Net, cap, fine.Smallest);
         return this;
     }
 
@@ -60,7 +60,7 @@ sealed partial class Hair
     static float High(Vector3 way) => .08f + .28f * Math.Clamp((MathF.Asin(way.Y) / MathF.PI * 2 + .6f) / 1.6f, 0, 1);
 
     /// <summary>Degrees from the hairline.</summary>
-    static float Inside(Vector3 way) => hairline.Min(at => Vector3.Distance(at, way)) * 180 / MathF.PI;
+    static float Inside(Vector3 way) => float.RadiansToDegrees(hairline.Min(at => Vector3.Distance(at, way)));
 
     /// <summary>How large a curl is that ends there, from 0 to 1: at the hairline they are small and lie close, above all round her face.</summary>
     static float Grown(Vector3 tip) => Soft(Inside(tip), -14, float.Lerp(8, 30, Soft(tip.Z, -.6f, .2f)));
@@ -69,7 +69,7 @@ sealed partial class Hair
     static List<Vector3> Tips(Dice dice)
     {
         float Apart(Vector3 one, Vector3 other) => float.DegreesToRadians(float.Lerp(4.4f, 8.6f, (Grown(one) + Grown(other)) / 2));
-        bool HasHair(Vector3 way) => MathF.Asin(way.Y) * 180 / MathF.PI > Line[MathF.Abs(MathF.Atan2(way.X, way.Z)) * 180 / MathF.PI];
+        bool HasHair(Vector3 way) => float.RadiansToDegrees(MathF.Asin(way.Y)) > Line[float.RadiansToDegrees(MathF.Abs(MathF.Atan2(way.X, way.Z)))];
 
         var tips = new List<Vector3>();
         // The first hang a little into her face, or the cap's edge would frame it.
@@ -77,7 +77,7 @@ sealed partial class Hair
         var first = tips.Count;
         for (var i = 0; i < 20000; i++)
         {
-            var tip = Way(dice.Between(-180, 180), MathF.Asin(dice.Between(-.8f, 1)) * 180 / MathF.PI);
+            var tip = Way(dice.Between(-180, 180), float.RadiansToDegrees(MathF.Asin(dice.Between(-.8f, 1))));
             if (HasHair(tip) && !tips.Exists(other => Vector3.Distance(other, tip) is < .16f and var far && far < .86f * Apart(tip, other))) tips.Add(tip);
         }
         // They make room for each other, or there would be gaps.

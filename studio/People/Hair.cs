@@ -99,7 +99,7 @@ sealed partial class Hair
                 var way = (pole * MathF.Sin((1 - t) * angle) + edge * MathF.Sin(t * angle)) / MathF.Sin(angle);
                 var rim = Math.Clamp((t - .84f) / .16f, 0, 1);
                 var above = (thick + 1.5f) * MathF.Sqrt(MathF.Max(0, 1 - rim * rim)) - 1.8f * rim + ridge * depth * Soft(t, .04f, .30f) * (1 - .35f * rim);
-                if (parting is { } part) above -= part[1] * MathF.Exp(-MathF.Pow((MathF.Atan2(way.X, way.Z) * 180 / MathF.PI - part[0]) / 5, 2)) * Soft(way.Y, .3f, .8f);
+                if (parting is { } part) above -= part[1] * MathF.Exp(-MathF.Pow((float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)) - part[0]) / 5, 2)) * Soft(way.Y, .3f, .8f);
                 grid[a, r] = Net.Add(HeadShape.Middle + way * (Reach(way) + above * .001f));
                 Net.Uv.Add(new((float)a / around, .995f - .48f * t));
             }

@@ -50,7 +50,7 @@ static class Man
             {
                 var (sin, cos) = MathF.SinCos(float.DegreesToRadians(across));
                 var (up, ahead) = MathF.SinCos(float.DegreesToRadians(float.Lerp(51, 132, back) - across * .08f));
-                return People.Hair.On(MathF.Atan2(sin, cos * ahead) * 180 / MathF.PI, MathF.Asin(cos * up) * 180 / MathF.PI, above);
+                return People.Hair.On(float.RadiansToDegrees(MathF.Atan2(sin, cos * ahead)), float.RadiansToDegrees(MathF.Asin(cos * up)), above);
             }
         }
         // In the neck it ends in tips, or the cap would look like one.

@@ -82,7 +82,7 @@ static class Photographs
     {
         var head = person.Head.Position;
         var eye = new SceneObject("Eye") { LocalPosition = new(head.X - place.X, head.Y + place.Y, head.Z + Away), LocalAngles = new(0, 180, 0) };
-        eye.Add<Engine.Camera>(camera => (camera.Enabled, camera.OwnShadow, camera.FieldOfView, camera.Background) = (false, ownShadow, 2 * MathF.Atan(high / 2 / Away) * 180 / MathF.PI, default(Color)));
+        eye.Add<Engine.Camera>(camera => (camera.Enabled, camera.OwnShadow, camera.FieldOfView, camera.Background) = (false, ownShadow, float.RadiansToDegrees(2 * MathF.Atan(high / 2 / Away)), default(Color)));
         eye.Enter();
         var photo = SKBitmap.Decode(eye.Get<Engine.Camera>()!.TakePicture(pixels, pixels).ToPng());
         eye.Destroy();

@@ -17,7 +17,7 @@ static class Headgear
         var up = low + (180 - 2 * low) * i / 12f;
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(up));
         var way = Vector3.Normalize(new(cos, sin, MathF.Tan(float.DegreesToRadians(lean)) * sin));
-        return People.Hair.On(MathF.Atan2(way.X, way.Z) * 180 / MathF.PI, MathF.Asin(way.Y) * 180 / MathF.PI, above * (.45f + .55f * MathF.Min(1, sin * 1.7f)));
+        return People.Hair.On(float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)), float.RadiansToDegrees(MathF.Asin(way.Y)), above * (.45f + .55f * MathF.Min(1, sin * 1.7f)));
     })]);
 
     /// <summary>All round the head at a height over the eyes, higher in front than behind or the other way round.</summary>

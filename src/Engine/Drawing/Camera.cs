@@ -26,7 +26,7 @@ public sealed class Camera : Component
     public float FieldOfView = 60;
 
     /// <summary>The field of view that shows so much height at a distance.</summary>
-    public static float FieldFor(float height, float distance) => 2 * MathF.Atan(height / 2 / distance) * 180 / MathF.PI;
+    public static float FieldFor(float height, float distance) => float.RadiansToDegrees(2 * MathF.Atan(height / 2 / distance));
 
     /// <summary>A lens before it: a part of that angle. Films change it without knowing the scene's.</summary>
     public float Lens = 1;

@@ -204,6 +204,6 @@ public sealed class TwistRecogniser : PairRecogniser
     private protected override void Change(Vector2 center, Vector2 before, Vector2 now)
     {
         var angle = MathF.Atan2(before.X * now.Y - before.Y * now.X, Vector2.Dot(before, now));
-        if (angle != 0) Tell(center, GesturePhase.Updated, 2, twist: angle * 180 / MathF.PI);
+        if (angle != 0) Tell(center, GesturePhase.Updated, 2, twist: float.RadiansToDegrees(angle));
     }
 }

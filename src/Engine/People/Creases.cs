@@ -34,7 +34,7 @@ static class Creases
         var (_, along, reach, full) = joints[joint];
         var now = Vector3.Transform(along, turn);
         var straight = Vector3.Dot(now, along);
-        var strength = Math.Min(1, MathF.Acos(Math.Clamp(straight, -1, 1)) * 180 / MathF.PI / full);
+        var strength = Math.Min(1, float.RadiansToDegrees(MathF.Acos(Math.Clamp(straight, -1, 1))) / full);
         if (strength < 0.04f) return false;
         rows[0] = new(rest, reach);
         rows[1] = new(Vector3.Normalize(now - along * straight) * strength, along.X != 0 ? 1 : 0);

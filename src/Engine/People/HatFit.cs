@@ -60,8 +60,8 @@ public static class HatFit
 
     static int CellOf(Vector3 way)
     {
-        var round = MathF.Atan2(way.X, way.Z) * 180 / MathF.PI + 180;
-        var up = MathF.Asin(Math.Clamp(way.Y / way.Length(), -1, 1)) * 180 / MathF.PI + 90;
+        var round = float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)) + 180;
+        var up = float.RadiansToDegrees(MathF.Asin(Math.Clamp(way.Y / way.Length(), -1, 1))) + 90;
         return Math.Min((int)(up / Cell), Up - 1) * Across + (int)(round / Cell) % Across;
     }
 

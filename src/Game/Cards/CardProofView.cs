@@ -176,7 +176,7 @@ public sealed class CardProofView : Component
             {
                 var x = piece.LocalPosition.X;
                 piece.At(x, top - sag * (1 - x * x / (reach * reach)));
-                piece.LocalAngles = new(0, 0, MathF.Atan(2 * sag * x / (reach * reach)) * 180 / MathF.PI);
+                piece.LocalAngles = new(0, 0, float.RadiansToDegrees(MathF.Atan(2 * sag * x / (reach * reach))));
             }
             var seen = 0.6f + 0.4f * low;
             girl.LocalScale = new(1, seen, 1);

@@ -23,7 +23,7 @@ public sealed class MapBalloons : Component, IMapImagesDisplayer
         var fountain = new Vector2(0, Lowest - 90);
         var way = place - fountain;
         var rope = Kit.Picture("UI/white", 3, way.Length(), more: line => line.Color = Color.White.WithAlpha(0.75f)).At(-way.X / 2, -way.Y / 2);
-        rope.LocalAngles = new(0, 0, MathF.Atan2(-way.X, way.Y) * 180 / MathF.PI);
+        rope.LocalAngles = new(0, 0, float.RadiansToDegrees(MathF.Atan2(-way.X, way.Y)));
         var face = Kit.Picture("UI/circle", Face, Face);
         face.Get<Image>()!.Sprite = Sprite.From(CharacterAvatar.CutRound(photograph));
         var balloon = new SceneObject("Balloon", rope, Kit.Picture("UI/circle", Face * 1.16f, Face * 1.16f), Kit.Picture("UI/avatar_back_sky", Face, Face), face, Kit.Picture("UI/avatar_pink", Face * 1.14f, Face * 1.14f));

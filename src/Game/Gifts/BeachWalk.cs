@@ -176,7 +176,7 @@ public sealed class BeachWalk : Component
     static void Tread(SceneObject bay, Vector2 from, Vector2 to, float middle)
     {
         var way = to - from;
-        var turn = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI - 90;
+        var turn = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)) - 90;
         for (var i = 0; i < 4; i++)
         {
             var side = new Vector2(-way.Y, way.X) / way.Length() * (i % 2 == 0 ? 6 : -6);

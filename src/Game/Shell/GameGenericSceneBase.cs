@@ -96,7 +96,7 @@ public abstract partial class GameGenericSceneBase : VimoGenericSceneBase
     static float Heading(SceneObject who, SceneObject target)
     {
         var way = target.Position - who.Position;
-        return MathF.Atan2(way.X, way.Z) * 180 / MathF.PI;
+        return float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
     }
 
     protected override void cleanCharacter()

@@ -134,7 +134,7 @@ public sealed class TownGirl : Component, IClickHandler
                 var place = Streets.Along(way, gone).Place;
                 // She looks ahead, and so round the corners. The ground is seen from above: its depth counts double.
                 var ahead = Streets.Along(way, gone + LooksAhead).Place - place;
-                if (ahead != default) girl.Object.LocalAngles = new(0, MathF.Atan2(-ahead.X, -ahead.Y * 2) * 180 / MathF.PI, 0);
+                if (ahead != default) girl.Object.LocalAngles = new(0, float.RadiansToDegrees(MathF.Atan2(-ahead.X, -ahead.Y * 2)), 0);
                 Object.LocalPosition = new(place, 0);
             });
         }

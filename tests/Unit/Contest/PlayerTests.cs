@@ -113,7 +113,7 @@ public sealed class PlayerTests : GameTest
             if (below || seen.Count > 0) seen.Add(Vector3.Dot(way, head.Forward) > 0.17f);
             if (below) upTo = seen.Count;
             var turned = Quaternion.Conjugate(neck.Rotation) * head.Rotation;
-            var snaps = 2 * MathF.Acos(Math.Min(MathF.Abs(Quaternion.Dot(before, turned)), 1)) * 180 / MathF.PI;
+            var snaps = float.RadiansToDegrees(2 * MathF.Acos(Math.Min(MathF.Abs(Quaternion.Dot(before, turned)), 1)));
             Assert.True(state != girl.Animation.Player.State || snaps < 35, $"{state} {girl.Animation.Player.Progress:0.00}: her head turns by {snaps:0} degrees at once.");
             (before, state) = (turned, girl.Animation.Player.State);
         }

@@ -86,7 +86,7 @@ public sealed class ClothesTests : StageTest
         girl.Enter();
         Covers.Settle([skirt]);
 
-        float Lifted(string column) => 2 * MathF.Acos(MathF.Min(1, MathF.Abs(girl.Find(column)!.LocalRotation.W))) * 180 / MathF.PI;
+        float Lifted(string column) => float.RadiansToDegrees(2 * MathF.Acos(MathF.Min(1, MathF.Abs(girl.Find(column)!.LocalRotation.W))));
         Steps(2);
         Assert.InRange(Lifted("skirt_01") + Lifted("skirt_06"), 0, 8);
         girl.Find("Bip001 R Thigh")!.LocalAngles = new(-90, 0, 0);

@@ -179,7 +179,7 @@ public sealed class ViewTests : GameTest
         Near(new(10, 0, 0));
         follower.Rotate(new(0, 200));
         Steps(1);
-        Assert.Equal(75, MathF.Asin(MathF.Abs(eye.Position.Y) / 10) * 180 / MathF.PI, 1);
+        Assert.Equal(75, float.RadiansToDegrees(MathF.Asin(MathF.Abs(eye.Position.Y) / 10)), 1);
         follower.ReturnInitPosition();
         var wall = new SceneObject("Wall") { LocalPosition = new(0, 0, 5) }.With<BoxCollider>(box => box.Size = new(4, 4, 2)).Enter();
         Steps(1);

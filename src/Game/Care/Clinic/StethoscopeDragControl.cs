@@ -105,7 +105,7 @@ public sealed class StethoscopeDragControl : GameView, IDragItemAnim
             var way = (end - start) * Canvas.UnitsPerMetre;
             var length = way.Length();
             picture.Position = (start + end) / 2;
-            picture.LocalAngles = new(0, 0, MathF.Atan2(-way.X, way.Y) * 180 / MathF.PI);
+            picture.LocalAngles = new(0, 0, float.RadiansToDegrees(MathF.Atan2(-way.X, way.Y)));
             if (whole)
             {
                 picture.Rectangle!.Size = new(units * thick, Math.Max(length, 1) * 1.15f);

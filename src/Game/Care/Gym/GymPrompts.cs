@@ -169,7 +169,7 @@ public sealed class DanceSceneDoubleButton : GymPrompt
         Put(mDanceButton2, two);
         Put(mFlash, (one + two) / 2);
         var way = two - one;
-        mFlash.LocalAngles = new(0, 0, way.X == 0 ? 90 : MathF.Atan(way.Y / way.X) * 180 / MathF.PI);
+        mFlash.LocalAngles = new(0, 0, way.X == 0 ? 90 : float.RadiansToDegrees(MathF.Atan(way.Y / way.X)));
         mFlash.LocalScale = mFlash.LocalScale with { X = way.Length() / mFlashWidth };
     }
 

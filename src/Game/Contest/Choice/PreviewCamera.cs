@@ -139,7 +139,7 @@ public sealed class PreviewCamera : Component
         eye.Object.Position = Vector3.Lerp(rest, home + shot.Eye(time, aim), joined);
         eye.Object.LookAt(home + aim);
         eye.Object.Rotation = Quaternion.Slerp(Turn.FromAngles(restAngles + new Vector3(0, facing, 0)), eye.Object.Rotation, joined);
-        eye.FieldOfView = float.Lerp(restField, 2 * MathF.Atan(slope) * 180 / MathF.PI, joined);
+        eye.FieldOfView = float.Lerp(restField, float.RadiansToDegrees(2 * MathF.Atan(slope)), joined);
         LeaveRoomAbove();
     }
 
@@ -151,7 +151,7 @@ public sealed class PreviewCamera : Component
             var seen = eye.Object.ToLocal(joint.Position);
             if (seen.Z > 0) most = Math.Max(most, (seen.Y + above) / seen.Z / upTo);
         }
-        var needed = 2 * MathF.Atan(most) * 180 / MathF.PI;
+        var needed = float.RadiansToDegrees(2 * MathF.Atan(most));
         widened = Math.Max(needed, float.Lerp(widened, needed, 1 - MathF.Exp(-Closes * Clock.Delta)));
         eye.FieldOfView = Math.Max(eye.FieldOfView, widened);
     }

@@ -202,7 +202,7 @@ sealed class PreviewShot(VimoRoleEntity her, Vector3[] places, float away)
         return new(sin, 0, cos);
     }
 
-    static float Degrees(Vector3 way) => MathF.Atan2(way.X, way.Z) * 180 / MathF.PI;
+    static float Degrees(Vector3 way) => float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
 
     /// <summary>The same direction, counted so that the camera never turns all the way round to get there.</summary>
     static float Nearest(float angle, float to) => to + MathF.IEEERemainder(angle - to, 360);

@@ -345,7 +345,7 @@ public sealed class ImageEditorPopup : VimoGenericPopupBase
     {
         var grown = now.Length() / before.Length() * size;
         if (!float.IsNaN(grown)) size = Math.Clamp(grown, Smallest, Largest);
-        var turn = MathF.Atan2(before.X * now.Y - before.Y * now.X, Vector2.Dot(before, now)) * 180 / MathF.PI;
+        var turn = float.RadiansToDegrees(MathF.Atan2(before.X * now.Y - before.Y * now.X, Vector2.Dot(before, now)));
         return (size, turn);
     }
 

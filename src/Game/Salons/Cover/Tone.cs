@@ -25,7 +25,7 @@ public readonly record struct Tone(float Light, float Strength, float Hue)
         var m = MathF.Cbrt(0.2119035f * r + 0.6806995f * g + 0.1073970f * b);
         var s = MathF.Cbrt(0.0883025f * r + 0.2817188f * g + 0.6299787f * b);
         var (x, y) = (1.9779985f * l - 2.4285922f * m + 0.4505937f * s, 0.0259040f * l + 0.7827718f * m - 0.8086758f * s);
-        return new(0.2104543f * l + 0.7936178f * m - 0.0040720f * s, MathF.Sqrt(x * x + y * y), (MathF.Atan2(y, x) * 180 / MathF.PI + 360) % 360);
+        return new(0.2104543f * l + 0.7936178f * m - 0.0040720f * s, MathF.Sqrt(x * x + y * y), (float.RadiansToDegrees(MathF.Atan2(y, x)) + 360) % 360);
     }
 
     static Vector3 Mixed(float light, float x, float y)

@@ -46,7 +46,7 @@ public sealed class HairSalonAllItemView : Component
         head = girl.Head;
         spots = HairsalonWaterItem.Spread(head, hair.HairRenderer);
         dab = HairsalonWaterItem.Dab(head, girl.Body.GetRenderer(VimoRoleRendererID.Head)!);
-        flow = new(girl, head);
+        flow = new(girl);
 
         yield return PlayCategory(HairsalonCategory.Shampoo, "shampoo", new(-32, 30), 1);
         hair.AddMoveHair();

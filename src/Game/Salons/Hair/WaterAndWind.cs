@@ -15,10 +15,10 @@ sealed class WaterAndWind
     float wind, blink;
     Vector3 blowing;
 
-    public WaterAndWind(VimoRoleEntity girl, SceneObject head)
+    public WaterAndWind(VimoRoleEntity girl)
     {
         this.girl = girl;
-        this.head = head;
+        head = girl.Head;
         bubbles = Fly("Bubbles", "Particles/bubble", all =>
         {
             all.Rate = 16;
@@ -107,7 +107,7 @@ sealed class WaterAndWind
         var way = new Vector3(tool.Side, -0.35f, 0);
         blowing = way * new Vector3(1, 0.3f, 1);
         air.Object.Position = nozzle with { Z = head.Position.Z };
-        var angle = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI;
+        var angle = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
         air.Object.LocalAngles = new(0, 0, angle - 90);
         air.Turn = (-angle, -angle);
         if (!air.Playing) Run(air, tool, "sound_effect/hair_03_dryer");

@@ -57,7 +57,7 @@ public sealed class VimoScrollControl : Component
     public void Clear()
     {
         if (Held != null) Held.OnVXDragEnd(null);
-        if (Held is HandTool flying) flying.LeavePicture();
+        if (Held is HandTool { Destroyed: false } flying) flying.LeavePicture();
         Content.RemoveAllChildren();
     }
 

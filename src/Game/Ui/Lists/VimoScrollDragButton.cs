@@ -54,7 +54,7 @@ public class VimoScrollDragButton : VimoUIDragButton, IDragHandler
         if (m_DefaultDragType == DragMoveType.Both) return DragMoveType.Both;
         var way = Vector2.Abs(end - start);
         if (way.LengthSquared() <= MinOffset) return DragMoveType.None;
-        return MathF.Atan2(way.Y, way.X) * 180 / MathF.PI > MaxAngel ? DragMoveType.Vertical : DragMoveType.Horizontal;
+        return float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)) > MaxAngel ? DragMoveType.Vertical : DragMoveType.Horizontal;
     }
 
     // ------------------------------------------------------------------ the drag

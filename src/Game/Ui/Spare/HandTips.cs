@@ -56,7 +56,7 @@ public sealed class VimoHandTipView : GameView
         if (arrawTrans is { } arrow)
         {
             Put(arrow, first);
-            arrow.LocalAngles = new(0, 0, MathF.Atan2(-way.X, way.Y) * 180 / MathF.PI);
+            arrow.LocalAngles = new(0, 0, float.RadiansToDegrees(MathF.Atan2(-way.X, way.Y)));
         }
         Put(moveParentObj, first);
         if (circleTipTrans is { } ring) Put(ring, pPoints[^1]);

@@ -190,7 +190,7 @@ public sealed class SpaStrip : Component, IDragHandler, IClickHandler
         Place.Squeezed = new(longer, 1 / MathF.Sqrt(longer));
         var half = Object.Rectangle!.Width * Place.Scale * longer / 2;
         Place.Aside = by.Length() < 1 ? default : Vector2.Normalize(by) * Math.Max(half - 18, 0) * strain;
-        Object.LocalAngles = new(0, 0, by.X >= 0 ? MathF.Atan2(by.Y, by.X) * 180 / MathF.PI : MathF.Atan2(-by.Y, -by.X) * 180 / MathF.PI);
+        Object.LocalAngles = new(0, 0, by.X >= 0 ? float.RadiansToDegrees(MathF.Atan2(by.Y, by.X)) : float.RadiansToDegrees(MathF.Atan2(-by.Y, -by.X)));
         Her.Soft.NosePull = 1.2f * strain;
     }
 

@@ -46,7 +46,7 @@ public sealed class VimoMakeupShowerhead : Component
         WaterParticle.Speed = (way.Length() / Flight, way.Length() / Flight);
         // Each is a thread that lies along its way.
         var seen = eye.Object.ToLocal(eye.Object.Position + way);
-        var turn = MathF.Atan2(-seen.X, seen.Y) * 180 / MathF.PI;
+        var turn = float.RadiansToDegrees(MathF.Atan2(-seen.X, seen.Y));
         WaterParticle.Turn = (turn - 2, turn + 2);
         if (meets) OnShowerCollision?.Invoke(hit.Point);
     }

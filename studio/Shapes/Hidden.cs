@@ -3,7 +3,7 @@ using System.Threading.Tasks;
 namespace Studio.Shapes;
 
 /// <summary>Finds what can be seen of a net from outside: it is looked at from many sides, and each picture tells which face lies in front.</summary>
-public static class Sight
+public static class Hidden
 {
     const int Sides = 160;
 
@@ -11,7 +11,7 @@ public static class Sight
     const int Speck = 3;
 
     /// <summary>Leaves out the faces that others hide; the first ones stay in any case. A pixel's edge is in metres.</summary>
-    public static void DropHidden(Net net, int first, float pixel)
+    public static void Drop(Net net, int first, float pixel)
     {
         var seen = new bool[net.Faces.Count];
         Parallel.For(0, Sides, side =>
