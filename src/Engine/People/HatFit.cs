@@ -55,7 +55,7 @@ public static class HatFit
         var (start, count) = hair.Parts[0].Levels[0];
         var found = hair.Indices.AsSpan(start, count).ToArray().Distinct().Select(i => hair.Positions[i] - middle).ToLookup(CellOf, way => way.Length());
         // A few tips that stick out carry nothing.
-        return [.. Enumerable.Range(0, Across * Up).Select(cell => found[cell].Order().ElementAtOrDefault(found[cell].Count() * 19 / 20))];
+        return [.. Enumerable.Range(0, Across * Up).Select(cell => found[cell].Order().ElementAtOrDefault(found[cell].Count() * 99 / 100))];
     }
 
     static int CellOf(Vector3 way)

@@ -110,6 +110,15 @@ public sealed class AppearanceTests : GameTest
         Assert.All(sleeves, worn => Assert.True(worn.Color == skin, $"In {worn.id} her arms have another colour than her face."));
     }
 
+    /// <summary>Hats are laid onto her hair. A towel is worn in its place.</summary>
+    [Fact]
+    public void Her_towel_stays_on_her_head()
+    {
+        var girl = NewGirl();
+        girl.Dress.AddDressItem("towel_001");
+        Assert.All(girl.Dress.GetDressItem("towel_001")!.ItemRenderers, towel => Assert.Equal(towel.Mesh!.Whole.Positions, towel.Mesh.Positions));
+    }
+
     [Fact]
     public void Dyed_hair_can_have_its_own_colour_again()
     {

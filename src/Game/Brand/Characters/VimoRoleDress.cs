@@ -102,9 +102,10 @@ public sealed class VimoRoleDress : VimoRoleUnitBase
     void Settle()
     {
         Covers.Settle(AllRenderers());
-        if (GetDressItemsByCoverLayer(VimoDressCoverLayer.Head_Hair).SelectMany(set => set.ItemRenderers).FirstOrDefault() is { } hair)
-            // Small clips by which a rival is known keep their place: they would drown.
-            foreach (var hat in GetDressItemsByCoverLayer(VimoDressCoverLayer.Head_Hat).Where(set => !set.ItemHolder.id.StartsWith("mark_", StringComparison.Ordinal)).SelectMany(set => set.ItemRenderers)) HatFit.Settle(hat, hair);
+        if (GetDressItemsByCoverLayer(VimoDressCoverLayer.Head_Hair).SelectMany(set => set.ItemRenderers).FirstOrDefault() is not { } hair) return;
+        // Nothing but hats: a towel covers her hair, too. Small clips by which a rival is known keep their place, or they would drown.
+        var hats = data.GetAllDressItems().Where(set => set.ItemHolder.CoverLayer == VimoDressCoverLayer.Head_Hat && !set.ItemHolder.id.StartsWith("mark_", StringComparison.Ordinal));
+        foreach (var hat in hats.SelectMany(set => set.ItemRenderers)) HatFit.Settle(hat, hair);
     }
 
     void PutOn(VimoDressItemHolder item)
