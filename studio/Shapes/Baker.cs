@@ -115,13 +115,16 @@ public sealed class Baker(string name, Net net)
             {
                 var start = indices.Count;
                 foreach (var (a, b, c, part) in now)
-                    if (part == Materials[m].Part) indices.AddRange([a, b, c]);
+                    if (part == Materials[m].Part && HasSurface(a, b, c)) indices.AddRange([a, b, c]);
                 levels[m].Add((start, indices.Count - start));
             }
         }
         mesh.Indices = [.. indices];
         mesh.Parts = [.. Materials.Select((material, m) => new MeshPart(material.Material, [.. levels[m]]))];
     }
+
+    /// <summary>Where a tube ends in a point, two corners are one. Nobody sees such triangles, but a finger could meet them.</summary>
+    bool HasSurface(int a, int b, int c) => Vector3.Cross(net.Places[b] - net.Places[a], net.Places[c] - net.Places[a]).Length() > 1e-10f;
 
     /// <summary>Vertices that even the finest level doesn't use are left out.</summary>
     static Mesh Compact(Mesh mesh)

@@ -49,9 +49,9 @@ public sealed class PosedMesh
             {
                 Vector3 a = places[indices[i]], ab = places[indices[i + 1]] - a, ac = places[indices[i + 2]] - a;
                 var across = Vector3.Cross(ray.Direction, ac);
-                // Seen from behind or from the side.
+                // Seen from behind or from the side, or without a surface: rounding leaves a little of that.
                 var face = Vector3.Dot(ab, across);
-                if (face <= 1e-12f) continue;
+                if (face <= 1e-9f) continue;
                 var from = ray.Origin - a;
                 var second = Vector3.Dot(from, across);
                 if (second < 0 || second > face) continue;

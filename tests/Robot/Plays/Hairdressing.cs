@@ -22,18 +22,14 @@ static class Hairdressing
     {
         player.Say($"rubs with {tool}");
         player.Grasp(tool);
-        var (photographed, patience) = (false, 40 * Clock.FramesPerSecond);
-        for (var frame = 0; frame < patience; frame++)
+        for (var frame = 0; ; frame++)
         {
             // The tool works above the finger.
             Input.Move(Seen(0.15f * MathF.Sin(frame * 0.05f), high) - new Vector2(0, 35) * Window.Size.Y / 768);
             player.Step();
-            if (frame == 78 && !photographed)
-            {
-                photographed = true;
-                player.Photograph(half);
-            }
+            if (frame == 78) player.Photograph(half);
             if (Player.Find(tool).FirstOrDefault()?.Get<HandTool>() is not { InUse: true } && frame > 20) break;
+            Player.Expect(frame < 15 * Clock.FramesPerSecond, $"She rubs and rubs with {tool}, and it doesn't end.");
         }
         Input.Release();
     }

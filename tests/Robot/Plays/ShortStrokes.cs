@@ -301,6 +301,7 @@ static class ShortStrokes
             last = tool;
             player.Say($"rubs with {tool}");
             Rub(player, 80, Crown, () => !Player.Find(tool).Any(), beside: 110);
+            Player.Expect(!Player.Find(tool).Any(), $"Eighty strokes aren't enough for {tool}.");
             player.Wait(1.5f);
         }
         player.Tap("hairsalon_shape_005", within: 5);

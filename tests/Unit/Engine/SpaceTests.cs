@@ -42,6 +42,22 @@ public sealed class SpaceTests : StageTest
         Assert.False(Touch(collider, 10.25f, 1f, out _));
     }
 
+    /// <summary>Where two corners of a triangle are one, rounding leaves it a little surface, which a ray could meet anywhere.</summary>
+    [Fact]
+    public void A_triangle_without_a_surface_is_never_met()
+    {
+        var mesh = Sail();
+        mesh.Positions[2] = mesh.Positions[1];
+        var thing = new SceneObject { LocalScale = new(0.02f) }.With<MeshRenderer>(renderer => renderer.Mesh = mesh).Enter();
+        var collider = thing.Add<MeshCollider>();
+        for (var turn = 0; turn < 5000; turn++)
+        {
+            thing.LocalAngles = new(turn * 0.7f, turn * 1.3f, turn * 2.9f);
+            var way = Vector3.Normalize(thing.ToWorld(new(1, 2, 3)));
+            Assert.False(collider.Find(new(-0.1f * way, way), out var hit), $"Turned {turn} times, it is met after {hit.Distance} m.");
+        }
+    }
+
     [Fact]
     public void A_mesh_follows_the_bones_of_whoever_wears_it()
     {

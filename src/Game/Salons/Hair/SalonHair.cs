@@ -41,7 +41,7 @@ public sealed class SalonHair
     SkinnedRenderer Put(string path)
     {
         var model = new[] { path, "hair/hair_010", "hair/blow_hair", "People/hair_001_001" }
-            .Select(hair => Resources.Load<Template>(hair)?.Build()).First(hair => hair?.GetBelow<SkinnedRenderer>(inactive: true) != null)!.Enter();
+            .Select(hair => ResourceManager.Load<Template>(hair)?.Build()).First(hair => hair?.GetBelow<SkinnedRenderer>(inactive: true) != null)!.Enter();
         var renderer = girl.Dress.RebindModelBone(model)[0];
         renderer.Object.SetParent(girl.Dress.RootBone, Placement.KeepLocal);
         renderer.Object.SetLayerOfAll(girl.Object.Layer);
