@@ -146,7 +146,7 @@ public unsafe class MeshRenderer : Visual, IDrawn
         // Only faces change their form, and with too few triangles the mouth tears.
         var fewer = Mesh!.Shapes.Length > 0 ? 0 : Renderer.Coarseness;
         // The last level is made for afar: nearer, what is worn below sticks out of a suit.
-        return size <= coarse ? 3 : Math.Min(fewer + (size > finest ? 0 : size > fine ? 1 : 2), 2);
+        return size <= coarse ? 3 : Math.Max(fewer, size > finest ? 0 : size > fine ? 1 : 2);
     }
 
     private protected virtual void SetPlace(ShaderProgram program)
