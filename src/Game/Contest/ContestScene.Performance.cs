@@ -159,6 +159,7 @@ public abstract partial class ContestScene
         contestData.m_JudegesFinalValue = marks;
         record.PlayerLevelScore = marks.m_AverageScore;
         record.KeepBest(contestData.CurContestType, marks.m_AverageScore);
+        leaderboards.OnContest();
         eventTip.UpdateLabel(show);
         TellFriends();
     }

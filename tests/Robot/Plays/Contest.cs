@@ -201,6 +201,12 @@ static class Contests
         player.WaitUntil("the hall is remembered and counts for her dance", () =>
             Quorvel.VimoRoot.GetInstance<Game.GameGlobalData>() is { m_floorRvUseCount: 2, m_floorIAPUse: true } &&
             Quorvel.VimoRoot.GetInstance<Game.ContestData>().m_CurDanceStageData is ["Contest_Scene/gym_stage_002", "Contest_Scene/gym_ornament_003", "Contest_Scene/gym_wall_004", "Contest_Scene/gym_roof_004", "Contest_Scene/audio_002"], within: 1);
+        // Quick fingers tap the next lamps while these are still being hung.
+        var next = player.Reach("_Roof_003");
+        player.Tap("_Roof_002");
+        player.Wait(0.3f);
+        player.TapCalmly(next);
+        player.WaitUntil("the lamps that she has tapped last hang there", () => Quorvel.VimoRoot.GetInstance<Game.ContestData>().m_CurDanceStageData.Contains("Contest_Scene/gym_roof_003"), within: 1);
         player.Tap("GotoSelectMove");
         // Too early: her moves are still on their way.
         player.PressBack();

@@ -55,6 +55,9 @@ static class SummerBeach
         player.Tap("PausePopup/homeBtn");
         player.WaitForScene("Map");
         player.WaitUntil("her day on the beach has brought something", () => Summer.GetCurDay == 1 && !Summer.ShouldReward, within: 1);
+        var board = VimoRoot.GetInstance<ILeaderboards>();
+        var place = board.Rivals.Count(rival => rival.Mark > VimoRoot.GetInstance<GameRecordStateModel>().PlayerLevelScore) + 1;
+        Player.Expect(board.GymnastPlace == place, $"Her card says that her place is {board.GymnastPlace}, and the board {place}.");
     }
 
     /// <summary>On the same day there is no second reward. A week later there is another apparatus, and she leaves in the middle of it.</summary>

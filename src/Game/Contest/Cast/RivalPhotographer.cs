@@ -9,7 +9,7 @@ public sealed class RivalPhotographer : Component
     const int Pixels = 192;
 
     /// <summary>Raised whenever rivals are drawn in another way, so that all of them are photographed again.</summary>
-    const int Looks = 4;
+    const int Looks = 5;
 
     /// <summary>The height at which rivals are photographed: far below everything else.</summary>
     const float Below = -300;

@@ -278,13 +278,22 @@ public sealed class ContestDesignStageControl : GameView
         musicPauseBtn.Object.LocalScale = Vector3.One;
     }
 
-    /// <summary>Nothing else can be chosen until the new piece stands. Meanwhile the crowd cheers.</summary>
+    /// <summary>Nothing else can be chosen until the new piece stands. Meanwhile the crowd cheers. What she has tapped last by then comes next.</summary>
     IEnumerator StandStill()
     {
-        using var quiet = TouchLock.Hold(this);
-        crowd.Excitement = 1;
-        yield return Wait.Seconds(LockedSeconds);
-        crowd.Excitement = calm;
+        Vector2? tapped = null;
+        using (TouchLock.Hold(this))
+        {
+            crowd.Excitement = 1;
+            for (var left = LockedSeconds; left > 0; left -= Clock.Delta)
+            {
+                yield return null;
+                foreach (var touch in Input.Touches)
+                    if (touch.Phase == TouchPhase.Begun) tapped = touch.Position;
+            }
+            crowd.Excitement = calm;
+        }
+        if (tapped is { } place && HitTest.At(place)?.Object.GetAbove<VimoUINormalButton>() is { } button && button != m_SelectedItemButton) button.OnButtonClick();
     }
 
     void WriteStageData() =>

@@ -193,6 +193,8 @@ public sealed class FinalScorePopup : CommonGenericPopup
     void ShowAverage()
     {
         if (!heart.Active) VimoAudio.PlaySound("sound_effect/total");
+        // Nobody has to be quiet any more.
+        ContestData.Murmur(1, within: 3);
         averageText.Content = ShowNpcMedal.Average(m_RandomNpcScore);
         averageText.Object.PopUp(0.4f, over: 0.35f);
         Joy.At(averageText.Object, JoyStep.Chosen);

@@ -187,6 +187,8 @@ public sealed class CoverShootSceneManager : GirlScene
 
     void ComeCloser(int cover)
     {
+        // It would lie across her waist.
+        eventTip.Hide();
         m_CameraEffect.Active = m_ShotButton.Active = true;
         m_CameraControl.Zoom(near: true, 1.25f);
         Girl.Animation.Play(poses[0]);
