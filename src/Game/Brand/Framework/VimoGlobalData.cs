@@ -32,8 +32,8 @@ public class VimoGlobalData
     public virtual int SceneVisits => 0;
 
     /// <summary>The leaderboards lie over the town. `curMapPopupStatus` says so with a 1.</summary>
-    public bool isRankOpen;
-    public int curMapPopupStatus => isRankOpen ? 1 : 0;
+    public bool isRankOpen { get; set => (field, curMapPopupStatus) = (value, value ? 1 : 0); }
+    public int curMapPopupStatus { get; private set; } = -1;
 }
 
 /// <summary>The test group of a player. Saved games keep these numbers; what is new comes last.</summary>
