@@ -1,3 +1,5 @@
+using System.Diagnostics;
+using System.Threading.Tasks;
 using Game;
 
 namespace Robot;
@@ -41,17 +43,33 @@ static class Now
         ("film-salto",           "film",                       165, ""),
         ("film-salute",          "film",                       210, ""),
         ("score",                "judging marks",              520, ""),
+        ("marks",                "judging marks",              700, ""),
         ("podium",               "podium",                      30, ""),
         ("boards",               "leaderboards",                50, "GIRL=Cate"),
+        ("title",                "title",                      150, "GIRL=Judi"),
+        ("choice",               "who is hers",                150, ""),
         ("town",                 "town",                       150, "GIRL=Judi"),
         ("town-evening",         "town",                       150, "HOUR=18"),
         ("town-night",           "town",                       150, "HOUR=22"),
+        ("settings",             "settings",                   210, ""),
+        ("present",              "gifts",                      150, ""),
+        ("calendar",             "summer week",                150, ""),
+        ("room-creator",         "room creator",               150, "GIRL=Ava"),
         ("room-dressing",        "room dressing",              150, "GIRL=Cate"),
         ("room-make-up",         "room make-up",               150, "GIRL=Ava"),
         ("room-hair",            "room hair",                  150, "GIRL=Mary"),
         ("room-nails",           "room nails",                 150, "GIRL=Mary"),
         ("room-spa",             "room spa",                   150, "GIRL=Judi"),
         ("room-clinic",          "room clinic",                150, "GIRL=Cate"),
+        ("room-gym",             "room gym",                   400, "GIRL=Cate"),
+        ("room-photos",          "room photos",                350, "GIRL=Mary"),
+        ("contest",              "contest",                    180, "GIRL=Mary"),
+        ("her-hall",             "her hall",                   300, "GIRL=Ava"),
+        ("beach",                "beach",                      300, "GIRL=Judi"),
+        ("beach-show",           "replay beach",               400, ""),
+        ("slow-title",           "title",                      150, "GIRL=Mary;COARSE=1"),
+        ("slow-hair",            "room hair",                  150, "GIRL=Mary;COARSE=2"),
+        ("slow-score",           "judging marks",              520, "COARSE=1"),
     ];
 
     /// <summary>gallery now [WORD ...] [--pictures DIR]: those whose names contain a word, or all.</summary>
@@ -65,45 +83,82 @@ static class Now
             return 2;
         }
         var folder = Directory.CreateDirectory(options.Pictures ?? Path.GetFullPath("out/now")).FullName;
-        // There a picture is called after its page, and several have the same.
-        var made = Directory.CreateTempSubdirectory("starleap-").FullName;
-        var failed = 0;
-        foreach (var (picture, page, count, told) in wanted)
-        {
-            foreach (var known in (string[])["WEAR", "HAIR", "HOUR", "GIRL"]) Environment.SetEnvironmentVariable(known, told.StartsWith(known + "=", StringComparison.Ordinal) ? told[5..] : null);
-            string[] command = File.Exists(Path.Combine(Files.Content, "Motion", page.Split(':')[0] + ".clip")) ? ["strips", page, $"{count}"] : ["gallery", page, "--after", $"{count}"];
-            if (Stories.Self([.. command, "--pictures", made]) == 0) File.Move(Path.Combine(made, page.Replace(':', '_') + ".png"), Path.Combine(folder, picture + ".png"), overwrite: true);
-            else failed++;
-        }
-        Directory.Delete(made, recursive: true);
+        // Without a graphics chip a picture keeps about one core busy.
+        var drawn = Task.WhenAll(wanted.Select(one => Crowd.Run(() => Draw(one.Page, one.Count, one.Told, Path.Combine(folder, one.Picture + ".png"))))).Result;
+        for (var i = 0; i < drawn.Length; i++)
+            if (!drawn[i]) Console.Error.WriteLine($"{wanted[i].Picture} breaks off.");
         Console.WriteLine($"The pictures are in {folder}.");
-        return failed == 0 ? 0 : 1;
+        return drawn.All(done => done) ? 0 : 1;
     }
 
+    /// <summary>In a folder of its own, because a picture is called after its page there, and several have the same.</summary>
+    static bool Draw(string page, int count, string told, string picture)
+    {
+        var made = Directory.CreateTempSubdirectory("starleap-").FullName;
+        string[] command = File.Exists(Path.Combine(Files.Content, "Motion", page.Split(':')[0] + ".clip")) ? ["strips", page, $"{count}"] : ["gallery", page, "--after", $"{count}"];
+        var start = new ProcessStartInfo(Environment.ProcessPath!, [typeof(Now).Assembly.Location, .. command, "--pictures", made]);
+        Told.Tell(start, told);
+        using var process = Process.Start(start)!;
+        process.WaitForExit();
+        if (process.ExitCode == 0) File.Move(Directory.GetFiles(made).Single(), picture, overwrite: true);
+        Directory.Delete(made, recursive: true);
+        return process.ExitCode == 0;
+    }
+
+    [Scene("gallery/title")]         static IEnumerable<SceneObject> Title()          => In(VimoSceneID.CoverPage);
+    [Scene("gallery/who is hers")]   static IEnumerable<SceneObject> FourToChoose()   => In(VimoSceneID.Intro);
     [Scene("gallery/town")]          static IEnumerable<SceneObject> InTown()         => In(VimoSceneID.Map);
+    [Scene("gallery/settings")]      static IEnumerable<SceneObject> Settings()       => In(VimoSceneID.Map, "Settings");
+    [Scene("gallery/room creator")]  static IEnumerable<SceneObject> Creating()       => In(VimoSceneID.Shaping);
     [Scene("gallery/room dressing")] static IEnumerable<SceneObject> Dressing()       => In(VimoSceneID.Dressup);
     [Scene("gallery/room make-up")]  static IEnumerable<SceneObject> MakingUp()       => In(VimoSceneID.Makeup);
     [Scene("gallery/room hair")]     static IEnumerable<SceneObject> AtHairdressers() => In(VimoSceneID.Hairsalon);
     [Scene("gallery/room nails")]    static IEnumerable<SceneObject> Nails()          => In(VimoSceneID.NailSalon);
     [Scene("gallery/room spa")]      static IEnumerable<SceneObject> InSpa()          => In(VimoSceneID.Spa);
     [Scene("gallery/room clinic")]   static IEnumerable<SceneObject> AtDoctors()      => In(VimoSceneID.Clinic);
+    [Scene("gallery/room gym")]      static IEnumerable<SceneObject> Training()       => In(VimoSceneID.Gym, "EasyButton", "GymDescCloseButton");
+    [Scene("gallery/room photos")]   static IEnumerable<SceneObject> Photographed()   => In(VimoSceneID.CoverShoot, "Cover 3");
+    [Scene("gallery/contest")]       static IEnumerable<SceneObject> FourApparatus()  => In(VimoSceneID.Contest);
+    [Scene("gallery/her hall")]      static IEnumerable<SceneObject> HerHall()        => In(VimoSceneID.Contest, "Floor", "dance_Floor");
+    [Scene("gallery/beach")]         static IEnumerable<SceneObject> OnBeach()        => In(VimoSceneID.SummerBeach, "SummerNext");
 
-    static IEnumerable<SceneObject> In(VimoSceneID room)
+    static IEnumerable<SceneObject> In(VimoSceneID room, params string[] taps)
     {
-        Scenes.Register("now/door", () => [Studio.Eye(default, 50), new SceneObject("Door").With<Door>(door => door.Room = room)]);
+        Scenes.Register("now/door", () => [Studio.Eye(default, 50), new SceneObject("Door").With<Door>(door => (door.Room, door.Taps) = (room, taps))]);
         return [new SceneObject("Start").With<GameInitializer>(start => start.openingScene = "now/door")];
     }
 
-    /// <summary>She has given a show, so nobody leads her, and the town has its evenings.</summary>
+    /// <summary>She has given a show, so nobody leads her, and the town has its evenings. A finger goes on to what the room shows first.</summary>
     sealed class Door : Component
     {
         public VimoSceneID Room;
+        public string[] Taps = [];
 
         protected override void OnStart()
         {
-            Town.IsOnHerOwn();
+            Object.KeepAcrossScenes();
+            // Only there none of the girls is hers yet.
+            if (Room != VimoSceneID.Intro) Town.IsOnHerOwn();
             DailyGift.HadEverything();
+            var record = VimoRoot.GetInstance<GameRecordStateModel>();
+            (record.CountryName, record.CountryIconName) = ("France", "Flags/fr");
             VimoMainController.EnterScene(Room);
+            StartRoutine(Tap());
+        }
+
+        IEnumerator Tap()
+        {
+            foreach (var name in Taps)
+            {
+                SceneObject? thing = null;
+                yield return Wait.Until(() => (thing = Player.Find(name).FirstOrDefault(each => Player.CanTouch(each, out _))) != null);
+                // By then it has come to its place.
+                yield return Wait.Seconds(1);
+                Player.CanTouch(thing!, out var place);
+                Input.Press(place);
+                yield return Wait.Seconds(0.2f);
+                Input.Release();
+            }
         }
     }
 }

@@ -11,6 +11,9 @@ static class Gallery
     {
         if (options.Words is ["now", ..]) return Now.Take(options);
         using var data = options.UseData();
+        // What hasn't changed looks the same again, byte for byte.
+        if (options.Pictures != null) Chance.Seed(1);
+        Renderer.Coarseness = int.Parse(Told.Of("COARSE") ?? "0");
         Game.Program.Prepare();
         Templates.RegisterAll(typeof(Gallery).Assembly);
         string? name = null;

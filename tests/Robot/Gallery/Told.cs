@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Game;
 
 namespace Robot;
@@ -14,6 +15,7 @@ static class Told
         ("FILM",    "film: camera, place and movements, and how fast: vault/camera@vaulting01_02:vault:vaulting_01+vaulting_land_perfect_backward:.5"),
         ("SETS",    "halls: which wall, ornaments, floor and roof: 1213; beach: which floor: 3"),
         ("EVENING", "beach: the lanterns are lit: 1"),
+        ("COARSE",  "everything as a slow computer draws it: 1, or 2, which is coarser still"),
         ("GIRL",    "judging, gifts all, postcard, leaderboards, town, room, and stories, where the four take turns unless it is told: who she is: Mary"),
         ("HAND",    "stories, where they take turns unless it is told: calm, quick, slipping, hesitant, twice, keys"),
         ("DAY",     "postcard: the day of the summer: 43; the story \"shown her present\": which present it is: 5"),
@@ -30,6 +32,13 @@ static class Told
     /// <summary>Null when nobody has said anything. Only what the list names can be asked for.</summary>
     public static string? Of(string name) => Array.Exists(all, one => one.Name == name) ? Environment.GetEnvironmentVariable(name)
         : throw new ArgumentException($"{name} isn't in the gallery's list.");
+
+    /// <summary>Tells a process this and nothing else: GIRL=Mary;COARSE=1</summary>
+    public static void Tell(ProcessStartInfo process, string told)
+    {
+        foreach (var (name, _) in all) process.Environment.Remove(name);
+        foreach (var one in told.Split(';', StringSplitOptions.RemoveEmptyEntries)) process.Environment[one.Split('=')[0]] = one[(one.IndexOf('=') + 1)..];
+    }
 
     /// <summary>A girl has been chosen: the one who is told, or else the first.</summary>
     public static void ChooseGirl()
