@@ -13,6 +13,7 @@ static class Program
         switch (words.FirstOrDefault())
         {
             case "gallery": return Gallery.Open(new(words.AsSpan(1)));
+            case "changed" when words.Length == 4: return Changed.Compare(words[1], words[2], words[3]);
             case "measure": return Measure.All(new(words.AsSpan(1)));
             case "tears": return Tears.Run(new(words.AsSpan(1)));
             case "strips": return Strips.Run(new(words.AsSpan(1)));
