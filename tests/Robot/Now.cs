@@ -68,7 +68,7 @@ static class Now
         ("beach",                "beach",                      300, "GIRL=Judi"),
         ("beach-show",           "replay beach",               400, ""),
         ("slow-title",           "title",                      150, "GIRL=Mary;COARSE=1"),
-        ("slow-hair",            "room hair",                  150, "GIRL=Mary;COARSE=2"),
+        ("slow-hair",            "room hair",                  150, "GIRL=Mary;COARSE=1"),
         ("slow-score",           "judging marks",              520, "COARSE=1"),
     ];
 

@@ -15,7 +15,7 @@ static class Told
         ("FILM",    "film: camera, place and movements, and how fast: vault/camera@vaulting01_02:vault:vaulting_01+vaulting_land_perfect_backward:.5"),
         ("SETS",    "halls: which wall, ornaments, floor and roof: 1213; beach: which floor: 3"),
         ("EVENING", "beach: the lanterns are lit: 1"),
-        ("COARSE",  "everything as a slow computer draws it: 1, or 2, which is coarser still"),
+        ("COARSE",  "everything as a slow computer draws it: 1"),
         ("GIRL",    "judging, gifts all, postcard, leaderboards, town, room, and stories, where the four take turns unless it is told: who she is: Mary"),
         ("HAND",    "stories, where they take turns unless it is told: calm, quick, slipping, hesitant, twice, keys"),
         ("DAY",     "postcard: the day of the summer: 43; the story \"shown her present\": which present it is: 5"),
