@@ -66,7 +66,7 @@ static class Now
         ("contest",              "contest",                    180, "GIRL=Mary"),
         ("her-hall",             "her hall",                   300, "GIRL=Ava"),
         ("beach",                "beach",                      300, "GIRL=Judi"),
-        ("beach-show",           "replay beach",               400, ""),
+        ("beach-show",           "postcard beach",              70, ""),
         ("slow-title",           "title",                      150, "GIRL=Mary;COARSE=1"),
         ("slow-hair",            "room hair",                  150, "GIRL=Mary;COARSE=1"),
         ("slow-score",           "judging marks",              520, "COARSE=1"),
@@ -128,7 +128,8 @@ static class Now
         return [new SceneObject("Start").With<GameInitializer>(start => start.openingScene = "now/door")];
     }
 
-    /// <summary>She has given a show, so nobody leads her, and the town has its evenings. A finger goes on to what the room shows first.</summary>
+    /// <summary>She has a country and has given a show, so nobody leads her, and the town has its evenings. A finger goes on to what the room shows
+    /// first.</summary>
     sealed class Door : Component
     {
         public VimoSceneID Room;

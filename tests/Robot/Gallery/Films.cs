@@ -11,9 +11,6 @@ static class Films
     [Scene("gallery/replay")]
     static IEnumerable<SceneObject> Film() => [new SceneObject("Start").With<GameInitializer>(start => start.openingScene = "films/film")];
 
-    [Scene("gallery/replay beach")]
-    static IEnumerable<SceneObject> BeachFilm() => [new SceneObject("Start").With<GameInitializer>(start => start.openingScene = "films/beach")];
-
     [Scene("gallery/films")]
     static IEnumerable<SceneObject> Line() => [new SceneObject("Start").With<GameInitializer>(start => start.openingScene = "films/line")];
 
@@ -26,12 +23,9 @@ static class Films
     [Scene("films/film")]
     static IEnumerable<SceneObject> FilmTown() => [Kit.Screen(Kit.Background("Backdrop/dressing")).With<Cinema>()];
 
-    [Scene("films/beach")]
-    static IEnumerable<SceneObject> BeachTown() => [Kit.Screen(Kit.Background("Backdrop/dressing")).With<Cinema>(cinema => cinema.OnBeach = true)];
-
     sealed class Cinema : GameView
     {
-        public bool Vote, Line, OnBeach;
+        public bool Vote, Line;
 
         protected override void OnStart()
         {
@@ -46,7 +40,7 @@ static class Films
                 VimoMainController.ShowPopup(MapVideoControl.Path);
                 return;
             }
-            VimoRoot.GetInstance<GameRecordManage>().ShowVideo(OnBeach ? Postcards.FilmOf(ContestType.Floor, onBeach: true) : rivals.Of(number), "Lily", Vote);
+            VimoRoot.GetInstance<GameRecordManage>().ShowVideo(rivals.Of(number), "Lily", Vote);
         }
     }
 }
