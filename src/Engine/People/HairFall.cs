@@ -20,6 +20,9 @@ sealed class HairFall
     // Radians that a link may turn against the one before, the first of a line and all others.
     const float MostFirst = 1.745f, MostBent = 0.977f;
 
+    /// <summary>Of a haircut whose lines are shorter than this, each link only turns by a part of that: it flares, and would otherwise roll up.</summary>
+    const float Short = 0.175f, OfShort = 0.135f;
+
     /// <summary>Keeps hair out of her face: in front of her skull's middle it stays so many metres to the side for each metre forwards.</summary>
     const float BesideFace = 1.2f;
 
@@ -48,6 +51,7 @@ sealed class HairFall
     /// <summary>Lines of hair that hold together, each named by its first joint.</summary>
     readonly (int A, int B)[] pairs;
     readonly Vector3[] cut;
+    readonly float bends;
     float time;
 
     public readonly SkinnedRenderer Hair;
@@ -81,6 +85,7 @@ sealed class HairFall
             link.Air = Carried * brief * brief;
             link.Stiff = 40 * MathF.Pow(brief, 5);
         }
+        bends = links.Take(InLine).Sum(link => link.Length) < Short ? OfShort : 1;
         // Each joint is drawn so much that its line rests exactly as it was cut: along its link, less the weight that hangs on it already.
         var (drawn, below) = (0f, Vector3.Zero);
         for (var i = links.Length - 1; i >= 0; i--)
@@ -177,7 +182,7 @@ sealed class HairFall
             for (var pass = 0; pass < 2; pass++)
             {
                 Push(ref link, body, back);
-                way = Bend(wanted, link.At - above.At, i % InLine == 1 ? MostFirst : MostBent, pass == 0 ? MathF.Min(0.5f, link.Stiff * step * step) : 0);
+                way = Bend(wanted, link.At - above.At, bends * (i % InLine == 1 ? MostFirst : MostBent), pass == 0 ? MathF.Min(0.5f, link.Stiff * step * step) : 0);
                 link.At = above.At + way * link.Length;
             }
             link.Turn = Quaternion.Normalize(Shortest(wanted, way) * above.Turn);
