@@ -15,6 +15,7 @@ static class PlacesRoom
         new("floor", "baked", Color.White, "Places/boards") { Numbers = { ["far"] = 1, ["repeats"] = 1, ["_Mirror"] = .16f } },
         new("planks", "baked", Color.White, "Places/boards") { Numbers = { ["far"] = 1, ["repeats"] = 1 } },
         new("audience", "baked", Color.White) { Numbers = { ["far"] = 1 } },
+        new("shade", "baked", new(.34f, .16f, .14f, .55f), "Places/glow") { Numbers = { ["far"] = 1, ["queue"] = 2550 } },
         new("night", "unlit", Color.White) { Numbers = { ["far"] = 1 } },
         new("glow", "unlit", Color.White, "Places/glow") { Numbers = { ["far"] = 1, ["glows"] = 1, ["twoSided"] = 1 } },
     ];
@@ -55,7 +56,7 @@ static class PlacesRoom
         var light = Light(gym, shell, walls, roof);
         Save(to, "Places/hall", light, shell);
         Mason[] waiting = [.. Waiting.Things()];
-        Save(to, "Places/waiting", Light(gym, shell, walls, roof, waiting), waiting);
+        Save(to, "Places/waiting", Light(gym, shell, walls, roof, waiting), waiting.Concat(Waiting.Shadows()));
         Save(to, "Places/audience", light, Audience.Seats().Concat(Waiting.Friends()));
         for (var set = 0; set < 4; set++)
         {

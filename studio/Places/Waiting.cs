@@ -39,6 +39,34 @@ static class Waiting
         }
     }
 
+    /// <summary>What darkens the boards below all that stands on them: their own light has too few points for anything so small.</summary>
+    public static IEnumerable<Mason> Shadows()
+    {
+        // Away from the windows, and just above the boards.
+        var aside = Matrix4x4.CreateTranslation(.137f, .01f, -.028f);
+        foreach (var (i, place) in places.Index())
+        {
+            var below = new Mason(Name(i), "shade") { At = At(place) * aside, Shines = true };
+            Shadow(below, default, new(Wide, Deep), .8f);
+            foreach (var (x, z, size) in balls) Shadow(below, new(x, z), new(size * .6f), .7f);
+            yield return below;
+        }
+        var table = new Mason("below the table", "shade") { At = At((10.4f, -8.2f, 0)) * aside, Shines = true };
+        Shadow(table, new(0, .07f), new(3.66f, .6f), .9f);
+        foreach (var x in (ReadOnlySpan<float>)[-3.3f, 3.3f]) Shadow(table, new(x, .1f), new(.3f), .6f);
+        yield return table;
+    }
+
+    /// <summary>A round soft spot, pulled apart over the foot of a thing; beyond that it reaches so far.</summary>
+    static void Shadow(Mason to, Vector2 middle, Vector2 foot, float reach)
+    {
+        // The middle third of the sheet lies under the foot.
+        static float Under(float along) => Math.Clamp(3 * along - 1, 0, 1);
+        static float Beyond(float along) => 3 * along - 1 - Under(along);
+        to.Sheet(3, 3, (u, v) => new(middle.X + (Under(u) - .5f) * foot.X + Beyond(u) * reach, 0, middle.Y + (Under(v) - .5f) * foot.Y + Beyond(v) * reach), _ => Vector3.UnitY,
+            (u, v) => new Vector2(1 + Beyond(u), 1 + Beyond(v)) / 2);
+    }
+
     /// <summary>Painted like those in the stands.</summary>
     public static IEnumerable<Mason> Friends()
     {
