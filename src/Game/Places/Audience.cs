@@ -12,7 +12,7 @@ public sealed class Audience : Component
     /// <summary>Whether they sit on the beach, where people wear less.</summary>
     public bool Outdoors;
 
-    /// <summary>From 0, polite, to 1: everybody jumps.</summary>
+    /// <summary>From just above 0, polite, to 1: everybody jumps. At 0 they hold their breath, and nobody moves.</summary>
     public float Excitement = 0.3f;
 
     protected override void OnWake()
@@ -67,10 +67,10 @@ public sealed class Audience : Component
             var time = Clock.Time + group.Start;
             // A slow mood runs through the rows and decides who is beside themselves.
             var cheers = MathF.Sin(time * 0.55f + group.Start * 5) * 0.5f + 0.5f < Excitement;
-            var pose = cheers ? 2 : time * 1.5f % 1 < 0.5f ? 0 : 1;
+            var pose = cheers ? 2 : Excitement == 0 || time * 1.5f % 1 < 0.5f ? 0 : 1;
             for (var i = 0; i < group.Poses.Length; i++) group.Poses[i].Enabled = i == pose;
             var hop = MathF.Sin(time * (cheers ? 5.2f : 4.7f));
-            group.Place.LocalPosition = new(0, hop * hop * (cheers ? 0.16f : 0.03f), 0);
+            group.Place.LocalPosition = new(0, hop * hop * (cheers ? 0.16f : Excitement == 0 ? 0 : 0.03f), 0);
         }
     }
 }

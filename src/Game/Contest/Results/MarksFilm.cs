@@ -23,6 +23,7 @@ public sealed class MarksFilm : Component
     VimoRoleEntity her = null!;
     VimoRoleEntity? coach;
     Lamps? lamps;
+    Audience? crowd;
     SceneObject? beam;
     Vector3 shown;
     Routine? showing;
@@ -46,6 +47,7 @@ public sealed class MarksFilm : Component
             film.coach = coach;
             (film.hardest, film.fallen) = (hardest, fallen);
             film.lamps = hall.GetBelow<Lamps>(inactive: true);
+            film.crowd = hall.GetBelow<Audience>(inactive: true);
             film.beam = hall.Find("BalanceParent");
         });
     }
@@ -88,6 +90,7 @@ public sealed class MarksFilm : Component
     public void Think()
     {
         SeeJudges();
+        Excite(0);
         Go(table, At(0), 2);
     }
 
@@ -122,6 +125,8 @@ public sealed class MarksFilm : Component
         lamps.PoolWidth = 3.3f;
     }
 
+    void Excite(float by) { if (crowd != null) crowd.Excitement = by; }
+
     // ------------------------------------------------------------------ the camera
 
     void Cut(SceneObject whom, Vector3 frame)
@@ -155,6 +160,8 @@ public sealed class MarksFilm : Component
 
     IEnumerator Tell(int[] marks)
     {
+        // After so many seconds the hall has read a card.
+        const float read = 0.2f;
         for (var i = 0; i < judges.Length; i++)
         {
             if (i > 0)
@@ -166,7 +173,10 @@ public sealed class MarksFilm : Component
             var mood = marks[i] >= ShowNpcMedal.Perfect || Judges.Admires((Judge)i, hardest) ? Mood.Perfect : Mood.Mark;
             Judges.Feel(judges[i], (Judge)i, mood);
             VimoAudio.PlaySound($"voice/judge_{(Judge)i}_{mood}".ToLowerInvariant());
-            yield return Wait.Seconds(i == 0 ? 0.60f : i == 1 ? 0.75f : 0.85f);
+            yield return Wait.Seconds(read);
+            Excite(marks[i] / 100f);
+            yield return Wait.Seconds((i == 0 ? 0.60f : i == 1 ? 0.75f : 0.85f) - read);
+            Excite(0);
         }
         HoldBreath();
     }
@@ -205,7 +215,7 @@ public sealed class MarksFilm : Component
         // Paper falls behind them, and all who can stand up do.
         her.Object.Parent?.Add(Slips.Build(new(0.2f, 2, -1.3f), new(2, 0.9f, 0.6f), 80), Slips.Build(new(0.2f, 2.9f, -1.3f), new(2, 0.1f, 0.6f), 0, rate: 16, seconds: 4));
         if (lamps != null) lamps.Flash();
-        if (hall.GetBelow<Audience>(inactive: true) is { } crowd) crowd.Excitement = 1;
+        Excite(1);
         her.Say("show_joy");
         Stage.After(fallen ? 0.5f : Hug, this, () => VimoAudio.PlaySound("voice/coach_hug"));
         Cut(her.Object, fallen ? faces : leap);
