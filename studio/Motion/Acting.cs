@@ -76,7 +76,7 @@ static class Acting
             var smile = Pose(Channel.Smile) * (1 - .85f * effort) * (1 - .8f * worry);
             shapes["smile"][i] = MathF.Max(smile * (1 - .7f * surprise), joy);
             shapes["open"][i] = MathF.Max(Pose(Channel.Open) * (1 - .9f * effort), MathF.Max(.5f * surprise, .42f * joy));
-            shapes["wide"][i] = MathF.Max(Pose(Channel.Wide) * (1 - effort), .9f * surprise);
+            shapes["wide"][i] = mover.Plan.Glad ? 0 : MathF.Max(Pose(Channel.Wide) * (1 - effort), .9f * surprise);
             shapes["blink"][i] = MathF.Max(Pose(Channel.Shut), MathF.Max(blinks[i], .14f * ready));
             shapes["browDown"][i] = MathF.Max(.8f * effort, .6f * run) * (1 - worry) * (1 - surprise);
             shapes["lipsPressed"][i] = MathF.Max(.8f * effort, .45f * run) * (1 - surprise) * (1 - worry);
@@ -89,11 +89,11 @@ static class Acting
         {
             var begins = Curves.Ease((smiles[i] - smiles[Math.Max(i - 6, 0)]) / .4f);
             shapes["browUp"][i] = MathF.Max(shapes["browUp"][i], .7f * begins * (1 - shapes["browWorried"][i]));
-            shapes["cheekUp"][i] = Curves.Ease((smiles[i] - .55f) / .45f) * .8f;
+            shapes["cheekUp"][i] = Curves.Ease((smiles[i] - .55f) / .45f) * (mover.Plan.Glad ? 1.3f : .8f);
         }
         return shapes.Select(shape =>
         {
-            float[] weights = [.. shape.Value.Select(value => MathF.Round(100 * Math.Clamp(value, 0, 1)))];
+            float[] weights = [.. shape.Value.Select(value => MathF.Round(100 * MathF.Max(value, 0)))];
             return new ShapeTrack(shape.Key, weights.All(weight => weight == weights[0]) ? [weights[0]] : weights);
         });
     }

@@ -60,6 +60,9 @@ public sealed class Plan
     /// <summary>For close work: no swaying, no blinking.</summary>
     public bool Still;
 
+    /// <summary>All joy: her smile outlasts the leap, and it is in her eyes.</summary>
+    public bool Glad;
+
     /// <summary>How many times as slowly as written its moves are played, because nothing else could fill the time.</summary>
     public float Slowed = 1;
     public Vector3? Eyes;
@@ -147,6 +150,7 @@ public sealed class Script
                 case "seat": plan.Seat = Number(value); break;
                 case "grown": plan.Size = Adult.Grown(Skeleton.Place("Bip001 Pelvis")).Y / Skeleton.Place("Bip001 Pelvis").Y; break;
                 case "still": plan.Still = true; break;
+                case "glad": plan.Glad = true; break;
                 case "ground": plan.Ground = Number(value); break;
                 case "eyes": var at = value.Split(',').Select(Number).ToArray(); plan.Eyes = new(at[0], at[1], at[2]); break;
                 case "shots": plan.Shots = value; break;
@@ -167,6 +171,9 @@ public sealed class Script
             for (var i = 0; i < times; i++) AddKeys(plan, keys, mirrored, ref state);
         }
         Flush();
+        if (plan.Glad)
+            foreach (var (key, next) in plan.Keys.Zip(plan.Keys.Skip(1)))
+                if (key.Carried == "" || next.Carried == "") key.Pose[Channel.Smile] = 1;
         SetTimes(plan, hit);
         TurnInTheAir(plan.Keys);
         return plan;

@@ -164,9 +164,14 @@ public sealed partial class HerStar : Component
         touched |= !held && Input.Touches.Count > 0;
         // Nobody blinks now.
         if (!held) return;
-        her.Animation.Player.SetShape?.Invoke("blink", 0);
-        her.Animation.Player.SetShape?.Invoke("smile", 75 * Math.Clamp(time / Taken, 0, 1));
+        var glad = Math.Clamp(time / Taken, 0, 1);
+        Face("blink", 0);
+        Face("wide", 0);
+        Face("smile", 75 * glad);
+        Face("cheekUp", 120 * glad);
     }
+
+    void Face(string shape, float weight) => her.Animation.Player.SetShape?.Invoke(shape, weight);
 
     void Show()
     {
