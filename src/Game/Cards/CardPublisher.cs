@@ -5,27 +5,25 @@ namespace Game;
 /// sent anywhere.</summary>
 public sealed class CardPublisher : IPublisherKit
 {
+    /// <summary>Which of her shows was on a card last, counted from 1. Her films don't say it: one that is watched changes, and after the
+    /// newest is deleted an older one is the newest again.</summary>
     const string Last = "PostcardShow";
-
-    /// <summary>The shows that have been on a card, the first of them before the game was started. A film's text changes when it is watched,
-    /// and after the newest is deleted an older one is the newest again.</summary>
-    readonly HashSet<string> seen = [];
 
     public float LongestShow => 10;
 
     /// <summary>Cards come unless a grown-up has said no.</summary>
     static bool On => QVPPrivacySettings.CardsWelcome;
     static GameVideoData? Newest => GameRecordManage.Read(VimoRoot.GetInstance<GameVideoRecordModel>().MyNewestVideo);
-    static string ShowOf(GameVideoData film) => $"{film.m_VideoImagePath} {film.likeBase?.savetime}";
+    static int Shows => VimoRoot.GetInstance<GameRecordStateModel>().ShowCompleteTimes;
 
-    public void Setup() => seen.Add(QVPlayerPrefs.GetValue(Last, ""));
+    public void Setup() { }
     public bool OnBackPressed() => false;
     public void AddBreadCrumb(string crumb) { }
 
     public bool IsReady(PublisherUnit unit, string location) => unit switch
     {
         PublisherUnit.RewardedAds   => true,
-        PublisherUnit.Interstitials => On && BetweenRooms && Newest is { } film && !seen.Contains(ShowOf(film)),
+        PublisherUnit.Interstitials => On && BetweenRooms && Shows != QVPlayerPrefs.GetValue(Last, 0) && Newest != null,
         _                           => false,
     };
 
@@ -41,8 +39,7 @@ public sealed class CardPublisher : IPublisherKit
             return true;
         }
         if (unit != PublisherUnit.Interstitials || location != NuboLocation.SceneTransitions || Newest is not { } film) return false;
-        seen.Add(ShowOf(film));
-        QVPlayerPrefs.SetValue(Last, ShowOf(film));
+        QVPlayerPrefs.SetValue(Last, Shows);
         Postcard.Send(film);
         return true;
     }

@@ -41,6 +41,11 @@ static class CardStories
         player.WaitForScene("CoverPage", within: 10);
         Player.Expect(!player.Enter("tomap", "Map"), "A card came before she could play.");
         player.Wait(1);
+        Player.Expect(!player.Enter("Dressup", "Dressup"), "The card that came before the game was started has come again.");
+        player.Wait(1);
+        player.Enter("Common_Back", "Map");
+        player.Wait(1);
+        VimoRoot.GetInstance<GameRecordStateModel>().ShowCompleteTimes++;
         Player.Expect(player.Enter("Dressup", "Dressup", photographs: true), "No card came between two rooms.");
         player.Wait(1);
 
