@@ -71,6 +71,16 @@ public sealed class MedalTests : GameTest
         Assert.Equal(1, hung);
     }
 
+    [Fact]
+    public void Her_medal_stays_in_the_tray_when_the_window_becomes_narrower()
+    {
+        var prize = Waiting();
+        (SceneObject medal, SceneObject slot) = (prize.Object.Find("Medal")!, prize.Object.Find("Slot")!);
+        Window.Size = new(600, 768);
+        Steps(2);
+        Assert.Equal(slot.Position.X, medal.Position.X, 0.5f);
+    }
+
     /// <summary>The words above the highest step would hide the face of one who jumps there.</summary>
     [Theory]
     [InlineData(3, true,  "rival_stand_lively dance_pose")]

@@ -118,7 +118,10 @@ public sealed class PrizePanelControl : GameView
 
     protected override void OnLateUpdate()
     {
-        if (Neck == null || !centerPoint.Active) return;
+        if (!centerPoint.Active) return;
+        // The tray moves with the window's edge.
+        moveParent.Position = slot.Position;
+        if (Neck == null) return;
         centerPoint.Position = Neck();
         centerPoint.LocalScale = new(1 + 0.07f * (float)Math.Sin(Clock.RealTime * 5));
     }
