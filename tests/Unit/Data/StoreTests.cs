@@ -443,6 +443,10 @@ public sealed class StoreTests : StoreTest
         Start().UpdateState("progressState", Json(7));
         Assert.Equal(7, Start().LoadState<Progress>()!.stars);
         Assert.Contains("shipped.db", Assert.Single(Errors));
+        // And an older version's game gets the places that are new.
+        Sql(Saved, "UPDATE db_version SET db_version_version = db_version_version - 1; DELETE FROM state WHERE state_id = 'teamState'");
+        var store = Start();
+        Assert.Equal((7, true), (store.LoadState<Progress>()!.stars, store.UpdateState("teamState", "{}")));
     }
 
     [Theory]

@@ -79,7 +79,7 @@ public sealed partial class GameDB
         }
         if (ForceReset) CoreLogger.LogDebug("GameDB Forcing database reset by local config setting");
         if (version > 0) Files.KeepYesterdays(file);
-        if (version == 0 || version > 0 && version < shipped || ForceReset) TableCopyFlow(file, shipped, isDamaged: version == 0);
+        if (version == 0 || version > 0 && version < Math.Max(shipped, Schema.Version) || ForceReset) TableCopyFlow(file, shipped, isDamaged: version == 0);
         else Take(file);
     }
 
