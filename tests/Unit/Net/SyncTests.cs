@@ -50,6 +50,13 @@ public sealed class SyncTests : StageTest
 
     static string Player => Preferences.GetText("playerId");
 
+    /// <summary>Her number, as soon as the server has given it.</summary>
+    static string Given()
+    {
+        Until(() => Player is not ("0" or ""));
+        return Player;
+    }
+
     [Fact]
     public void What_she_wins_here_is_there_on_the_other_computer()
     {
@@ -247,7 +254,7 @@ public sealed class SyncTests : StageTest
     {
         Start();
         The<GameRecordStateModel>().ShowCompleteTimes = 3;
-        var first = Player;
+        var first = Given();
         The<ModelSyncService>().SwitchUserAndRestartFlow("0");
         Assert.Equal(0, The<GameRecordStateModel>().ShowCompleteTimes);
         Until(() => Player != "0");
@@ -266,7 +273,7 @@ public sealed class SyncTests : StageTest
         GameApplication.Said["connection"] = RecordJson.To(new Dictionary<string, string> { ["server"] = server.Address, ["syncType"] = "OnDemand" });
         Start();
         // The first one is refused: a friend's letter has come meanwhile.
-        server.Give(Player, new RequestStateData { id = "letter" });
+        server.Give(Given(), new RequestStateData { id = "letter" });
         The<GameRecordStateModel>().ShowCompleteTimes = 3;
         The<ModelSyncService>().SyncData();
         Until(() => server.Players.Find(Player)?.States.ContainsKey("GameRecordState") == true);
@@ -286,7 +293,7 @@ public sealed class SyncTests : StageTest
         The<GameRecordStateModel>().ShowCompleteTimes = 3;
         Face.Set("_LayerTex1", Painted(Red));
         MakeupRoleControl.SaveRoleMakeup(Girl);
-        var first = Player;
+        var first = Given();
         if (refused == "players") File.WriteAllText(Path.Combine(Files.Data, refused), "");
         else Directory.CreateDirectory(Path.Combine(Files.Data, $"{refused}{first}.db"));
         The<SocialSync>().SwitchUser("7");
@@ -301,7 +308,7 @@ public sealed class SyncTests : StageTest
     {
         Start();
         The<SocialStateModel>().SetPlayerName("Mia");
-        var first = Player;
+        var first = Given();
         server.Troubles = path => path.Contains("socialstate") ? new() { Says = """{"playerId":"7","socialState":{"playerName":"Zoe","facebookId":"z"}}""" } : null;
         The<SocialSync>().ConnectToNetwork(new() { network = SocialNetwork.Facebook, userId = "z" });
         Until(() => Player != first);
