@@ -162,13 +162,13 @@ public sealed partial class HerStar : Component
         var elbow = new Vector3(1, Object.Position.Y > head.Position.Y + 0.1f ? -0.2f : -0.9f, 0);
         foreach (var arm in arms) arm.Elbow = Vector3.Lerp(arm.Elbow, elbow, arm.Elbow == default ? 1 : 0.3f);
         touched |= !held && Input.Touches.Count > 0;
+        // The smile in her eyes comes and goes with the light.
+        if (shines > 0) Face("cheekUp", 120 * shines);
         // Nobody blinks now.
         if (!held) return;
-        var glad = Math.Clamp(time / Taken, 0, 1);
         Face("blink", 0);
         Face("wide", 0);
-        Face("smile", 75 * glad);
-        Face("cheekUp", 120 * glad);
+        Face("smile", 75 * Math.Clamp(time / Taken, 0, 1));
     }
 
     void Face(string shape, float weight) => her.Animation.Player.SetShape?.Invoke(shape, weight);
