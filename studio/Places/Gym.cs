@@ -89,9 +89,12 @@ static class Gym
 
     public static IEnumerable<Mason> Apparatus(Colours colours) => Bars(colours).Concat(Beam(colours)).Concat(Vault(colours));
 
+    /// <summary>Where the judges' table stands.</summary>
+    public static readonly Vector3 Jury = new(10.4f, 0, -8.2f);
+
     public static Mason Judges()
     {
-        var table = new Mason("judges' table").Stand(10.4f, 0, -8.2f);
+        var table = new Mason("judges' table").Stand(Jury, 0);
         table.Paint(Palette.White).Box(new(0, .76f, 0), new(3.7f, .07f, .85f), .025f);
         for (var i = 0; i < 3; i++)
         {

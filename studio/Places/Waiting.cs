@@ -51,7 +51,7 @@ static class Waiting
             foreach (var (x, z, size) in balls) Shadow(below, new(x, z), new(size * .6f), .7f);
             yield return below;
         }
-        var table = new Mason("below the table", "shade") { At = At((10.4f, -8.2f, 0)) * aside, Shines = true };
+        var table = new Mason("below the table", "shade") { At = Matrix4x4.CreateTranslation(Gym.Jury) * aside, Shines = true };
         Shadow(table, new(0, .07f), new(3.66f, .6f), .9f);
         foreach (var x in (ReadOnlySpan<float>)[-3.3f, 3.3f]) Shadow(table, new(x, .1f), new(.3f), .6f);
         yield return table;

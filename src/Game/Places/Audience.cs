@@ -64,13 +64,14 @@ public sealed class Audience : Component
     {
         foreach (var group in groups)
         {
-            var time = Clock.Time + group.Start;
+            // Time stands still for whoever holds their breath.
+            var time = Excitement == 0 ? 0 : Clock.Time + group.Start;
             // A slow mood runs through the rows and decides who is beside themselves.
             var cheers = MathF.Sin(time * 0.55f + group.Start * 5) * 0.5f + 0.5f < Excitement;
-            var pose = cheers ? 2 : Excitement == 0 || time * 1.5f % 1 < 0.5f ? 0 : 1;
+            var pose = cheers ? 2 : time * 1.5f % 1 < 0.5f ? 0 : 1;
             for (var i = 0; i < group.Poses.Length; i++) group.Poses[i].Enabled = i == pose;
             var hop = MathF.Sin(time * (cheers ? 5.2f : 4.7f));
-            group.Place.LocalPosition = new(0, hop * hop * (cheers ? 0.16f : Excitement == 0 ? 0 : 0.03f), 0);
+            group.Place.LocalPosition = new(0, hop * hop * (cheers ? 0.16f : 0.03f), 0);
         }
     }
 }

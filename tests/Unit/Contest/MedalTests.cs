@@ -78,7 +78,7 @@ public sealed class MedalTests : GameTest
         (SceneObject medal, SceneObject slot) = (prize.Object.Find("Medal")!, prize.Object.Find("Slot")!);
         Window.Size = new(600, 768);
         Steps(2);
-        Assert.Equal(slot.Position.X, medal.Position.X, 0.5f);
+        Assert.Equal(slot.Position.X, medal.Position.X, 0.01f);
     }
 
     /// <summary>The words above the highest step would hide the face of one who jumps there.</summary>
